@@ -10,10 +10,10 @@ namespace Server.Holdings;
 /// </summary>
 public static class Acquaintances
 {
-    public const string Friends = "friend_rec";
-    public const string Asking = "friend_apply_rec";
-    public const string Contacts = "contact_rec";
-    public const string Blocked = "blacklist_rec";
+    public const string Friends = RecordNameDefine.RECORDNAME_FRIENDS;
+    public const string Asking = RecordNameDefine.RECORDNAME_APPLYFRIENDS;
+    public const string Contacts = RecordNameDefine.RECORDNAME_CONTACTS;
+    public const string Blocked = RecordNameDefine.RECORDNAME_BLACKLIST;
     const int MaxPeople = 200;
 
     static readonly string[] lists = [Friends, Asking, Contacts, Blocked];

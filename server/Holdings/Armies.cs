@@ -36,7 +36,7 @@ public static class Armies
                 army["ContainerPos"] = place;
                 army["ArmyPos"] = ARMY_POS.CITY_PRESIDENT;
             });
-        if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is not { } known)
+        if (player.Thing.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", city.Uid) is not { } known)
             return;
         foreach (var army in Of(player, city))
         {
@@ -133,7 +133,7 @@ public static class Armies
         UpdateTotals(player, army);
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
         // Update the leaders of the armies, which are shown in the city.
-        if (player.City(army.Text("CityUID"))?.Table("city_army_rec") is not { } shown)
+        if (player.City(army.Text("CityUID"))?.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC) is not { } shown)
             return;
         var row = shown.RowBy("army uid", army.Uid);
         if (chief is null)
@@ -164,8 +164,8 @@ public static class Armies
         if (home == city)
             return true;
         var free = Of(player, city).First(static place => !IsLed(place));
-        if (home.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
-            home.Table("city_army_rec").Remove(shown);
+        if (home.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).RowBy("army uid", army.Uid) is { } shown)
+            home.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).Remove(shown);
         // The army and the empty place swap their cities and positions.
         var armyPosition = army["ContainerPos"];
         var freePosition = free["ContainerPos"];

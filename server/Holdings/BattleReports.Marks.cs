@@ -10,11 +10,11 @@ namespace Server.Holdings;
 /// </summary>
 public static partial class BattleReports
 {
-    const string Mine = "ReportPersonallyRec";
-    const string Kept = "ReportFavoritesRec";
+    const string Mine = RecordNameDefine.REPORT_PERSONALL;
+    const string Kept = RecordNameDefine.REPORT_FAVORITES;
 
     /// <summary>The table with the earlier fights of marches that fought several armies.</summary>
-    const string Folded = "ReportOverlayRec";
+    const string Folded = RecordNameDefine.REPORT_OVERLAY;
 
     /// <summary>The largest number of reports that a player can keep.</summary>
     public const int MaxKept = 50;

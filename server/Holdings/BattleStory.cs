@@ -182,7 +182,7 @@ public sealed class BattleStory
             // Leave out talents for building and governing, which don't matter in a battle.
             string[] books =
             [
-                .. hero.Mark?.Table("TalentBookRec")
+                .. hero.Mark?.Table(ItemRecordNameDef.FreeTalentTreeRec)
                     .Rows.Select(static book => book.Text("talent book id"))
                     .Where(HeroValues.IsForBattles)
                     ?? [],

@@ -7,7 +7,7 @@ namespace Server.Holdings;
 static class Buffs
 {
     /// <summary>The table with the technologies that the player has researched.</summary>
-    public const string Researched = "ScieTechFinishRec";
+    public const string Researched = RecordNameDefine.RECORDNAME_SCIETECHFINISHREC;
 
     /// <summary>Returns the buffs that work as long as the player has what brings them.</summary>
     public static IEnumerable<string> Of(Player player) =>

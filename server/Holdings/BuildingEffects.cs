@@ -23,7 +23,7 @@ public static class BuildingEffects
         player
             .Own(Schema.CityOwner)
             .Where(city => inBranch is null || IsBranch(player, city) == inBranch)
-            .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+            .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
             .Where(row => row.Int("building type") == (int)building)
             .Select(static row => row.Int("level"))
             .DefaultIfEmpty()
@@ -115,7 +115,7 @@ public static class BuildingEffects
             : null;
 
     static PlainRow? In(Thing city, BuildType building, string table) =>
-        city.Table("BuildingIndexRec").RowBy("building type", building) is { } row
+        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("building type", building) is { } row
             ? GameTables.Get(table).Find("Level", row.Int("level"))
             : null;
 

@@ -28,13 +28,13 @@ public sealed record MapCity(
 public static class Cities
 {
     /// <summary>The table of a player with cities that have no buildings.</summary>
-    public const string Outposts = "city_rec_extra";
+    public const string Outposts = RecordNameDefine.RECORDNAME_CITYEXTRARECORD;
 
     /// <summary>The table with the state of cities that nobody holds.</summary>
     internal const string Free = "free_city_rec";
 
     /// <summary>The table of a player with the main city and the branch cities.</summary>
-    const string Homes = "city_rec";
+    const string Homes = RecordNameDefine.RECORDNAME_CITY;
 
     /// <summary>How far the walls reach from the middle tile.</summary>
     internal const int WallRadius = 1;
@@ -194,7 +194,7 @@ public static class Cities
         var home = city.IsOutpost ? null : city.Owner!.City(city.State!.Text("city uid"));
         if (home is null)
             return city.Level * 2;
-        return home.Table("BuildingIndexRec")
+        return home.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
             .Rows.Where(static building =>
                 building.Is("building type", BuildType.BUILD_TYPE_WALL)
                 || building.Is("building type", BuildType.BUILD_TYPE_SUB_WALL)

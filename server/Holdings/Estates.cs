@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Estates
 {
-    public const string Built = "PersonalBuildingRec";
+    public const string Built = RecordNameDefine.PERSONAL_BUILD;
     const int Reach = 1;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Built).Rows;

@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>The fields of the map: who holds them and who guards them.</summary>
 public static class Fields
 {
-    const string Held = "player_grid_rec";
+    const string Held = RecordNameDefine.RECORDNAME_PLAYER_GRID;
     const int OpenGround = 0;
 
     /// <summary>

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -6,7 +7,7 @@ namespace Server.Holdings;
 static class Fog
 {
     /// <summary>The table with the provinces that the player sees in full light.</summary>
-    public const string VisibleProvinces = "unlock_view_region_rec";
+    public const string VisibleProvinces = RecordNameDefine.RECORDNAME_UNLOCKVIEW_AREA;
 
     const int WholeProvince = 0;
     const int OwnLand = 1;
@@ -15,7 +16,9 @@ static class Fog
     public static void RevealProvince(Player player, int province)
     {
         if (!IsProvinceClear(player, province))
-            player.Thing.Table("unlock_fog_rec").Add(("type", WholeProvince), ("area id", province));
+            player
+                .Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA)
+                .Add(("type", WholeProvince), ("area id", province));
         var visible = player.Thing.Table(VisibleProvinces);
         if (visible.RowBy("area id", province) == null)
             visible.Add(("area id", province), ("source", OwnLand));
@@ -23,7 +26,7 @@ static class Fog
 
     static bool IsProvinceClear(Player player, int province) =>
         player
-            .Thing.Table("unlock_fog_rec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKFOG_AREA)
             .Rows.Any(row => row.Int("type") == WholeProvince && row.Int("area id") == province);
 
     /// <summary>Returns whether a player can see a place, because there is no fog.</summary>
@@ -34,7 +37,7 @@ static class Fog
     }
 
     static bool IsClear(Player player, int area, int province) =>
-        player.Thing.Table("unlock_explore_rec").RowBy("area id", area) is not null
+        player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA).RowBy("area id", area) is not null
         || IsProvinceClear(player, province);
 
     /// <summary>Returns whether there is fog in an area beside the place.</summary>
@@ -60,7 +63,7 @@ static class Fog
                 continue;
             var (area, province) = server.Places.AreaAt(place.X + x, place.Y + y);
             if (area > 0 && checkedAreas.Add(area) && !IsClear(player, area, province))
-                player.Thing.Table("unlock_explore_rec").Add(("area id", area));
+                player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA).Add(("area id", area));
         }
     }
 }

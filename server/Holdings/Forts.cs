@@ -64,7 +64,7 @@ public static class Forts
     /// </summary>
     public static void UpdateFounded(Player founder)
     {
-        var shown = founder.Thing.Table("link_obj_rec");
+        var shown = founder.Thing.Table(RecordNameDefine.RECORDNAME_LINK);
         var forts = Alliances.Of(founder) is { } alliance
             ? Of(founder.World, alliance)
                 .Where(fort => fort.Text("founder") == founder.Uid)
@@ -123,7 +123,7 @@ public static class Forts
         if (player.City(army.Text("CityUID")) is { } city)
         {
             army["home city"] = city.Uid;
-            if (city.Table("city_army_rec").RowBy("army uid", army.Uid) is { } shown)
+            if (city.Table(RecordNameDefine.RECORDNAME_CITY_ARMY_REC).RowBy("army uid", army.Uid) is { } shown)
                 shown.Table.Remove(shown);
         }
         army["CityUID"] = fort.Uid;

@@ -7,7 +7,7 @@ namespace Server.Holdings;
 /// <summary>Armies that stay on a tile of the map, with what they do there and until when.</summary>
 public static class Garrisons
 {
-    const string Places = "army_pos_rec";
+    const string Places = RecordNameDefine.RECORDNAME_ARMY_POS;
 
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
     /// <param name="state">What the army does there.</param>

@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>Armies that guard a city, but live elsewhere. They are shown in the city's courtyard.</summary>
 static class Guests
 {
-    const string Shown = "transfer_army_rec";
+    const string Shown = RecordNameDefine.RECORDNAME_TRANSFER_ARMY_REC;
 
     /// <summary>Shows an army in the city that it guards now.</summary>
     public static void Arrive(Player player, Thing army, (int X, int Y) place)

@@ -72,7 +72,7 @@ public static class HeroValues
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
             if (Stage(hero, stage) is { } row)
                 yield return ReadBonuses(row.Int("AddPropsID"));
-        foreach (var bond in hero.Table("bond_rec").Rows)
+        foreach (var bond in hero.Table(ItemRecordNameDef.HeroBondRec).Rows)
             if (
                 First("HeroBondLevel", row =>
                     row.Int("BindID") == bond.Int("bond id") && row.Int("Level") == bond.Int("bond level")
@@ -80,7 +80,7 @@ public static class HeroValues
                 { } row
             )
                 yield return ReadBonuses(row.Int("PackID"));
-        foreach (var point in hero.Table("TalentTreeRec").Rows)
+        foreach (var point in hero.Table(ItemRecordNameDef.TalentTreeRec).Rows)
             if (
                 First("PointProp", row =>
                     row.Int("PointID") == point.Int("node id") && row.Int("CurLevel") == point.Int("node level")
@@ -88,10 +88,10 @@ public static class HeroValues
                 { } row
             )
                 yield return ReadBonuses(row.Int("Effect"));
-        foreach (var book in hero.Table("TalentBookRec").Rows)
+        foreach (var book in hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Rows)
             if (GameTables.Get("TalentBookEffect").Find("ID", book.Text("talent book id")) is { } row)
                 yield return ReadBonuses(row.Int("TalentEffect"));
-        foreach (var piece in hero.Table("equipment_rec").Rows)
+        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
             if (GameTables.Get("EquipmentEffect").Find("ID", piece.Text("equipment id")) is { } row)
                 foreach (var pack in row.List("Packages"))
                     yield return ReadBonuses(int.Parse(pack));

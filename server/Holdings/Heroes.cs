@@ -80,7 +80,7 @@ public static class Heroes
         hero["Stage"] = 0;
         hero["TalentPoint"] = points;
         hero["AllTalentPoint"] = points;
-        hero.Table("TalentTreeRec").Clear();
+        hero.Table(ItemRecordNameDef.TalentTreeRec).Clear();
         HeroValues.Recalculate(player, hero);
         if (Armies.Of(player, hero.Text("ArmyUID")) is { } army)
             Armies.Lead(player, army, army.Int("Formation"));
@@ -89,7 +89,7 @@ public static class Heroes
     /// <summary>Replaces the hero's picture if the player uses it as a portrait.</summary>
     static void ReplacePortrait(Player player, string oldCard, string newCard)
     {
-        var replaced = player.Thing.Table("PlayerDysPhotoRec");
+        var replaced = player.Thing.Table(RecordNameDefine.RECORDNAME_HEAD);
         if (replaced.RowBy("icon", oldCard) is { } portrait)
             portrait["icon"] = newCard;
         else if (GameTables.Get("RoleHeadInfo").Find("IconName", oldCard) is { } head)
@@ -206,19 +206,19 @@ public static class Heroes
     {
         if (!HasEverHad(player, id))
             player
-                .Thing.Table("hero_history_rec")
+                .Thing.Table(RecordNameDefine.RECORDNAME_HeroHistory)
                 .Add(("card id", id), ("state", HistoryHeroCardState.HERO_STATUS_ACTIVE_AND_GET));
     }
 
     public static bool HasEverHad(Player player, string id) =>
-        player.Thing.Table("hero_history_rec").RowBy("card id", id) is not null;
+        player.Thing.Table(RecordNameDefine.RECORDNAME_HeroHistory).RowBy("card id", id) is not null;
 
     /// <summary>Removes a hero for good. The player keeps the hero's equipment.</summary>
     public static void Dismiss(Player player, Thing hero)
     {
-        foreach (var piece in hero.Table("equipment_rec").Rows)
+        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
             Bag.Add(player, piece.Text("equipment id"), 1);
-        var learned = player.Thing.Table("skill_learn_rec");
+        var learned = player.Thing.Table(RecordNameDefine.RECORDNAME_SKILL_LEARN);
         foreach (var row in learned.Rows.Where(row => row.Text("hero uid") == hero.Uid).ToList())
             learned.Remove(row);
         player.World.Take(player, hero);

@@ -52,7 +52,9 @@ public static class LostCities
     {
         var lost = player.Thing.Table(Lost).Rows[0];
         var now = server.Clock.Now;
-        var city = player.Thing.Table("city_rec").Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
+        var city = player
+            .Thing.Table(RecordNameDefine.RECORDNAME_CITY)
+            .Add([("x", place.X), ("y", place.Y), .. Of(lost)]);
         lost.Table.Remove(lost);
         if (player.Thing.Is("LostCityReason", LostCityReasonType.LOST_REASON_BE_OCCUPY))
         {

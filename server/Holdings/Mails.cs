@@ -13,7 +13,7 @@ public static class Mails
     const string ItemId = "Config";
     const string Count = "Amount";
 
-    public static Table Box(Player player) => player.Thing.Table("system_mail_rec");
+    public static Table Box(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_MAILRECORD);
 
     /// <summary>
     /// Sends a letter from one player to many. It has no title, and always shows the sender's present name.

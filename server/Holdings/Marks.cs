@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -18,13 +19,13 @@ public static class Marks
     const int MarksOfRow = 64;
 
     public static bool Has(Player player, int mark) =>
-        player.Thing.Table("red_note_rec").Rows.ElementAtOrDefault(mark / MarksOfRow) is { } row
+        player.Thing.Table(RecordNameDefine.RECORDNAME_Red_Point).Rows.ElementAtOrDefault(mark / MarksOfRow) is { } row
         && (row.Long("64 flags") >> mark % MarksOfRow & 1) == 1;
 
     /// <summary>Shows or hides a mark. Numbers that are out of range are ignored.</summary>
     public static void Set(Player player, int mark, bool on = true)
     {
-        var table = player.Thing.Table("red_note_rec");
+        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_Red_Point);
         var rowNumber = mark / MarksOfRow;
         if (mark < 0 || rowNumber > table.Rows.Count)
             return;

@@ -1,3 +1,4 @@
+using Common;
 using Server.World;
 
 namespace Server.Holdings;
@@ -31,7 +32,7 @@ static class Medals
 
     public static int Shown(Player player) => All(player).Rows.Count(medal => medal.Int("shown") != 0);
 
-    static Table All(Player player) => player.Thing.Table("player_medal_rec");
+    static Table All(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_MEDALS);
 
     public static Row? RowOf(Player player, string medal) => All(player).RowBy("config id", medal);
 }

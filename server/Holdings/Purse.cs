@@ -93,12 +93,12 @@ public static class Purse
     }
 
     public static Row Stock(Player player, int kind) =>
-        player.Thing.Table("resource_rec").RowBy("resource type", kind)
-        ?? player.Thing.Table("resource_rec").Add(("resource type", kind));
+        player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).RowBy("resource type", kind)
+        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).Add(("resource type", kind));
 
     public static Row Money(Player player, int currency) =>
-        player.Thing.Table("player_capital_rec").RowBy("currency type", currency)
-        ?? player.Thing.Table("player_capital_rec").Add(("currency type", currency));
+        player.Thing.Table(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC).RowBy("currency type", currency)
+        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_PLAYER_CAPITAL_REC).Add(("currency type", currency));
 
     static void ReportSpent(Player player, string id, long amount)
     {

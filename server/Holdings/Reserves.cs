@@ -35,7 +35,7 @@ public static class Reserves
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
             Add(other, soldiers, Count(city, soldiers));
-        foreach (var order in city.Table("BuildingRecruitRec").Rows)
+        foreach (var order in city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
             Add(other, Recruits.ClassOf(order.Int("building type")), order.Int("count"));
     }
 
@@ -64,7 +64,7 @@ public static class Reserves
     public static void UpdateRoom(Thing city)
     {
         for (var soldiers = 0; soldiers < Classes; soldiers++)
-            Stock(city, soldiers)["maximum"] = city.Table("BuildingIndexRec")
+            Stock(city, soldiers)["maximum"] = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
                 .Rows.Where(camp => Recruits.ClassOf(camp.Int("building type")) == soldiers)
                 .Sum(static camp =>
                     (long)(Camps.Level(camp.Int("building type"), camp.Int("level"))?.Int("MaxCount") ?? 0)
@@ -73,7 +73,7 @@ public static class Reserves
 
     static Row Stock(Thing city, int soldiers)
     {
-        var stock = city.Table("city_resource_rec");
+        var stock = city.Table(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC);
         return stock.RowBy("resource type", Recruits.ReserveOf(soldiers))
             ?? stock.Add(("resource type", Recruits.ReserveOf(soldiers)));
     }

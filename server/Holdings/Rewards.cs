@@ -170,7 +170,10 @@ public static class Rewards
     /// <summary>Adds soldiers to the reserves of the main city.</summary>
     static void GiveReserves(Player player, int kind, int count)
     {
-        if (player.City(player.Thing.Text("MainCityUID"))?.Table("city_resource_rec") is not { } stock)
+        if (
+            player.City(player.Thing.Text("MainCityUID"))?.Table(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
+            is not { } stock
+        )
             return;
         var row = stock.RowBy("resource type", kind) ?? stock.Add(("resource type", kind));
         row["amount"] = row.Long("amount") + count;

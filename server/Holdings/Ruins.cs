@@ -8,7 +8,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Ruins
 {
-    const string Exploit = "exploit_rec";
+    const string Exploit = RecordNameDefine.EXPLOIT_REC;
     const int Taken = 1;
 
     public static bool IsInside(Player player) => player.Thing.Int("IsInRuins") == 1;

@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class Soldiers
 {
-    const string Known = "soldier_type_rec";
+    const string Known = ItemRecordNameDef.HeroSoldierTypeRec;
 
     public static PlainRow LevelOf(int levelType) =>
         Find(levelType) ?? throw new InvalidOperationException($"no soldiers of the type {levelType}");
@@ -143,7 +143,7 @@ public static class Soldiers
             Armies.ReturnSoldiers(player, hero);
         hero["SoldierLvType"] = levelType;
         hero["SoldierType"] = ClassOf(levelType);
-        var books = hero.Table("TalentBookRec");
+        var books = hero.Table(ItemRecordNameDef.FreeTalentTreeRec);
         foreach (var book in books.Rows.Where(book => !Suits(book.Text("talent book id"), levelType)).ToList())
         {
             books.Remove(book);

@@ -44,7 +44,7 @@ static class Styles
     /// <summary>Updates the look of armies that are marching.</summary>
     public static void ShowOnMarches(Player player)
     {
-        foreach (var march in player.Thing.Table("march_rec").Rows)
+        foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
         foreach (var (column, value) in OfArmies(player))
             march[column] = value;
     }
@@ -70,5 +70,5 @@ static class Styles
     }
 
     public static Row? OwnedRow(Thing role, PlainRow look) =>
-        role.Table("style_rec_new").RowBy("style id", look.Int("ID"));
+        role.Table(RecordNameDefine.STYLE_RECORD).RowBy("style id", look.Int("ID"));
 }

@@ -65,10 +65,10 @@ public static class Totals
     /// <summary>Tables whose rows count something, with the column for the progress.</summary>
     static readonly (string Table, string Progress)[] counting =
     [
-        ("TaskRecord", "current values"),
-        ("AchievementRec", "progress"),
-        ("DailyVitalityRec", "count"),
-        ("herow_type_count_rec", "progress"),
+        (RecordNameDefine.RECORDNAME_TASKRECORD, "current values"),
+        (RecordNameDefine.RECORDNAME_ACHIEVEMENTREC, "progress"),
+        (RecordNameDefine.RECORDNAME_VITALITYTASK, "count"),
+        (RecordNameDefine.HEROW_TYPE_COUNT_REC, "progress"),
         ("activity_rec", "count"),
     ];
 

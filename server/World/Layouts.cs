@@ -31,7 +31,12 @@ static class Layouts
     /// </summary>
     public static bool IsKept(RecordLayout layout) => !calculated.Contains(layout.Name);
 
-    static readonly HashSet<string> calculated = ["region_version_rec", "other_march_rec", "other_army_pos_rec"];
+    static readonly HashSet<string> calculated =
+    [
+        RecordNameDefine.RECORDNAME_REGIONVERSION,
+        RecordNameDefine.RECORDNAME_OTHER_MARCH,
+        RecordNameDefine.RECORDNAME_OTHER_ARMY_POS,
+    ];
 
     static Dictionary<(string, string), RecordLayout> Read()
     {

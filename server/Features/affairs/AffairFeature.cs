@@ -24,7 +24,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// </summary>
     static void ReplaceDecidedAffairs(Player player)
     {
-        var rows = player.Thing.Table("DailyAffairsRec");
+        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD);
         foreach (
             var affairsOfPerson in GameTables.Get("DailyAffairs").Rows.GroupBy(static affair => affair.Int("NpcType"))
         )
@@ -71,7 +71,7 @@ sealed class AffairFeature(LocalServer server) : IFeature
     /// <param name="rowIndex">The affair's row in the player's table.</param>
     void OnChoose(Session session, int rowIndex, int option)
     {
-        var rows = session.Role.Table("DailyAffairsRec").Rows;
+        var rows = session.Role.Table(RecordNameDefine.RECORDNAME_DAILYAFFAIRSRECORD).Rows;
         if (rowIndex < 0 || rowIndex >= rows.Count)
             return;
         var row = rows[rowIndex];

@@ -19,7 +19,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     const int MembersOnPage = 20;
 
     /// <summary>The table of alliances, which clients show like one of their own records.</summary>
-    const string Table = "Game.GuildRecNew";
+    const string Table = RecordNameDefine.RECORDNAME_VIR_GUILD;
 
     public void Register(Router router)
     {

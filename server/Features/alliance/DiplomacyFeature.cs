@@ -201,10 +201,12 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     /// </summary>
     static IEnumerable<(int X, int Y)> AttackedPlaces(Player player) =>
         player
-            .Thing.Table("march_rec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
             .Rows.Where(IsAttack)
             .Select(MarchFeature.TargetOf)
-            .Concat(player.Thing.Table("army_pos_rec").Rows.Where(IsAttack).Select(Garrisons.PlaceOf));
+            .Concat(
+                player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows.Where(IsAttack).Select(Garrisons.PlaceOf)
+            );
 
     static bool IsAttack(Row row) => March.IsAttack(row);
 

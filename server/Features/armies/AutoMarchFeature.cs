@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class AutoMarchFeature(LocalServer server) : IFeature
 {
-    const string Orders = "auto_defend_army_rec";
+    const string Orders = RecordNameDefine.AUTO_DEFEND_ARMY_REC;
 
     /// <summary>
     /// The reason why an army stops watching a place that no longer belongs to the player or an ally.
@@ -50,7 +50,7 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
 
     /// <summary>Returns whether the army is out for this order, and not for another one.</summary>
     static bool IsOutFor(Player player, Thing army, Row order) =>
-        player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march
+        player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is { } march
             ? march.Is("purpose", PurposeOf(order)) && march.Text("target tile text") == order.Text("road text")
             : Garrisons.Of(player, army) is { } stay
                 && stay.Is("purpose", PurposeOf(order))
@@ -167,12 +167,12 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {
-        foreach (var stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y))
+        foreach (var stay in server.World.Tiles.Rows(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y))
             if (March.IsAttack(stay) && !Targets.AreAllies(player, server.World.PlayerOf(stay)))
                 return true;
         var text = $"{place.X},{place.Y}";
         foreach (var other in server.World.Players)
-        foreach (var march in other.Thing.Table("march_rec").Rows)
+        foreach (var march in other.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
             if (March.IsAttack(march) && march.Text("target tile text") == text && !Targets.AreAllies(player, other))
                 return true;
         return false;

@@ -6,8 +6,8 @@ namespace Server.Features;
 /// <summary>Armies that gather, search, train or salvage at a place, and what they bring home from it.</summary>
 sealed class ErrandFeature(LocalServer server) : IFeature
 {
-    const string Underway = "collect_rec";
-    const string Done = "collect_history_rec";
+    const string Underway = RecordNameDefine.RECORDNAME_ARMY_COLLECT;
+    const string Done = RecordNameDefine.RECORDNAME_HISTROY_COLLECT;
 
     /// <summary>The number of heroes that all work except training needs.</summary>
     const int LeastHeroes = 5;
@@ -28,7 +28,9 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         var today =
             player.Thing.Table(Done).Rows.Count(row => row.Is("type", errand.Kind))
             + player.Thing.Table(Underway).Rows.Count(row => row.Is("type", errand.Kind))
-            + player.Thing.Table("march_rec").Rows.Count(row => row.Is("purpose", errand.Purpose));
+            + player
+                .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
+                .Rows.Count(row => row.Is("purpose", errand.Purpose));
         return today >= RowOf(errand.Kind).Int("MaxCount") ? "March_EnoughToday" : null;
     }
 

@@ -75,7 +75,7 @@ partial class MarchFeature
     bool HasAlliedVictory(Player player, (int X, int Y) place) =>
         server.World.Players.Any(ally =>
             Targets.AreAllies(player, ally)
-            && ally.Thing.Table("march_rec")
+            && ally.Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
                 .Rows.Any(row =>
                     row.Is("fight result", FightResultType.Win)
                     && MarchWay.Of(row).Stops[0] is var from

@@ -72,7 +72,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     static List<Row> GetDueMarches(Player player, long now)
     {
         List<Row>? due = null;
-        foreach (var march in player.Thing.Table("march_rec").Rows)
+        foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
             if (march.Long("arrival") <= now)
                 (due ??= []).Add(march);
         return due ?? [];
@@ -273,14 +273,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 army["CanWithdraw"] = GetCallBackObstacle(player, army) is null ? 0 : 1;
     }
 
-    static readonly string[] awayTables = ["march_rec", "army_pos_rec"];
+    static readonly string[] awayTables = [RecordNameDefine.RECORDNAME_MARCH, RecordNameDefine.RECORDNAME_ARMY_POS];
 
     /// <returns>The reason why the army can't be called home, as a text key, or null if it is coming.</returns>
     public string? CallBack(Player player, Thing army)
     {
         if (GetCallBackObstacle(player, army) is { } reason)
             return reason;
-        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is not { } march)
+        if (player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is not { } march)
             SendHome(player, army);
         else if (!march.Is("purpose", PURPOSE_TYPE_RETURN))
         {
@@ -365,7 +365,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// </summary>
     public bool BringHome(Session session, Thing army)
     {
-        var march = session.Role.Table("march_rec").RowBy("army uid", army.Uid);
+        var march = session.Role.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid);
         if (
             march is not null && !march.Is("purpose", PURPOSE_TYPE_RETURN)
             || GetCallBackObstacle(session.Me, army) is not null
@@ -389,7 +389,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// <returns>False if it wasn't on the map.</returns>
     public bool Recall(Player player, Thing army)
     {
-        var march = player.Thing.Table("march_rec").RowBy("army uid", army.Uid);
+        var march = player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid);
         if (march is null && Garrisons.Remove(player, army) is null)
             return false;
         server.Rules.Feature<ErrandFeature>().End(player, army);
@@ -426,7 +426,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         else if (purpose == PURPOSE_TYPE_RETURN)
             VoyageFeature.ClearVoyage(army);
         player
-            .Thing.Table("march_rec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
             .Add([
                 .. Styles.OfArmies(player),
                 ("army uid", army.Uid),
@@ -470,8 +470,14 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     {
         var army = args.Text();
         var owner = args.Text();
-        var sees = owner == session.Me.Uid || session.Role.Table("other_march_rec").RowBy("army uid", army) is not null;
-        if (!sees || server.World.PlayerBy(owner)?.Thing.Table("march_rec").RowBy("army uid", army) is not { } march)
+        var sees =
+            owner == session.Me.Uid
+            || session.Role.Table(RecordNameDefine.RECORDNAME_OTHER_MARCH).RowBy("army uid", army) is not null;
+        if (
+            !sees
+            || server.World.PlayerBy(owner)?.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army)
+                is not { } march
+        )
             return;
         var way = MarchWay.Of(march).Stops;
         session.Reply(

@@ -37,7 +37,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             List<Seen> marches =
             [
                 .. from player in server.World.Players
-                from march in player.Thing.Table("march_rec").Rows
+                from march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows
                 where !march.Is("purpose", MarchType.PURPOSE_TYPE_RETURN)
                 select new Seen(player, march, MarchWay.Of(march)),
             ];
@@ -45,7 +45,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
             // Armies that wait for another fight after a draw are still a threat.
             threatened.UnionWith(
                 from player in server.World.Players
-                from stay in player.Thing.Table("army_pos_rec").Rows
+                from stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows
                 where March.IsAttack(stay)
                 select MarchFeature.GetThreatenedPlayer(server, March.PurposeOf(stay), Garrisons.PlaceOf(stay))
             );
@@ -57,7 +57,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
     {
         // The client shows an alarm around the whole screen while somebody is attacking the player's land.
         viewer.Thing["AlertFlag"] = isThreatened ? 1 : 0;
-        var shown = viewer.Thing.Table("other_march_rec");
+        var shown = viewer.Thing.Table(RecordNameDefine.RECORDNAME_OTHER_MARCH);
         if (marches.Count == 0 && shown.Rows.Count == 0)
             return;
         var tiles = server.Rules.Feature<TileFeature>();

@@ -41,7 +41,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         {
             foreach (var player in server.World.Players)
             foreach (var city in player.Own(Schema.CityOwner))
-            foreach (var order in city.Table("BuildingRecruitRec").Rows)
+            foreach (var order in city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
                 if (order.Long("end time") is > 0 and var end && end <= now)
                     FinishTraining(player, city, order);
         });
@@ -59,7 +59,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var count = wanted.Count;
         var soldiers = Recruits.ClassOf(type);
         var camp = city
-            ?.Table("BuildingIndexRec")
+            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
             .Rows.Where(row => row.Int("building type") == type)
             .MaxBy(static row => row.Int("level"));
         if (
@@ -73,7 +73,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             session.Refuse("logic_error", Train);
             return;
         }
-        var order = city.Table("BuildingRecruitRec").RowBy("building type", type);
+        var order = city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).RowBy("building type", type);
         if (order?.Long("end time") > 0)
             session.Refuse("Camp_Busy");
         else if (count > Reserves.Room(city, soldiers))
@@ -82,7 +82,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
             return;
         else
         {
-            order ??= city.Table("BuildingRecruitRec").Add(("building type", type));
+            order ??= city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Add(("building type", type));
             order["count"] = count;
             order["start time"] = session.Clock.Now;
             order["end time"] =
@@ -109,7 +109,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         var type = args.Int();
         var city = args.Left > 0 && args.Text() is { Length: > 0 } uid ? session.Me.City(uid) : session.City;
         if (
-            city?.Table("BuildingRecruitRec").RowBy("building type", type) is not { } order
+            city?.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).RowBy("building type", type) is not { } order
             || order.Long("end time") == 0
         )
             return;
@@ -153,7 +153,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     {
         if (
             session.Me.City(args.Text()) is not { } city
-            || session.Role.Table("city_rec_extra").RowBy("city uid", city.Uid) is null
+            || session.Role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).RowBy("city uid", city.Uid) is null
         )
             return;
         for (var soldiers = 0; soldiers < Reserves.Classes; soldiers++)

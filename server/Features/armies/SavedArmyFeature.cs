@@ -23,7 +23,7 @@ sealed class SavedArmyFeature : IFeature
         router.On<LoadSavedArmy>(SavedArmyOrders.Load, OnLoad);
     }
 
-    static Table Saved(Session session) => session.Role.Table("CustomFormationRec");
+    static Table Saved(Session session) => session.Role.Table(RecordNameDefine.CUSTOMFORMATIONREC);
 
     /// <summary>Returns the heroes of a saved army whom the player still has, with their positions.</summary>
     static List<(int Position, Thing Hero)> HeroesOf(Session session, Row saved) =>

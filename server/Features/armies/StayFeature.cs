@@ -23,7 +23,7 @@ sealed class StayFeature(LocalServer server) : IFeature
             var worked = new HashSet<(Player, (int X, int Y))>();
             foreach (var player in server.World.Players)
             {
-                foreach (var stay in player.Thing.Table("army_pos_rec").Rows.ToList())
+                foreach (var stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows.ToList())
                 {
                     if (Armies.Of(player, stay.Text("army uid")) is not { } army)
                         continue;
@@ -59,7 +59,7 @@ sealed class StayFeature(LocalServer server) : IFeature
                     if (Armies.IsLed(army))
                         TellSentHome(player, fort);
                 }
-                foreach (var march in player.Thing.Table("march_rec").Rows)
+                foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
                     march["against"] = MarchFeature.GetThreatenedPlayer(
                         server,
                         March.PurposeOf(march),
@@ -80,7 +80,7 @@ sealed class StayFeature(LocalServer server) : IFeature
     HashSet<(int X, int Y)> GetAttackedPlaces() =>
         [
             .. from player in server.World.Players
-            from march in player.Thing.Table("march_rec").Rows
+            from march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows
             where march.Is("sub-state", SubMarchState.PURPOSE_SUB_TYPE_FIGHTING) && March.IsAttack(march)
             select MarchFeature.TargetOf(march),
         ];
@@ -92,7 +92,15 @@ sealed class StayFeature(LocalServer server) : IFeature
         foreach (var player in server.World.Players)
         {
             all.Add(player.Thing.Text("GuildName"));
-            foreach (var land in (ReadOnlySpan<string>)["player_grid_rec", "city_rec", Cities.Outposts, Estates.Built])
+            foreach (
+                var land in (ReadOnlySpan<string>)
+                    [
+                        RecordNameDefine.RECORDNAME_PLAYER_GRID,
+                        RecordNameDefine.RECORDNAME_CITY,
+                        Cities.Outposts,
+                        Estates.Built,
+                    ]
+            )
                 all.Add(player.Thing.Table(land).Version);
             foreach (var army in player.Own(Schema.ArmyOwner))
                 if (Forts.LivesInFort(army))

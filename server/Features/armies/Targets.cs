@@ -297,7 +297,7 @@ public static class Targets
     {
         var area = server.Places.AreaAt(x, y).Area;
         foreach (var other in server.World.Players)
-        foreach (var stay in other.Thing.Table("army_pos_rec").Rows)
+        foreach (var stay in other.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
             if (
                 stay.Is("purpose", PURPOSE_TYPE_SEA_DEFEND)
                 && !AreAllies(other, player)

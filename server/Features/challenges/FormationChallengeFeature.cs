@@ -8,7 +8,7 @@ namespace Server.Features;
 /// Only one class of soldiers takes part, which changes every day. It is a drill, so nobody is lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
-    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, "challenge_rec_new")
+    : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
 {
     const int Granted = 1;
 
@@ -25,13 +25,13 @@ sealed class FormationChallengeFeature(LocalServer server)
     {
         var state = StateOf(player)
             ?? player
-                .Thing.Table("challenge_rec_new")
+                .Thing.Table(RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)
                 .Add(("type", ChallengeType.CHALLENGE_FORMATION_NEW), ("difficulty", 1));
         var next = state.Int("cleared") == 1 && GetLevel(state.Int("difficulty") + 1) is not null ? 1 : 0;
         state["difficulty"] = state.Int("difficulty") + next;
         var level = GetLevel(state.Int("difficulty"))!;
         var soldiers = (int)(Server.Clock.Day % armies.Length);
-        var guards = player.Thing.Table("challenge_guard_rec");
+        var guards = player.Thing.Table(RecordNameDefine.CHALLENGE_GUARD_REC);
         guards.Clear();
         foreach (var npc in GetCamps(state).List(armies[soldiers]))
             guards.Add(("NPC army id", int.Parse(npc)), ("percent", 1f));
@@ -73,7 +73,7 @@ sealed class FormationChallengeFeature(LocalServer server)
         uint? series = null;
         foreach (
             var guard in player
-                .Thing.Table("challenge_guard_rec")
+                .Thing.Table(RecordNameDefine.CHALLENGE_GUARD_REC)
                 .Rows.Where(static guard => guard.Int("defeated") == 0)
                 .ToList()
         )
@@ -134,7 +134,7 @@ sealed class FormationChallengeFeature(LocalServer server)
         state["cleared"] = 1;
         var kind = state.Int("army type");
         var difficulty = state.Int("difficulty");
-        var cleared = player.Thing.Table("challenge_reward_rec");
+        var cleared = player.Thing.Table(RecordNameDefine.CHALLENGE_REWARD_REC);
         if (!cleared.Rows.Any(row => row.Int("sub type") == kind && row.Int("difficulty") == difficulty))
             cleared.Add(("sub type", kind), ("difficulty", difficulty), ("state", Granted));
         if (rows.Find(static row => row.Int("ConditionNum") == 0) is { } all)

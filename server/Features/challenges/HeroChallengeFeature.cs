@@ -34,7 +34,9 @@ sealed class HeroChallengeFeature(LocalServer server)
     void OpenStages(Player player)
     {
         if (StateOf(player) is null)
-            player.Thing.Table("challenge_rec").Add(("type", ChallengeType.CHALLENGE_GENERAL), ("current index", 1));
+            player
+                .Thing.Table(RecordNameDefine.RECORDNAME_CHALLENGE_REC)
+                .Add(("type", ChallengeType.CHALLENGE_GENERAL), ("current index", 1));
         var castle = player.Thing.Int("MainCityLevel");
         player.Thing["GeneralFinalRound"] = BuildingFeature.IsHighestCastle(castle)
             ? int.MaxValue

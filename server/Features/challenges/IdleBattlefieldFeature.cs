@@ -12,8 +12,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     const long Step = 600;
     const long Hour = 3600;
     const long Day = 24 * Hour;
-    const string Items = "BattleField_Item_Rec";
-    const string Experience = "BattleField_Hero_Rec";
+    const string Items = RecordNameDefine.BATTLEFIELD_ITEM_REC;
+    const string Experience = RecordNameDefine.BATTLEFIELD_HERO_REC;
     const string Total = "BattleField_TotalHeroExp";
     const string Time = "BattleField_TotalOnlineTime";
     const string Last = "BattleField_LastBalanceTime";

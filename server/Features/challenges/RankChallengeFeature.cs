@@ -19,8 +19,8 @@ sealed class RankChallengeFeature(LocalServer server)
     const int Many = -10;
     const int ManyArmies = 10;
     const int Taken = 1;
-    const string Prizes = "rank_reward_rec";
-    const string States = "challenge_rec_rank";
+    const string Prizes = RecordNameDefine.RECORDNAME_RANK_CHA_REWARD_REC;
+    const string States = RecordNameDefine.RECORDNAME_RANK_CHALLENGE_REC;
     const string Beaten = "RankChallengeVecNum";
     const string Seasons = "ranked season";
 

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <param name="stages">The name of the table with the stages.</param>
 /// <param name="number">The column of that table with the number of the stage.</param>
 abstract class StagedDrill(LocalServer server, int kind, string stages, string number)
-    : Drill(server, kind, "challenge_rec")
+    : Drill(server, kind, RecordNameDefine.RECORDNAME_CHALLENGE_REC)
 {
     protected PlainRow? Stage(int stage) => GameTables.Get(stages).Find(number, stage);
 
@@ -55,7 +55,8 @@ abstract class DailyDrill(LocalServer server, int kind, string stages) : StagedD
     }
 
     Row Of(Player player) =>
-        StateOf(player) ?? player.Thing.Table("challenge_rec").Add(("type", Kind), ("current index", 1));
+        StateOf(player)
+        ?? player.Thing.Table(RecordNameDefine.RECORDNAME_CHALLENGE_REC).Add(("type", Kind), ("current index", 1));
 
     protected override bool HasOpenTry(Row state) =>
         state.Int("count") < Tries && Stage(state.Int("current index")) is not null;

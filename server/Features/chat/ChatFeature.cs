@@ -257,7 +257,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             var about = ChatWords.About(player);
             var time = server.Clock.Now * 1000;
             // Messages from blocked players are dropped without telling the sender.
-            if (other.Thing.Table("blacklist_rec").RowBy("player uid", player.Uid) == null)
+            if (other.Thing.Table(RecordNameDefine.RECORDNAME_BLACKLIST).RowBy("player uid", player.Uid) == null)
                 Tell(other, about, text, time);
             line.Send(
                 ChatMessages.Whispered,

@@ -38,7 +38,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         var plot = order.Plot;
         if (CityOf(session, order.City) is not { } city)
             return;
-        var building = city.Table("BuildingIndexRec").RowBy("chunk id", plot);
+        var building = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("chunk id", plot);
         var level = building?.Int("level") ?? 0;
         var plots = CityLand.Plots(BuildingEffects.IsBranch(session.Me, city));
         if (
@@ -61,7 +61,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "",
                 Eras.CastleLimit(session.World)
             );
-        else if (city.Table("BuildingQueueRec").Rows.Count >= BuildingKinds.Crews)
+        else if (city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Rows.Count >= BuildingKinds.Crews)
             session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
             session.Refuse("UIPreBuildNotBuild");
@@ -75,13 +75,13 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             if (refundPercent > 0)
                 foreach (var (id, amount) in cost)
                     Purse.GiveBeyondLimit(session.Me, id, amount * refundPercent / 100);
-            city.Table("BuildingQueueRec").Add(("chunk id of the queue slot", plot));
+            city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Add(("chunk id of the queue slot", plot));
             if (building is not null)
             {
                 building["end time"] = end;
                 return;
             }
-            city.Table("BuildingIndexRec")
+            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
                 .Add(("chunk id", plot), ("area id", place.Int("AreaID")), ("building type", type), ("end time", end));
             session.Reply(SCBuildConstuct.Begun, plot, type);
         }
@@ -111,7 +111,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             Purse.GiveBeyondLimit(session.Me, int.Parse(kind), amount / 2);
         LeaveQueue(city, building);
         if (building.Int("level") == 0)
-            city.Table("BuildingIndexRec").Remove(building);
+            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Remove(building);
         else
             building["end time"] = 0;
     }
@@ -163,10 +163,12 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static void OnCollectReward(Session session, BuildingOrder order)
     {
         var type = (int)order.Kind;
-        var building = CityOf(session, order.City)?.Table("BuildingIndexRec").RowBy("chunk id", order.Plot);
+        var building = CityOf(session, order.City)
+            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
+            .RowBy("chunk id", order.Plot);
         if (building?.Int("building type") != type)
             return;
-        var collected = session.Role.Table("build_update_get_reward_rec");
+        var collected = session.Role.Table(RecordNameDefine.BUILD_UPDATE_GET_REWARD_REC);
         var collectedLevel = collected.RowBy("building type", type)?.Int("level obtained") ?? 0;
         var rewards = GameTables
             .Get("BuildLevelReward")
@@ -214,7 +216,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         {
             if (city.Uid == player.Thing.Text("MainCityUID"))
                 player.Thing["MainCityLevel"] = level;
-            if (player.Thing.Table("city_rec").RowBy("city uid", city.Uid) is { } cityRow)
+            if (player.Thing.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", city.Uid) is { } cityRow)
                 cityRow["level"] = level;
         }
         LeaveQueue(city, building);
@@ -225,7 +227,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
 
     static void LeaveQueue(Thing city, Row building)
     {
-        var queue = city.Table("BuildingQueueRec");
+        var queue = city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE);
         if (queue.RowBy("chunk id of the queue slot", building.Int("chunk id")) is { } crew)
             queue.Remove(crew);
     }
@@ -238,8 +240,9 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     static bool IsAllowed(Thing city, PlainRow plot, int type, Row? building)
     {
         if (
-            city.Table("UnlockAreaRec").RowBy("region id", plot.Int("AreaID"))?.Is("region state", RegionState.UNLOCKED)
-            != true
+            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
+                .RowBy("region id", plot.Int("AreaID"))
+                ?.Is("region state", RegionState.UNLOCKED) != true
         )
             return false;
         return building is null
@@ -247,7 +250,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
             : building.Int("building type") == type;
     }
 
-    static IReadOnlyList<Row> Buildings(Thing city) => city.Table("BuildingIndexRec").Rows;
+    static IReadOnlyList<Row> Buildings(Thing city) =>
+        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows;
 
     static int Highest(Thing city, int type) =>
         Buildings(city)
@@ -271,7 +275,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     {
         if (
             CityOf(session, uid) is not { } city
-            || city.Table("BuildingIndexRec").RowBy("chunk id", plot) is not { } building
+            || city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("chunk id", plot)
+                is not { } building
         )
             return null;
         return building.Long("end time") > 0 ? (city, building) : null;

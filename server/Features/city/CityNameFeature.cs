@@ -34,6 +34,6 @@ sealed class CityNameFeature : IFeature
     }
 
     static Row? CityOf(Session session, string uid) =>
-        session.Role.Table("city_rec").RowBy("city uid", uid)
-        ?? session.Role.Table("city_rec_extra").RowBy("city uid", uid);
+        session.Role.Table(RecordNameDefine.RECORDNAME_CITY).RowBy("city uid", uid)
+        ?? session.Role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).RowBy("city uid", uid);
 }

@@ -71,7 +71,10 @@ sealed class ForceCollectFeature : IFeature
 
     static int Gain(Thing city, Player player, int kind)
     {
-        if (city.Table("city_base_res_rec").RowBy("resource type", kind) is not { } yields || yields.Int("amount") <= 0)
+        if (
+            city.Table(RecordNameDefine.RECORDNAME_CITY_Base_REC).RowBy("resource type", kind) is not { } yields
+            || yields.Int("amount") <= 0
+        )
             return 0;
         var hours = GameTables.Get("GameConfig").Find("ID", "ForceCollectRatio")!.Float("Value");
         var yieldOfLand = Purse.Stock(player, kind).Int("land increment");

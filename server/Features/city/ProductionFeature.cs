@@ -67,7 +67,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         if (minutes <= 0)
             return;
         UpdateConsumption(player);
-        foreach (var stock in player.Thing.Table("resource_rec").Rows)
+        foreach (var stock in player.Thing.Table(RecordNameDefine.RECORDNAME_RESOURCE).Rows)
         {
             var perHour = stock.Int("increment") - stock.Int("consumption per hour");
             if (perHour > 0 && stock.Long("amount") >= stock.Long("maximum"))
@@ -126,7 +126,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
                 var bonusOfMill = output * MillBonus(city, kind) / TenThousand;
                 var bonusOfBuffs = (int)(output * server.Rules.BuffBonus(player, city.Uid, resource.Buff));
                 var hourlyYield = output + bonusOfMill + bonusOfBuffs;
-                var yields = city.Table("city_base_res_rec");
+                var yields = city.Table(RecordNameDefine.RECORDNAME_CITY_Base_REC);
                 var row = yields.RowBy("resource type", kind) ?? yields.Add(("resource type", kind));
                 row["amount"] = output;
                 row["limit"] = capacity;
@@ -150,7 +150,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     {
         if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type)
             return 0;
-        if (city.Table("BuildingIndexRec").RowBy("building type", type) is not { } mill)
+        if (
+            city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).RowBy("building type", type)
+            is not { } mill
+        )
             return 0;
         var level = mill.Int("level");
         var row = GameTables
@@ -160,7 +163,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     }
 
     static int Sum(Thing city, BuildType type, string table, string column) =>
-        city.Table("BuildingIndexRec")
+        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
             .Rows.Where(row => row.Int("building type") == (int)type && row.Int("level") > 0)
             .Sum(row => GameTables.Get(table).Find("Level", row.Int("level"))?.Int(column) ?? 0);
 }

@@ -38,7 +38,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     IEnumerable<(Player, Thing, Row)> FindDue(long now, UNLOCK_LINE_DIRECTION direction) =>
         from player in server.World.Players
         from city in player.Own(Schema.CityOwner)
-        from line in city.Table("UnlockLineRec").Rows
+        from line in city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Rows
         where line.Is("direction", direction) && line.Long("due time") <= now
         select (player, city, line);
 
@@ -48,7 +48,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         foreach (var region in CityLand.Regions)
         {
             var isOpen = !region.Bool("NeedUnlock");
-            city.Table("UnlockAreaRec")
+            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
                 .Add(
                     ("region id", region.Int("AreaID")),
                     ("region state", isOpen ? RegionState.UNLOCKED : RegionState.NOTUNLOCK)
@@ -64,7 +64,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
     public static void Recheck(Player player)
     {
         foreach (var city in player.Own(Schema.CityOwner))
-        foreach (var region in city.Table("UnlockAreaRec").Rows)
+        foreach (var region in city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA).Rows)
         {
             if (!region.Is("region state", RegionState.NOTUNLOCK) || RowOf(region.Int("region id")) is not { } row)
                 continue;
@@ -85,7 +85,9 @@ sealed class RegionFeature(LocalServer server) : IFeature
         var freeRegions = player
             .Own(Schema.CityOwner)
             .Count(city =>
-                city.Table("UnlockAreaRec").RowBy("region id", region)?.Is("region state", RegionState.UNLOCKED) == true
+                city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
+                    .RowBy("region id", region)
+                    ?.Is("region state", RegionState.UNLOCKED) == true
             );
         return victories > freeRegions;
     }
@@ -107,11 +109,12 @@ sealed class RegionFeature(LocalServer server) : IFeature
         if (session.Me.City(order.City) is not { } city)
             return;
         var army = Armies.Of(session.Me, order.Army);
-        if (city.Table("UnlockLineRec").RowBy("region id", order.Region) is not null)
+        if (city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).RowBy("region id", order.Region) is not null)
             session.Refuse("UIUnLockRegion_Underway");
         else if (
-            city.Table("UnlockAreaRec").RowBy("region id", order.Region)?.Is("region state", RegionState.CANUNLOCK)
-            != true
+            city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
+                .RowBy("region id", order.Region)
+                ?.Is("region state", RegionState.CANUNLOCK) != true
         )
             RefuseUnguarded(session, order.Region);
         else if (army is null || army.Text("CityUID") != city.Uid || !Armies.IsIdle(army))
@@ -122,7 +125,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         {
             army["IsOnUnlock"] = 1;
             var line = RowOf(order.Region)!.Int("LineID");
-            city.Table("UnlockLineRec")
+            city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC)
                 .Add(
                     ("region id", order.Region),
                     ("army uid", order.Army),
@@ -192,7 +195,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         }
         if (victory.Length == 0)
         {
-            city.Table("UnlockLineRec").Remove(line);
+            city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Remove(line);
             return;
         }
         // The player should watch the victory before they get the reward.
@@ -208,7 +211,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
     void OnSeen(Player player, string fight)
     {
         foreach (var city in player.Own(Schema.CityOwner).ToList())
-            if (fight.Length > 0 && city.Table("UnlockLineRec").RowBy("fight", fight) is { } line)
+            if (
+                fight.Length > 0
+                && city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).RowBy("fight", fight) is { } line
+            )
                 GiveRegion(player, city, line);
     }
 
@@ -218,10 +224,10 @@ sealed class RegionFeature(LocalServer server) : IFeature
     {
         var region = line.Int("region id");
         var guard = RowOf(region)!.Int("ArmyID");
-        city.Table("UnlockLineRec").Remove(line);
+        city.Table(RecordNameDefine.RECORDNAME_UNLOCKLINEREC).Remove(line);
         server.Rules.Feature<StandingFeature>().RegionFreed(player, city, guard);
-        Free(city, city.Table("UnlockAreaRec").RowBy("region id", region)!);
-        var openPlots = player.Thing.Table("UnlockChunkRec");
+        Free(city, city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA).RowBy("region id", region)!);
+        var openPlots = player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCK_CHUNK);
         foreach (var plot in CityLand.Plots())
             if (plot.Int("AreaID") == region && openPlots.RowBy("chunk id", plot.Int("ChunkID")) is null)
                 openPlots.Add(("chunk id", plot.Int("ChunkID")));
@@ -240,7 +246,7 @@ sealed class RegionFeature(LocalServer server) : IFeature
         {
             var type = plot.Int("UnlockDefault");
             if (plot.Int("AreaID") == region && type > 0)
-                city.Table("BuildingIndexRec")
+                city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
                     .Add(("chunk id", plot.Int("ChunkID")), ("area id", region), ("building type", type), ("level", 1));
         }
     }

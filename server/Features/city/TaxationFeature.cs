@@ -21,15 +21,15 @@ sealed class TaxationFeature : IFeature
         );
         router.EveryDay(player =>
         {
-            player.Thing.Table("TaxationGetRec").Clear();
-            player.Thing.Table("TaxationDecreeRec").Clear();
+            player.Thing.Table(RecordNameDefine.RECORDNAME_TAXATIONGETRECORD).Clear();
+            player.Thing.Table(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC).Clear();
         });
     }
 
     static void OnCollect(Session session, Args args)
     {
         var isFree = (TAXATION_TYPE)args.Int() == TAXATION_TYPE.TAXATION_TYPE_FREE;
-        var collections = session.Role.Table("TaxationGetRec");
+        var collections = session.Role.Table(RecordNameDefine.RECORDNAME_TAXATIONGETRECORD);
         if (RowOf(session.Me) is not { } row)
             session.Refuse("UIPreBuildNotBuild");
         else if (collections.Rows.Count >= GameTables.Setting("MaxFreeCount"))
@@ -57,7 +57,7 @@ sealed class TaxationFeature : IFeature
     static void OnDecree(Session session, Args args)
     {
         var index = args.Int();
-        var bought = session.Role.Table("TaxationDecreeRec");
+        var bought = session.Role.Table(RecordNameDefine.RECORDNAME_TAXATIONDECREEREC);
         if (
             RowOf(session.Me) is not { } row
             || GameTables.Get("CostTaxationConfig").Find("Index", index) is not { } decree
@@ -101,7 +101,7 @@ sealed class TaxationFeature : IFeature
             .Select(city =>
             {
                 var kind = BuildingEffects.IsBranch(player, city) ? Branch : MainCity;
-                var level = city.Table("BuildingIndexRec")
+                var level = city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
                     .RowBy("building type", BuildType.BUILD_TYPE_CASTLE)
                     ?.Int("level");
                 return GameTables

@@ -16,7 +16,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     /// <summary>The largest number of alliances in the ranking of those that hold wonders.</summary>
     const int MostHolders = 10;
 
-    const string Record = "DynamicActivityRec";
+    const string Record = RecordNameDefine.DYNAMICACTIVITYREC;
 
     /// <summary>Contests of the last eras, which include other worlds.</summary>
     static readonly string[] crossWorldContests = ["13", "14"];

@@ -32,7 +32,7 @@ sealed class EraFeature(LocalServer server) : IFeature
 
     static void OnCollectReward(Session session, int era)
     {
-        var reward = session.Role.Table("WorldTrendRewardRec").RowBy("era", era);
+        var reward = session.Role.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec).RowBy("era", era);
         if (reward?.Is("state", TrendAwardState.ERA_REWARD_NOT_RECEIVE) != true)
             return;
         reward["state"] = TrendAwardState.ERA_REWARD_RECEIVE;
@@ -58,7 +58,7 @@ sealed class EraFeature(LocalServer server) : IFeature
     /// <summary>Adds the rewards of all eras so far that the player doesn't have yet.</summary>
     void AddRewards(Player player)
     {
-        var rewards = player.Thing.Table("WorldTrendRewardRec");
+        var rewards = player.Thing.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec);
         for (var era = 0; era <= Eras.Now(server.World); era++)
         {
             if (rewards.RowBy("era", era) is not null)

@@ -84,7 +84,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     /// <summary>Returns the guide for the player's main task, or 0 if there is none.</summary>
     static int ChooseGuide(Player player)
     {
-        foreach (var task in player.Thing.Table("TaskRecord").Rows)
+        foreach (var task in player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).Rows)
             if (task.Is("type", TaskTypes.TASK_TYPE_MAIN))
             {
                 var id = task.Int("task id");
@@ -111,14 +111,14 @@ sealed class GuideFeature(LocalServer server) : IFeature
         {
             TaskKinds.Build => player
                 .Own(Schema.CityOwner)
-                .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+                .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
                 .Any(building =>
                     building.Long("end time") > 0
                     && building.Int("building type") == int.Parse(row["CriteriaInfo"].Split(':')[0])
                 ),
             TaskKinds.Train => player
                 .Own(Schema.CityOwner)
-                .SelectMany(static city => city.Table("BuildingRecruitRec").Rows)
+                .SelectMany(static city => city.Table(RecordNameDefine.BUILDING_RECRUIT_RECORD).Rows)
                 .Any(static order => order.Long("end time") > 0),
             _ => false,
         };

@@ -84,10 +84,22 @@ sealed class HallFeature(LocalServer server) : IFeature
             )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_GIFT, (session, args) =>
-            GiveForLevel(session, args.Int(), "BJ_NoteLevelRec", IsMember(session), "PlayerLevelGift")
+            GiveForLevel(
+                session,
+                args.Int(),
+                RecordNameDefine.RECORDNAME_BJ_NoteLevelRec,
+                IsMember(session),
+                "PlayerLevelGift"
+            )
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BJ_LEVEL_DRAW_FORQQ, (session, args) =>
-            GiveForLevel(session, args.Int(), "BJ_NoteLevelRecForQQ", server.InHall, "PlayerLevelGiftForQQ")
+            GiveForLevel(
+                session,
+                args.Int(),
+                RecordNameDefine.RECORDNAME_BJ_NoteLevelRecForQQ,
+                server.InHall,
+                "PlayerLevelGiftForQQ"
+            )
         );
     }
 

@@ -19,7 +19,7 @@ sealed class BondFeature : IFeature
         var members = row.Pairs("HeroInfo").Select(static part => (Card: part.Name, Stars: (int)part.Value)).ToList();
         if (!members.Exists(member => Heroes.FindHeroOf(session.Me, member.Card) == hero))
             return;
-        var bonds = hero.Table("bond_rec");
+        var bonds = hero.Table(ItemRecordNameDef.HeroBondRec);
         var bond = bonds.RowBy("bond id", order.Bond);
         var nextLevel = (bond?.Int("bond level") ?? 0) + 1;
         if (order.Level < nextLevel)

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Equipment. Each hero can wear one piece, and several pieces can be made into a better one.</summary>
 sealed class EquipmentFeature : IFeature
 {
-    const string Worn = "equipment_rec";
+    const string Worn = ItemRecordNameDef.HeroEquipRec;
     const string Piece = "equipment id";
 
     public void Register(Router router)

@@ -64,7 +64,7 @@ sealed class EvolutionFeature : IFeature
     static IEnumerable<(string Id, long Count)> PriceOfTraining(Thing hero) =>
         EvolutionRules
             .Training(
-                hero.Table("soldier_type_rec").Rows.Select(static row => row.Int("level type")),
+                hero.Table(ItemRecordNameDef.HeroSoldierTypeRec).Rows.Select(static row => row.Int("level type")),
                 hero.Int("Color"),
                 static type => Soldiers.Find(type)?.Int("ConsumeMoney"),
                 static (kind, color) =>

@@ -128,9 +128,9 @@ sealed class GrowthFeature : IFeature
             return;
         }
         var experience = Heroes.TotalExperience(hero);
-        foreach (var piece in hero.Table("equipment_rec").Rows)
+        foreach (var piece in hero.Table(ItemRecordNameDef.HeroEquipRec).Rows)
             Bag.Add(session.Me, piece.Text("equipment id"), 1);
-        hero.Table("equipment_rec").Clear();
+        hero.Table(ItemRecordNameDef.HeroEquipRec).Clear();
         hero["Level"] = 1;
         hero["Exp"] = 0L;
         var cards = CardsFor(experience);

@@ -80,13 +80,13 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    static Table OfficesOf(Player player) => player.Thing.Table("OfficerRec");
+    static Table OfficesOf(Player player) => player.Thing.Table(RecordNameDefine.RECORDNAME_HERO_OFFICER_REC);
 
     /// <summary>Opens the offices that need no higher castle than the player has.</summary>
     static void OpenOffices(Player player)
     {
         var castle = player
-            .Thing.Table("city_rec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_CITY)
             .Rows.Select(static city => city.Int("level"))
             .DefaultIfEmpty(FirstLevel)
             .Max();
@@ -128,7 +128,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     // ---------- skills
 
-    static Table SkillsOf(Thing hero) => hero.Table("AssistSkillRec");
+    static Table SkillsOf(Thing hero) => hero.Table(ItemRecordNameDef.AssistSkillRec);
 
     /// <summary>The rules for all skills, which are in the first row of their table.</summary>
     static PlainRow? SkillRules => GameTables.Get("AJSkill").Find("ID", "Base");
@@ -231,7 +231,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         if (OfficesOf(player).RowBy("hero position", hero.Slot) is not { } office)
             return;
         office["hero position"] = 0;
-        hero.Table("EventRec").Clear();
+        hero.Table(ItemRecordNameDef.AssistEventRec).Clear();
         hero["CurOfficer"] = 0;
         hero["SumState"] = HeroAssistDef.SumState.SS_NONE;
         EndWork(hero);
@@ -256,7 +256,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     /// </summary>
     static void OfferWork(Player player, Thing hero)
     {
-        var offers = hero.Table("EventRec");
+        var offers = hero.Table(ItemRecordNameDef.AssistEventRec);
         offers.Clear();
         var suitableWork = GameTables
             .Get("AJEvent")
@@ -273,7 +273,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         if (
             hero.Int("CurOfficer") == 0
             || StateOf(hero) != AJStateEnum.AJS_NONE
-            || hero.Table("EventRec").Rows.ElementAtOrDefault(offer) is not { } row
+            || hero.Table(ItemRecordNameDef.AssistEventRec).Rows.ElementAtOrDefault(offer) is not { } row
             || GameTables.Get("AJEvent").Find("ID", row.Int("event id")) is not { } work
         )
             return;

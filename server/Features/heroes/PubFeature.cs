@@ -69,7 +69,8 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     // ---------- letters
 
-    static IReadOnlyList<Row> LettersOf(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").Rows;
+    static IReadOnlyList<Row> LettersOf(Player player) =>
+        player.Thing.Table(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD).Rows;
 
     static CardState StateOf(Row letter) => (CardState)letter.Int("state");
 
@@ -111,7 +112,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         {
             if (isOpen)
                 player
-                    .Thing.Table("pub_cardpack_refresh_rec")
+                    .Thing.Table(RecordNameDefine.RECORDNAME_PUB_CARDPACK_REFRESH_RECORD)
                     .Add(("pack id", id), ("source slot", source), ("cool-down interval", cooldown));
             return isOpen;
         }
@@ -136,7 +137,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     static int BuildingLevelOf(Player player, BuildType building) =>
         player
             .City(player.Thing.Text("MainCityUID"))
-            ?.Table("BuildingIndexRec")
+            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
             .RowBy("building type", building)
             ?.Int("level")
         ?? 0;
@@ -403,7 +404,7 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// </summary>
     public static HashSet<string> PromisedHeroes(Player player)
     {
-        var rewardedTasks = player.Thing.Table("TaskRewardRecord");
+        var rewardedTasks = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);
         var taskRewards = GameTables
             .Get("TaskMain")
             .Rows.Where(task =>
@@ -430,7 +431,7 @@ sealed class PubFeature(LocalServer server) : IFeature
 
     static void SeatGuests(Player player, List<PlainRow> guests, bool areFirstGuests)
     {
-        var table = player.Thing.Table("PubRecruitRec");
+        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD);
         table.Clear();
         foreach (var (seat, guest) in seats.Zip(guests).OrderBy(static pair => pair.First))
             table.Add(

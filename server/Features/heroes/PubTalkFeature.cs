@@ -78,7 +78,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>Returns the guests who are still at the table.</summary>
     public static IEnumerable<Row> GuestsOf(Player player) =>
         player
-            .Thing.Table("PubRecruitRec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD)
             .Rows.Where(static guest => (CARD_STATUS)guest.Int("state") == CARD_STATUS.CARD_STATUS_NORMAL);
 
     static Row? FindGuest(Player player, int seat) =>
@@ -89,7 +89,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static Row TrustOf(Player player, string hero)
     {
-        var rows = player.Thing.Table("PubFavorRec");
+        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD);
         return rows.RowBy("hero config id", hero) ?? rows.Add(("hero config id", hero));
     }
 
@@ -181,7 +181,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// <summary>Removes a topic from all guests: once one of the first guests has joined, the others don't.</summary>
     static void RemoveTopic(Player player, int topic)
     {
-        foreach (var guest in player.Thing.Table("PubRecruitRec").Rows)
+        foreach (var guest in player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD).Rows)
             guest["interaction"] = string.Join(
                 ';',
                 guest.Text("interaction").Split(';').Where(known => known != topic.ToString())
@@ -308,7 +308,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     void CompleteErrand(Player player, string errand)
     {
         if (
-            player.Thing.Table("PubFavorRec").RowBy("task", errand) is not { } trust
+            player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD).RowBy("task", errand) is not { } trust
             || FindTopic(PubRules.Errand) is not { } topic
         )
             return;
@@ -349,7 +349,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             || !hero.Is("ItemType", Card_Type.HeroCard)
             || hero.Int("Color") < HeroGrades.Great
             || !Heroes.IsCardUseful(player, id)
-            || player.Thing.Table("PubFavorRec").RowBy("hero config id", id) is not { } trust
+            || player.Thing.Table(RecordNameDefine.RECORDNAME_PUBFAVORREC_RECORD).RowBy("hero config id", id)
+                is not { } trust
         )
             return;
         if (trust.Int("favour") < 1)
@@ -373,7 +374,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// </summary>
     static void LeaveTable(Player player, string hero)
     {
-        foreach (var guest in player.Thing.Table("PubRecruitRec").Rows)
+        foreach (var guest in player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD).Rows)
             if (guest.Text("hero config id") == hero)
                 FreeSeat(guest);
     }

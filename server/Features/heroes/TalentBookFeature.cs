@@ -10,7 +10,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     const string Book = "talent book id";
 
     /// <summary>The player's list of all talents that their heroes have learned from books.</summary>
-    const string LearnedTalents = "skill_learn_rec";
+    const string LearnedTalents = RecordNameDefine.RECORDNAME_SKILL_LEARN;
 
     public void Register(Router router)
     {
@@ -34,7 +34,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         );
     }
 
-    static IReadOnlyList<Row> BooksOf(Thing hero) => hero.Table("TalentBookRec").Rows;
+    static IReadOnlyList<Row> BooksOf(Thing hero) => hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Rows;
 
     /// <summary>Returns the books of all heroes of a player. A book appears once for each hero who knows it.</summary>
     static IEnumerable<string> BooksOfAllHeroes(Player player) =>
@@ -118,7 +118,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         if (!Costs.Pay(session, (order.Book, 1), money))
             return;
         BuildingEffects.RefundTalent(session.Me, money);
-        hero.Table("TalentBookRec").Add((Slot, order.Slot), (Book, order.Book));
+        hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Add((Slot, order.Slot), (Book, order.Book));
         session
             .Role.Table(LearnedTalents)
             .Add(("skill id", order.Book), ("hero config id", hero.Text("Config")), ("hero uid", hero.Uid));
@@ -132,7 +132,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
     {
         if (BooksOf(hero).FirstOrDefault(book => book.Int(Slot) == slot) is not { } forgotten)
             return;
-        hero.Table("TalentBookRec").Remove(forgotten);
+        hero.Table(ItemRecordNameDef.FreeTalentTreeRec).Remove(forgotten);
         var learnedTalents = session.Role.Table(LearnedTalents);
         var entry = learnedTalents.Rows.FirstOrDefault(row =>
             row.Text("hero uid") == hero.Uid && row.Text("skill id") == forgotten.Text(Book)

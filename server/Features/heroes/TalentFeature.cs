@@ -106,7 +106,7 @@ sealed class TalentFeature : IFeature
         session.ReplyAfterChange(hero, TalentAnswers.SC_SUB_MSG_CLEAR_ALL_TREE);
     }
 
-    static Table TalentsOf(Thing hero) => hero.Table("TalentTreeRec");
+    static Table TalentsOf(Thing hero) => hero.Table(ItemRecordNameDef.TalentTreeRec);
 
     static int LevelOf(Thing hero, int talent) => TalentsOf(hero).RowBy("node id", talent)?.Int("node level") ?? 0;
 

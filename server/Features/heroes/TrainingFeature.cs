@@ -108,7 +108,7 @@ sealed class TrainingFeature : IFeature
         var camp = CampOf(hero);
         var levels = player
             .City(player.Thing.Text("MainCityUID"))
-            ?.Table("BuildingIndexRec")
+            ?.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
             .Rows.Where(row => row.Int("building type") == camp)
             .Select(static row => row.Int("level"));
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);

@@ -7,7 +7,7 @@ namespace Server.Features;
 sealed class LotteryFeature : IFeature
 {
     /// <summary>The player's table with the tickets that they have bought today.</summary>
-    const string BoughtTickets = "lottery_buy_count_rec";
+    const string BoughtTickets = RecordNameDefine.LOTTERY_BUY_COUNT_REC;
 
     public void Register(Router router)
     {

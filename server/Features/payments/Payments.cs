@@ -8,7 +8,7 @@ namespace Server.Features;
 public static class Payments
 {
     const string Orders = "order_rec";
-    const string Charged = "charge_item_record";
+    const string Charged = RecordNameDefine.RECORDNAME_CHARGEITEMREC;
     const string MonthCard = "MonthCardEndDate";
     const string QuarterCard = "QuarterCardEndDate";
     const string Silver = "Silver";

@@ -23,12 +23,12 @@ sealed class NoticeFeature(LocalServer server) : IFeature
         });
         router.On(PushOrders.CLIENT_CUSTOMMSG_PUSH_EVENT_STATE, static (session, args) =>
         {
-            if (session.Role.Table("push_event_rec").RowBy("notice id", args.Int()) is { } notice)
+            if (session.Role.Table(RecordNameDefine.PUSH_EVENT_REC).RowBy("notice id", args.Int()) is { } notice)
                 notice["state"] = args.Int() == 0 ? 0 : 1;
         });
         server.Events.Listen(GameEvent.Entered, static (player, _, _) =>
         {
-            var known = player.Thing.Table("push_event_rec");
+            var known = player.Thing.Table(RecordNameDefine.PUSH_EVENT_REC);
             for (var notice = 1; notice <= EventCount; notice++)
                 if (known.RowBy("notice id", notice) is null)
                     known.Add(("notice id", notice), ("state", 0));

@@ -44,7 +44,7 @@ sealed class PortraitFeature : IFeature
             return;
         var money = frame.Int("MoneyType") == Purse.Silver ? "Silver" : "Copper";
         if (Costs.Pay(session, (money, frame.Int("Price"))))
-            session.Role.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+            session.Role.Table(RecordNameDefine.RECORDNAME_HEADFRAME).Add(("frame id", frame.Int("ID")));
     }
 
     static void UseFrame(Session session, PlainRow frame)
@@ -76,7 +76,7 @@ sealed class PortraitFeature : IFeature
     {
         if (Has(player.Thing, frame) || !Bag.Take(player, frame["Name"], 1))
             return false;
-        player.Thing.Table("head_frame_rec").Add(("frame id", frame.Int("ID")));
+        player.Thing.Table(RecordNameDefine.RECORDNAME_HEADFRAME).Add(("frame id", frame.Int("ID")));
         return true;
     }
 
@@ -91,7 +91,7 @@ sealed class PortraitFeature : IFeature
             && !IsAllowed(player, head)
         )
             player
-                .Thing.Table("PlayerDysPhotoRec")
+                .Thing.Table(RecordNameDefine.RECORDNAME_HEAD)
                 .Add(("portrait id", head.Int("HeadID")), ("icon", head["IconName"]));
     }
 
@@ -104,11 +104,12 @@ sealed class PortraitFeature : IFeature
         {
             ForEverybody => true,
             OfHero => Heroes.HasEverHad(player, head["IconName"])
-                || player.Thing.Table("PlayerDysPhotoRec").RowBy("portrait id", head.Int("HeadID")) is not null,
+                || player.Thing.Table(RecordNameDefine.RECORDNAME_HEAD).RowBy("portrait id", head.Int("HeadID"))
+                    is not null,
             _ => false,
         };
 
     static bool Has(Thing role, PlainRow frame) =>
         frame.Int("ObtainType") == ForEverybody
-        || role.Table("head_frame_rec").RowBy("frame id", frame.Int("ID")) != null;
+        || role.Table(RecordNameDefine.RECORDNAME_HEADFRAME).RowBy("frame id", frame.Int("ID")) != null;
 }

@@ -51,7 +51,7 @@ sealed class ProfileFeature : IFeature
         var home = Cities.MainOf(player);
         var armies = Armies.Led(player).ToList();
         var oldNation = role.Int("AncientID");
-        var medals = role.Table("player_medal_rec")
+        var medals = role.Table(RecordNameDefine.RECORDNAME_MEDALS)
             .Rows.Where(static medal => medal.Int("shown") == 1)
             .Select(static medal => medal.Text("config id"))
             .ToList();

@@ -106,12 +106,12 @@ sealed class StandingFeature(LocalServer server) : IFeature
     public void Recount(Player player)
     {
         var role = player.Thing;
-        var cities = role.Table("city_rec").Rows;
-        var outposts = role.Table("city_rec_extra").Rows.Count;
+        var cities = role.Table(RecordNameDefine.RECORDNAME_CITY).Rows;
+        var outposts = role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).Rows.Count;
         role["SubCityCount"] = cities.Count(city => city.Text("city uid") != role.Text("MainCityUID"));
         role["ExtraCityCount"] = outposts;
         role["PlayerCityCounts"] = cities.Count + outposts;
-        role["GridAmount"] = role.Table("player_grid_rec").Rows.Count;
+        role["GridAmount"] = role.Table(RecordNameDefine.RECORDNAME_PLAYER_GRID).Rows.Count;
         role["RankNobility"] = RankOf(player);
         role["FormationHeroNum"] = Armies.LastPosition;
         role["MainCityAncient"] = OldNations.OfHome(server, player);
@@ -196,7 +196,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
 
     static bool HasCities(Thing role, PlainRow rank)
     {
-        var cities = role.Table("city_rec").Rows.Concat(role.Table("city_rec_extra").Rows);
+        var cities = role.Table(RecordNameDefine.RECORDNAME_CITY)
+            .Rows.Concat(role.Table(RecordNameDefine.RECORDNAME_CITYEXTRARECORD).Rows);
         return cities.Count(city => city.Int("level") >= rank.Int("CityLevelLimit")) >= rank.Int("CityAmountLimit");
     }
 }

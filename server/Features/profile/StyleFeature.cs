@@ -67,7 +67,7 @@ sealed class StyleFeature : IFeature
             return;
         var level = look.Int("Level");
         if (Pay(session, look, PriceAt(look, level)))
-            session.Role.Table("style_rec_new").Add(("style id", id), ("level", level));
+            session.Role.Table(RecordNameDefine.STYLE_RECORD).Add(("style id", id), ("level", level));
     }
 
     static void RaiseLevel(Session session, int kind, int id)

@@ -36,7 +36,9 @@ sealed class RedPointFeature(LocalServer server) : IFeature
                 : 0
         ),
         (NEW_NOTIFY_ERA_REWARD_NOT_GET, [], static player =>
-            player.Thing.Table("WorldTrendRewardRec").Rows.Count(static gift => gift.Int("state") == 0)
+            player
+                .Thing.Table(RecordNameDefine.RECORDNAME_WorldTrendRewardRec)
+                .Rows.Count(static gift => gift.Int("state") == 0)
         ),
         (NEW_NOTIFY_WEEK_REWARD_NOT_GET, [], LoginFeature.WeekRewardsWaiting),
         (NEW_NOTIFY_WELFARE_FIRST_PAY, [], static player => PlanFeature.Waiting(player, WelfareType.FirstCharge)),

@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ConquerShopFeature : IFeature
 {
-    const string Purchases = "CSShopRec";
+    const string Purchases = RecordNameDefine.CSSHOPREC;
 
     /// <summary>The currencies, in the order of <see cref="CSType"/>.</summary>
     static readonly string[] currencies = ["CurAtkCityValue", "ExploitCur", "Copper", "Silver"];

@@ -24,7 +24,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
                 return;
             foreach (var city in player.Own(Schema.CityOwner))
                 if (LevelOf(city) > 0)
-                    Fill(city, server.Clock.Now, kept: city.Table("MarketRec").Rows.Count);
+                    Fill(city, server.Clock.Now, kept: city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows.Count);
         });
         router.EveryDay(player =>
         {
@@ -44,7 +44,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         if (session.Me.City(args.Text()) is not { } city)
             return;
-        var offers = city.Table("MarketRec").Rows;
+        var offers = city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows;
         var number = args.Int();
         var offer = offers.ElementAtOrDefault(number);
         if (offer is null || offer.Int("state") == Sold)
@@ -80,12 +80,15 @@ sealed class MarketFeature(LocalServer server) : IFeature
 
     /// <summary>Returns the level of a city's market, 0 if it has none.</summary>
     static int LevelOf(Thing city) =>
-        city.Table("BuildingIndexRec").RowBy("building type", BuildType.BUILD_TYPE_TRADE)?.Int("level") ?? 0;
+        city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
+            .RowBy("building type", BuildType.BUILD_TYPE_TRADE)
+            ?.Int("level")
+        ?? 0;
 
     /// <summary>Returns whether it is time for new goods.</summary>
     static bool IsDue(Thing city, long now)
     {
-        var offers = city.Table("MarketRec").Rows;
+        var offers = city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows;
         if (offers.Count == 0)
             return true;
         var time = city.Long("MarketToTime");
@@ -99,13 +102,13 @@ sealed class MarketFeature(LocalServer server) : IFeature
     {
         var level = LevelOf(city);
         Shops.Fill(
-            city.Table("MarketRec"),
+            city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD),
             GameTables.Get("MarketGoods").Rows.Where(row => row.Int("Level") <= level),
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0,
             kept
         );
         // If the level brings no additional good, the time stays, because everything may be sold out.
-        if (kept == 0 || city.Table("MarketRec").Rows.Count > kept)
+        if (kept == 0 || city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows.Count > kept)
             city["MarketToTime"] = TimeAfter(now);
     }
 

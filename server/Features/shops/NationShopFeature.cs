@@ -13,7 +13,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     const int UsualGoods = 6;
     const int Stock = 5;
     const int PurchasesOfDay = 3;
-    const string Bought = "nation_shop_buy_rec";
+    const string Bought = RecordNameDefine.NATION_SHOP_BUY_REC;
 
     /// <summary>The currencies, in the order of their numbers in <see cref="NationPrices"/>.</summary>
     static readonly string[] currencies = ["", "Copper", "Silver", "ExploitCur", "CurAtkCityValue"];

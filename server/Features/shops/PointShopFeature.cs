@@ -27,8 +27,8 @@ sealed class PointShopFeature : IFeature
 
     static readonly Shop[] shops =
     [
-        new(1, "ShopExploit", "ExploitShopRec", "ExploitShopCfg", "ExploitRefCount"),
-        new(2, ArenaGoods, "ArenaShopRec", "ArenaShopCfg", "ArenaRefCount"),
+        new(1, "ShopExploit", RecordNameDefine.RECORDNAME_EXPLOITSHOPREC, "ExploitShopCfg", "ExploitRefCount"),
+        new(2, ArenaGoods, RecordNameDefine.RECORDNAME_ARENASHOPREC, "ArenaShopCfg", "ArenaRefCount"),
     ];
 
     public void Register(Router router)

@@ -44,7 +44,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         // Searches whose army is still on its way already count towards today's limit.
         var underway = player
-            .Thing.Table("march_rec")
+            .Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
             .Rows.Count(static march =>
                 (MarchType)march.Int("purpose")
                     is >= PURPOSE_TYPE_SINGULARITY_HUNT
@@ -70,7 +70,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 
     static int LevelOf(Thing hero, int skill) =>
         hero.Int("AssistJob") == Explorers.Job
-            ? hero.Table("AssistSkillRec").RowBy("skill id", skill)?.Int("level") ?? 0
+            ? hero.Table(ItemRecordNameDef.AssistSkillRec).RowBy("skill id", skill)?.Int("level") ?? 0
             : 0;
 
     /// <summary>

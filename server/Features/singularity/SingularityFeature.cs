@@ -200,7 +200,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
 
     List<(Player Player, Thing Army)> ArmiesAt((int X, int Y) place) =>
         [
-            .. from stay in server.World.Tiles.Rows("army_pos_rec", place.X, place.Y)
+            .. from stay in server.World.Tiles.Rows(RecordNameDefine.RECORDNAME_ARMY_POS, place.X, place.Y)
             where stay.Is("purpose", PURPOSE_TYPE_STUDY_SINGULARTIY)
             let player = server.World.PlayerOf(stay)
             let army = Armies.Of(player, stay.Text("army uid"))

@@ -38,7 +38,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
                     return;
                 if (what == GameEvent.Entered)
                     AddNewAchievements(player);
-                foreach (var row in player.Thing.Table("AchievementRec").Rows)
+                foreach (var row in player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC).Rows)
                     UpdateProgress(player, row);
             }
         );
@@ -49,7 +49,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
 
     static void AddNewAchievements(Player player)
     {
-        var rows = player.Thing.Table("AchievementRec");
+        var rows = player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC);
         foreach (var id in GameTables.Get("Achievement").Rows.Select(static row => row.Int("AchievementID")).Distinct())
             if (rows.RowBy("achievement id", id) is null)
                 rows.Add(("achievement id", id), ("stage", 1), ("state", AchievementState.ACHIEVEMENT_STATE_DOING));
@@ -90,7 +90,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
     static void GiveReward(Player player, int id)
     {
         if (
-            player.Thing.Table("AchievementRec").RowBy("achievement id", id) is not { } row
+            player.Thing.Table(RecordNameDefine.RECORDNAME_ACHIEVEMENTREC).RowBy("achievement id", id) is not { } row
             || !row.Is("state", AchievementState.ACHIEVEMENT_STATE_DONE)
         )
             return;

@@ -24,7 +24,7 @@ public static class TaskCriteria
         return criteria switch
         {
             Build => Cities(player)
-                .SelectMany(static city => city.Table("BuildingIndexRec").Rows)
+                .SelectMany(static city => city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE).Rows)
                 .Count(building => building.Int("building type") == Number(0) && building.Int("level") >= Number(1)),
             Nobility => player.Thing.Int("PlayerNobility") >= Number(0) ? 1 : 0,
             AllianceLevel => Alliances.Of(player)?.Int("level") >= Number(0) ? 1 : 0,
@@ -33,8 +33,9 @@ public static class TaskCriteria
             JoinAlliance => player.Thing.Text("GuildName").Length > 0 ? 1 : 0,
             FreeRegion => Cities(player)
                 .Count(city =>
-                    city.Table("UnlockAreaRec").RowBy("region id", Number(0))?.Is("region state", RegionState.UNLOCKED)
-                    == true
+                    city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
+                        .RowBy("region id", Number(0))
+                        ?.Is("region state", RegionState.UNLOCKED) == true
                 ),
             HeroLevel => player
                 .Own(Schema.HeroOwner)
@@ -133,8 +134,10 @@ public static class TaskCriteria
             .Plots(BuildingEffects.IsBranch(player, city))
             .Any(plot =>
                 plot.List("BuildTypeList").Contains(building)
-                && city.Table("BuildingIndexRec").RowBy("chunk id", plot.Int("ChunkID")) is null
-                && city.Table("UnlockAreaRec")
+                && city.Table(RecordNameDefine.RECORDNAME_BUILD_CONSTRUCT_AND_UPGRADE)
+                    .RowBy("chunk id", plot.Int("ChunkID"))
+                    is null
+                && city.Table(RecordNameDefine.RECORDNAME_UNLOCK_AREA)
                     .RowBy("region id", plot.Int("AreaID"))
                     ?.Is("region state", RegionState.UNLOCKED) == true
             );

@@ -34,7 +34,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
                     return;
                 if (what == GameEvent.DayBegun)
                     OpenDays(player, amount);
-                foreach (var task in player.Thing.Table("TaskRecord").Rows)
+                foreach (var task in player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).Rows)
                     UpdateProgress(player, task);
                 if (what is GameEvent.Entered or GameEvent.Built or GameEvent.RegionFreed)
                     OpenNextTasks(player);
@@ -56,8 +56,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
         void OpenTasks(TaskTypes type, int most)
         {
-            var tasks = player.Thing.Table("TaskRecord");
-            var rewarded = player.Thing.Table("TaskRewardRecord");
+            var tasks = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD);
+            var rewarded = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD);
             var blocking = Of(type)
                 .Where(row => tasks.RowBy("task id", row.Int("ID")) is { } task && BlocksNextTask(task))
                 .ToList();
@@ -106,7 +106,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         foreach (var day in GameTables.Get("SevenLogin").Rows.Where(day => day.Int("Day") <= days))
         foreach (var id in day.List("Tasks"))
             if (
-                player.Thing.Table("TaskRecord").RowBy("task id", int.Parse(id)) is null
+                player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", int.Parse(id)) is null
                 && Table.FirstOrDefault(row => row["ID"] == id) is { } task
             )
                 Add(player, task);
@@ -117,7 +117,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     {
         foreach (var row in Of(type))
         {
-            var task = player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) ?? Add(player, row);
+            var task = player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", row.Int("ID"))
+                ?? Add(player, row);
             if (task.Is("state", TaskStatusTypes.TASK_STATUS_DOING))
                 return;
         }
@@ -132,7 +133,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         var available = Of(TaskTypes.TASK_TYPE_GUEST)
             .Where(row =>
                 !otherFavours.Contains(row.Int("ID"))
-                && player.Thing.Table("TaskRecord").RowBy("task id", row.Int("ID")) is null
+                && player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", row.Int("ID")) is null
             )
             .ToList();
         return available.Count == 0 ? null : available[Random.Shared.Next(available.Count)];
@@ -142,7 +143,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public bool AcceptFavour(Player player, int errand)
     {
         if (
-            player.Thing.Table("TaskRecord").RowBy("task id", errand) is not null
+            player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", errand) is not null
             || Table.FirstOrDefault(row => row.Int("ID") == errand) is not { } row
         )
             return false;
@@ -155,7 +156,12 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public static List<Drop> RemoveTasks(Player player, TaskTypes type)
     {
         var uncollected = new List<Drop>();
-        foreach (var task in player.Thing.Table("TaskRecord").Rows.Where(task => task.Is("type", type)).ToList())
+        foreach (
+            var task in player
+                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
+                .Rows.Where(task => task.Is("type", type))
+                .ToList()
+        )
         {
             if (
                 task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
@@ -170,7 +176,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     public Row Add(Player player, PlainRow row)
     {
         var task = player
-            .Thing.Table("TaskRecord")
+            .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
             .Add(
                 ("task id", row.Int("ID")),
                 ("type", row.Int("Type")),
@@ -227,7 +233,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
     static void OnExchange(Session session, int id)
     {
         if (
-            session.Role.Table("TaskRecord").RowBy("task id", id) is not { } task
+            session.Role.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", id) is not { } task
             || !task.Is("state", TaskStatusTypes.TASK_STATUS_DOING)
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
@@ -247,7 +253,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     void HandIn(Session session, int id)
     {
-        var tasks = session.Role.Table("TaskRecord");
+        var tasks = session.Role.Table(RecordNameDefine.RECORDNAME_TASKRECORD);
         if (
             tasks.RowBy("task id", id) is not { } task
             || !task.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
@@ -264,7 +270,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
             tasks.Remove(task);
             // Guests of the pub may ask for the same favour again, so it isn't recorded as done.
             if (!row.Is("Type", TaskTypes.TASK_TYPE_GUEST))
-                session.Role.Table("TaskRewardRecord").Add(("task id", id));
+                session.Role.Table(RecordNameDefine.RECORDNAME_TASKREWARDRECORD).Add(("task id", id));
         }
         Rewards.Give(session.Me, Rewards.Of(row.Int("AwardID")));
         OpenNextTasks(session.Me);

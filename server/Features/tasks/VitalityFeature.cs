@@ -54,7 +54,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
                 server.Clock.Now,
                 [.. unopenedRewards]
             );
-        player.Thing.Table("DailyVitalityRec").Clear();
+        player.Thing.Table(RecordNameDefine.RECORDNAME_VITALITYTASK).Clear();
         player.Thing["VitalityValue"] = 0;
         player.Thing["VitalityRecv"] = 0;
         // For players who are online at midnight, the new day's login was counted before the table was cleared, so
@@ -66,7 +66,7 @@ sealed class VitalityFeature(LocalServer server) : IFeature
     /// <summary>Counts how often the player has done a task today, and gives the vitality for it.</summary>
     static void UpdateProgress(Player player, PlainRow task, Wanted wanted)
     {
-        var counts = player.Thing.Table("DailyVitalityRec");
+        var counts = player.Thing.Table(RecordNameDefine.RECORDNAME_VITALITYTASK);
         var row = counts.RowBy("task id", task.Int("ID"))
             ?? counts.Add(("task id", task.Int("ID")), ("start", Totals.AtStartOfDay(player, wanted)));
         var oldCount = row.Int("count");

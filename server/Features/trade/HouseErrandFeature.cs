@@ -32,13 +32,15 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// </summary>
     static bool IsLost(Player player, int task) =>
         TaskOf(task)?.Int("CriteriaType") == TaskKinds.SailToHouse
-        && player.Thing.Table("TaskRecord").RowBy("task id", task)?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-            != true
+        && player
+            .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
+            .RowBy("task id", task)
+            ?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT) != true
         && !player.Own(Schema.ArmyOwner).Any(army => army.Int("TradeHouseTalkTaskID") == task);
 
     void End(Player player, Row errand, int task)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", task) is { } row)
+        if (player.Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD).RowBy("task id", task) is { } row)
             row.Table.Remove(row);
         errand["task id"] = 0;
         // The player may have been able to sail to a distant house only because of this errand.
@@ -50,7 +52,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// <summary>
     /// Returns a row for each house, with the errand that the player is doing and those that are done.
     /// </summary>
-    static Table Errands(Player player) => player.Thing.Table("trade_house_new_task_uid_rec");
+    static Table Errands(Player player) => player.Thing.Table(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC);
 
     static PlainRow? FindNext(Player player, int house)
     {
@@ -136,7 +138,12 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     /// <summary>Completes an errand when the ship arrives at the other house, and sends the ship back.</summary>
     public void Deliver(Player player, Thing army, (int X, int Y) place)
     {
-        if (player.Thing.Table("TaskRecord").RowBy("task id", army.Int("TradeHouseTalkTaskID")) is { } task)
+        if (
+            player
+                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
+                .RowBy("task id", army.Int("TradeHouseTalkTaskID")) is
+            { } task
+        )
         {
             task["current values"] = task["total values"];
             task["state"] = TaskStatusTypes.TASK_STATUS_CANSUBMIT;
@@ -159,8 +166,10 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         if (errand?.Int("task id") != task || task == 0)
             return;
         if (
-            player.Thing.Table("TaskRecord").RowBy("task id", task)?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT)
-            != true
+            player
+                .Thing.Table(RecordNameDefine.RECORDNAME_TASKRECORD)
+                .RowBy("task id", task)
+                ?.Is("state", TaskStatusTypes.TASK_STATUS_CANSUBMIT) != true
         )
             return;
         if (!VoyageFeature.HasArmyAt(player, house))

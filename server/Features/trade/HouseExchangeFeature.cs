@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
     /// <summary>The table with the time from which the player can make an exchange again.</summary>
-    const string WaitingTimes = "trade_house_player_exchange_rec";
+    const string WaitingTimes = RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC;
 
     /// <summary>The table that counts each of the player's exchanges today.</summary>
     const string TodaysCounts = "trade_exchanged_rec";
@@ -34,7 +34,7 @@ sealed class HouseExchangeFeature(LocalServer server) : IFeature
     /// </summary>
     public static void UpdateHouses(Player player, IReadOnlyList<PlainRow> reachableHouses)
     {
-        var openHouses = player.Thing.Table("trade_house_exchange_rec");
+        var openHouses = player.Thing.Table(RecordNameDefine.TRADE_HOUSE_EXCHANGE_REC);
         var houses = reachableHouses
             .Concat(player.Own(Schema.ArmyOwner).Select(army => VoyageFeature.HouseOf(player, army)).OfType<PlainRow>())
             .Select(TradeHouses.IdOf)

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>A player's current trades. There is at most one for each house and for each fleet.</summary>
 public static class Trades
 {
-    public static Table Of(Player player) => player.Thing.Table("trade_house_task_rec");
+    public static Table Of(Player player) => player.Thing.Table(RecordNameDefine.PLAYER_TRADE_HOUSE_DATA_REC);
 
     /// <summary>Returns the player's trade for a house, or null.</summary>
     public static Row? At(Player player, int house) => Of(player).RowBy("source trade", house);

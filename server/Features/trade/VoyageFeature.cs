@@ -96,7 +96,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the reason why an army can't go home now, as a text key, or null if it can.</summary>
     public static string? RefusalToReturn(Player player, Thing army)
     {
-        if (player.Thing.Table("march_rec").RowBy("army uid", army.Uid) is { } march)
+        if (player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).RowBy("army uid", army.Uid) is { } march)
             return Voyage.Of(March.PurposeOf(march)) is { Purpose: not PURPOSE_TYPE_TRADE_HOME_TO_SRC }
                 ? "Trade_AtSea"
                 : null;

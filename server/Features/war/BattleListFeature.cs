@@ -70,11 +70,11 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         battles = [];
         foreach (var player in server.World.Players)
         {
-            foreach (var march in player.Thing.Table("march_rec").Rows)
+            foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
                 if (March.IsAttack(march))
                     AddMarch(player, march, oldBattles);
             // After a draw, armies wait to fight again.
-            foreach (var stay in player.Thing.Table("army_pos_rec").Rows)
+            foreach (var stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
                 if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight)
                     AddUpdated(player, fight with { End = stay.Long("end time"), State = Fighting });
         }

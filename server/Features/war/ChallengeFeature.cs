@@ -98,7 +98,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
 
     IEnumerable<Standing> AttackersOf((int X, int Y) place) =>
         from player in server.World.Players
-        from stay in player.Thing.Table("army_pos_rec").Rows
+        from stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows
         where Garrisons.PlaceOf(stay) == place && March.IsAttack(stay)
         let army = Armies.Of(player, stay.Text("army uid"))
         where army is not null

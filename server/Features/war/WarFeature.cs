@@ -14,7 +14,7 @@ sealed class WarFeature(LocalServer server) : IFeature
     const int Peace = 0;
     const int TileBits = 16;
     const long Length = ServerDays.Seconds;
-    const string StratagemRecord = "WarStratagemRec";
+    const string StratagemRecord = RecordNameDefine.WAR_STRATAGEM_REC;
 
     /// <summary>A great city that the player's alliance could fight for, and the alliance that holds it.</summary>
     sealed record Target(MapCity City, Thing Holder);

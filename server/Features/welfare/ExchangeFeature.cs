@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Exchanges of items for other items. Each can be made a few times a day.</summary>
 sealed class ExchangeFeature(LocalServer server) : IFeature
 {
-    const string Offers = "ExChangeRec";
+    const string Offers = RecordNameDefine.ExChangeRec;
 
     public void Register(Router router)
     {

@@ -34,7 +34,7 @@ sealed class HeroWelfareFeature(LocalServer server) : IFeature
         );
     }
 
-    static Table Tasks(Player player) => player.Thing.Table("herow_type_count_rec");
+    static Table Tasks(Player player) => player.Thing.Table(RecordNameDefine.HEROW_TYPE_COUNT_REC);
 
     static void UpdateProgress(Player player)
     {

@@ -6,7 +6,7 @@ namespace Server.Features;
 /// <summary>Bookmarks, which are places on the map that players have saved.</summary>
 sealed class BookmarkFeature(LocalServer server) : IFeature
 {
-    const string BookmarkTable = "CollectPosRec";
+    const string BookmarkTable = RecordNameDefine.RECORDNAME_COLLECTPOS;
 
     public void Register(Router router)
     {

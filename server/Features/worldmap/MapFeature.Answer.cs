@@ -75,15 +75,15 @@ partial class MapFeature
         void AddLandOfPlayers()
         {
             foreach (
-                var land in RowsInView("city_rec")
+                var land in RowsInView(RecordNameDefine.RECORDNAME_CITY)
                     .Concat(RowsInView(Cities.Outposts))
-                    .Concat(RowsInView("player_grid_rec"))
+                    .Concat(RowsInView(RecordNameDefine.RECORDNAME_PLAYER_GRID))
                     .GroupBy(server.World.PlayerOf)
             )
             {
                 var number = AddPlayer(land.Key);
                 foreach (var row in land)
-                    if (row.Table.Name == "player_grid_rec")
+                    if (row.Table.Name == RecordNameDefine.RECORDNAME_PLAYER_GRID)
                         AddField(land.Key, number, row);
                     else if (cityPlaces.Add((row.Int("x"), row.Int("y"))))
                         AddCity(land.Key, number, row);

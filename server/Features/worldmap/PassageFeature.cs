@@ -126,7 +126,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
 
     static void UpdateOpenProvinces(Session session, HashSet<int> openProvinces)
     {
-        var table = session.Role.Table("camp_neutral_region");
+        var table = session.Role.Table(RecordNameDefine.UNOCCUPY_FAMOUSCITY);
         var missing = openProvinces.ToHashSet();
         foreach (var row in table.Rows.ToList())
             if (!missing.Remove(row.Int("region id")))

@@ -134,7 +134,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             // If a lost city has got a new place, the player has already been told.
             if (hadLostCity)
                 return;
-            var city = session.Role.Table("city_rec").Rows[^1];
+            var city = session.Role.Table(RecordNameDefine.RECORDNAME_CITY).Rows[^1];
             session.Reply(
                 MapAnswers.SC_SUB_MSG_MAIN_CITY,
                 new MainCityPlace
@@ -176,7 +176,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         role["FirstLoginFlag"] = 0;
         role["IsMainCityExist"] = 1;
         role["MainCityUID"] = mainCity.Uid;
-        role.Table("city_rec")
+        role.Table(RecordNameDefine.RECORDNAME_CITY)
             .Add(
                 ("x", place.X),
                 ("y", place.Y),

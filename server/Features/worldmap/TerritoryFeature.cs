@@ -204,7 +204,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     /// <summary>Updates the versions of all provinces that the player's client receives.</summary>
     void UpdateVersions(Player player)
     {
-        var table = player.Thing.Table("region_version_rec");
+        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_REGIONVERSION);
         var known = new HashSet<int>();
         foreach (var row in table.Rows.ToList())
             if (versions.TryGetValue(row.Int("province id"), out var version) && known.Add(row.Int("province id")))
@@ -218,7 +218,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     void UpdateVersion(Player player, int province)
     {
-        var table = player.Thing.Table("region_version_rec");
+        var table = player.Thing.Table(RecordNameDefine.RECORDNAME_REGIONVERSION);
         var row = table.RowBy("province id", province);
         var isHeld = versions.TryGetValue(province, out var version);
         if (row is null && isHeld)

@@ -317,7 +317,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         var armies = new List<StandingArmy>();
         foreach (var player in server.World.Players)
-        foreach (var place in player.Thing.Table("army_pos_rec").Rows)
+        foreach (var place in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
             armies.Add(new(player, place, place.Int("x"), place.Int("y")));
         return armies;
     }
@@ -327,7 +327,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (!views.TryGetValue(viewer, out var view))
             return;
-        var list = viewer.Thing.Table("other_army_pos_rec");
+        var list = viewer.Thing.Table(RecordNameDefine.RECORDNAME_OTHER_ARMY_POS);
         var visibleArmies = new Dictionary<string, (Player Player, Row Place)>();
         foreach (var army in standingArmies)
             if (
