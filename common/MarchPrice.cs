@@ -14,7 +14,7 @@ public static class MarchPrice
     public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool amongFoes = false) =>
         purpose switch
         {
-            MarchType.PURPOSE_TYPE_TRAIN => rounds * Training.StaminaOfRound,
+            MarchType.PURPOSE_TYPE_TRAIN => rounds * FieldTraining.StaminaOfRound,
             // Free, because the army is already away from home.
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => 0,
             MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => setting(OfStudy),

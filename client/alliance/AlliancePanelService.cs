@@ -21,7 +21,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
         // The player's donations also raise the alliance's total.
         Follow(RolePropertyManager.CONTRIBUTIONTOTAL, OnQueryAllianceInfo);
         FollowRequests(OnQueryAllianceInfo);
-        FollowOrders(OnQueryAllianceInfo);
+        FollowAllianceOrders(OnQueryAllianceInfo);
         FollowMembers(QueryAll);
         Request(QueryAll);
     }

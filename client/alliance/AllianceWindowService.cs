@@ -54,11 +54,11 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     }
 
     /// <summary>Shows the new number of alliance orders whenever members donate or spend some.</summary>
-    protected void FollowOrders(Action<int> show) =>
+    protected void FollowAllianceOrders(Action<int> show) =>
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             show(counts.Orders)
         );
 
     /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
-    protected void FollowOrders(Action ask) => FollowOrders(_ => ask());
+    protected void FollowAllianceOrders(Action ask) => FollowAllianceOrders(_ => ask());
 }

@@ -133,7 +133,7 @@ public sealed partial class FightSceneService
                 OpenType.GeneralChallenge,
                 ""
             ),
-            ReportFrom.FormationChallenge => (OpenType.FormationChallenge, "NewFormationChallengePanel"),
+            ReportFrom.FormationChallenge => (OpenType.FormationChallenge, nameof(NewFormationChallengePanel)),
             ReportFrom.BattleOver or ReportFrom.GuideBattle => (OpenType.None, ""),
             _ => (OpenType.OverView, ""),
         };

@@ -20,7 +20,10 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
         });
         Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
-            if (service.Contains("FullRewardPanel", StringComparison.Ordinal) && state == ServiceBaseManager.Running)
+            if (
+                service.Contains(nameof(FullRewardPanel), StringComparison.Ordinal)
+                && state == ServiceBaseManager.Running
+            )
                 API.UIService.Close(this);
         });
     }

@@ -18,7 +18,10 @@ public sealed class NewFormationChallengePanelService : WindowService<NewFormati
         // Hide the controls while the player chooses an army, so that the camps stay visible.
         Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
-            if (service.Contains("ChooseArmyPanel", StringComparison.Ordinal) && state != ServiceBaseManager.Stoped)
+            if (
+                service.Contains(nameof(ChooseArmyPanel), StringComparison.Ordinal)
+                && state != ServiceBaseManager.Stoped
+            )
                 Shown?.SetUIControlsShowState(state == ServiceBaseManager.Destroied);
         });
     }

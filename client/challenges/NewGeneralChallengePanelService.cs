@@ -83,9 +83,9 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
 
     void OnOtherSvrStateChange(string name, int state)
     {
-        const string choice = "ChooseArmyPanel";
-        const string reward = "FullRewardPanel";
-        const string preview = "GuaRewardPreviewPanel";
+        const string choice = nameof(ChooseArmyPanel);
+        const string reward = nameof(FullRewardPanel);
+        const string preview = nameof(GuaRewardPreviewPanel);
         const string report = "ReportPanel";
         if (state == ServiceBaseManager.Stoped)
             return;

@@ -80,7 +80,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             }
         )
             Listen(change, _ => Refresh());
-        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
+        FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         FollowMembers(AskAlliance);
         Request(AskAlliance);
 

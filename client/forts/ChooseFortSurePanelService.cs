@@ -48,7 +48,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             else
                 Refresh();
         });
-        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
+        FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Request(() =>
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);

@@ -32,7 +32,7 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             else
                 Shown?.UpdateUI(missingSoldiers, orders);
         });
-        FollowOrders(Ask);
+        FollowAllianceOrders(Ask);
         FollowBuilding(mPosX, mPosY);
         Request(Ask);
     }

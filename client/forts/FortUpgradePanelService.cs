@@ -26,7 +26,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
             alliance = AllianceInfo.From(overview);
             Refresh();
         });
-        FollowOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
+        FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
             ResDic = StockOf(stores);

@@ -76,7 +76,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         {
             Place.City => BuildingWindows.HasFreeCrew,
             Place.World => API.Role.GridAmount < API.Role.GridMaxAmount,
-            Place.Window when hint.TargetPos == "SevenDayTaskPanel" => API.RedPoint.GetRedResult(
+            Place.Window when hint.TargetPos == nameof(SevenDayTaskPanel) => API.RedPoint.GetRedResult(
                 RedPointType.RED_TYPE_SENVENLOGIN
             ),
             Place.Contest when Tolerant.Int(hint.TargetPos) is (CityWar or AllianceWar) and var war =>

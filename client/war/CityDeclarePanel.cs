@@ -52,11 +52,11 @@ public sealed class CityDeclarePanel : IPanel
         var isCancelling = decision.Choice == CityDeclareEnum.Cancel;
         mTitleTxt.text = API.Text.GetUIString(isCancelling ? "UIRedeploy71" : "UIWar_GiveFree");
         mDescTxt.text = API.Text.GetUIString(isCancelling ? "UI_CityDeclare03" : "UIWar_GiveFreeDesc");
-        ShowOrders(decision.Orders);
+        ShowAllianceOrders(decision.Orders);
     }
 
     /// <param name="owned">The number of orders that the alliance has.</param>
-    public void ShowOrders(int owned)
+    public void ShowAllianceOrders(int owned)
     {
         var price = decision?.Price ?? 0;
         mAlliTxt.text = API.Text.GetUIString("UI_CityDeclare02", Wording.Cost(owned, price));
@@ -116,7 +116,7 @@ public sealed class ThrowToneTipsPanel : IPanel
             ? API.Text.GetUIString("UIThrowTone01", catapult.Damage)
             : API.Text.GetUIString("UIThrowTone03");
         mAlliTxt.Owner.SetActive(canDamage);
-        ShowOrders(catapult.Orders);
+        ShowAllianceOrders(catapult.Orders);
         EndCooldown();
         if (catapult.LoadedAt <= GameTime.GetServerTimestamp)
             return;
@@ -133,7 +133,7 @@ public sealed class ThrowToneTipsPanel : IPanel
     }
 
     /// <param name="owned">The number of orders that the alliance has.</param>
-    public void ShowOrders(int owned)
+    public void ShowAllianceOrders(int owned)
     {
         mAlliTxt.text = API.Text.GetUIString("UI_AllianceOrderAmount01", Wording.Cost(owned, 1));
         mOkBtn.LooksDisabled = owned < 1;

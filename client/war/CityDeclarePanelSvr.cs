@@ -12,7 +12,7 @@ public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel
     {
         if (varStore?.Get<ReleaseChoice>() is { } decision)
             FollowBuilding(decision.X, decision.Y);
-        FollowOrders(orders => Shown?.ShowOrders(orders));
+        FollowAllianceOrders(orders => Shown?.ShowAllianceOrders(orders));
     }
 
     protected override void OnPanel(CityDeclarePanel panel) =>
@@ -41,7 +41,7 @@ public sealed class ThrowToneTipsPanelSvr : AllianceWindowService<ThrowToneTipsP
     {
         if (varStore?.Get<CatapultState>() is { } catapult)
             FollowBuilding(catapult.X, catapult.Y);
-        FollowOrders(orders => Shown?.ShowOrders(orders));
+        FollowAllianceOrders(orders => Shown?.ShowAllianceOrders(orders));
     }
 
     protected override void OnPanel(ThrowToneTipsPanel panel) =>

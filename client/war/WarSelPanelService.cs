@@ -24,7 +24,7 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Order start) : Allia
         mFortPosX = varStore!.GetInt(0);
         mFortPosY = varStore.GetInt(1);
         ReceiveState();
-        FollowOrders(Ask);
+        FollowAllianceOrders(Ask);
         FollowBuilding(mFortPosX, mFortPosY, Ask);
         Request(Ask);
     }

@@ -195,7 +195,7 @@ public static class Alliances
     /// hours.
     /// </summary>
     static long SecondsBeforeJoining(Player player) =>
-        Eras.Now(player.World) == 0
+        Eras.IsPeace(player.World)
             ? GameTables.Setting("PeaceEraGuildCD") * 60L
             : GameTables.Setting("OtherEraGuildCD") * 3600L;
 

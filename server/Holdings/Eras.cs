@@ -15,6 +15,9 @@ public static class Eras
 
     public static int Now(GameWorld world) => world.Only("calendar").Int("era");
 
+    /// <summary>Whether the world is in its first era, in which players can't attack each other.</summary>
+    public static bool IsPeace(GameWorld world) => Now(world) == 0;
+
     public static long StartOf(GameWorld world) => world.Only("calendar").Long("era began");
 
     public static PlainRow? Row(int era) => Rows.FirstOrDefault(row => row.Int("EraIndex") == era);

@@ -99,7 +99,7 @@ public static class Heroes
     /// <summary>The properties with what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static TrainingRules.Height HeightOf(PlainRow row) =>
+    static HeroTraining.Height HeightOf(PlainRow row) =>
         new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
 
     /// <summary>Returns the row for promoting the hero's soldiers from their present level, or null.</summary>

@@ -82,12 +82,11 @@ public static class Reserves
 /// <summary>The buildings that train reserves.</summary>
 public static class Camps
 {
-    const int OfBranchCities = 100;
-
     public static PlainRow? Level(int building, int level) =>
         GameTables
             .Get("RecruitingRedif")
             .Rows.FirstOrDefault(row =>
-                row.Int("RedifType") % OfBranchCities == building % OfBranchCities && row.Int("Level") == level
+                row.Int("RedifType") % BuildingKinds.OfBranch == building % BuildingKinds.OfBranch
+                && row.Int("Level") == level
             );
 }

@@ -15,7 +15,7 @@ sealed class CrowdMember(Crowd crowd, int number)
 
     readonly string name = $"Lord{number}";
     readonly Session session = new(crowd.Server, crowd.Connect(), new());
-    readonly ChatLine line = new(crowd.Server, crowd.Connect());
+    readonly ChatConnection line = new(crowd.Server, crowd.Connect());
     string army = "";
 
     public bool IsHere { get; private set; }

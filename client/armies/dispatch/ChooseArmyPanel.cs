@@ -42,7 +42,7 @@ public sealed class ChooseArmyPanel : IPanel
     [Child("UI/Only")]
     CText mOnly = null!;
 
-    [Child("HelpPanel")]
+    [Child(nameof(HelpPanel))]
     SceneObject mObjHelp = null!;
 
     [Child("HelpPanel/BG")]
@@ -69,7 +69,7 @@ public sealed class ChooseArmyPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
         mCreatArmy.Clicked.Add(() => Raise(CLICK_CREATE_ARMY));
-        mCreatArmy.Owner.SetActive(BuildingWindows.Exists("ArmyPanel"));
+        mCreatArmy.Owner.SetActive(BuildingWindows.Exists(nameof(ArmyPanel)));
         foreach (var button in new CButton[] { mBtnHelpMask, mBtnHelpClose, mBtnSure })
             button.Clicked.Add(() => mObjHelp.SetActive(false));
         var small = API.Setting.ShowSmallArmyItem;

@@ -213,7 +213,7 @@ public sealed partial class ChooseArmySurePanel
 
     /// <summary>Returns how many rounds an army can train, which depends on its weakest hero.</summary>
     public static int RoundsOf(List<General> heroes) =>
-        heroes.Count == 0 ? 0 : Training.Rounds(heroes.Min(static hero => hero.nStamina));
+        heroes.Count == 0 ? 0 : FieldTraining.Rounds(heroes.Min(static hero => hero.nStamina));
 
     /// <summary>Returns the experience that each hero gains in one round.</summary>
     static int ExperienceOf(ArmyItem row, List<General> heroes)
@@ -224,7 +224,7 @@ public sealed partial class ChooseArmySurePanel
         )
             return 0;
         var level = WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y)?.resLevel ?? 0;
-        return Training.Experience(
+        return FieldTraining.Experience(
             rules.ExpBase,
             rules.ExpAdd,
             rules.ResSoldierFactor,

@@ -288,7 +288,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         if (row.bInnerCity)
             return true;
         var lowestStamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var cost = MarchKind.PriceOf(row, Math.Max(1, Training.Rounds(lowestStamina)));
+        var cost = MarchKind.PriceOf(row, Math.Max(1, FieldTraining.Rounds(lowestStamina)));
         mPowerCost.text = MarchKind.WritePrice(cost, lowestStamina);
         return lowestStamina >= cost;
     }

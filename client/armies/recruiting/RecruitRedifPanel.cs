@@ -8,7 +8,6 @@ public sealed class RecruitRedifPanel : FFBasePanel
     public const int RECRUIT_REDIF = 1000;
 
     const int Resources = 4;
-    const int TaskToTrain = 18;
 
     /// <summary>The height of the window with the choice of the amount.</summary>
     const float Tall = 500;
@@ -103,7 +102,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mPrice.SetActive(!camp.Busy);
         mFrame.Size = mFrame.Size with { Y = camp.Busy ? Low : Tall };
         mAmount.Step = Math.Max(1, camp.Most / 100);
-        var asked = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskToTrain) ?? 0;
+        var asked = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskKinds.Train) ?? 0;
         mAmount.Suggest(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
     }
 

@@ -57,14 +57,14 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     static readonly Dictionary<int, Function> functions = new()
     {
-        [FUNC_SPEED_UP] = new("BuildSpeedUpPanel")
+        [FUNC_SPEED_UP] = new(nameof(BuildSpeedUpPanel))
         {
             Talk = EnumFunType.SpeedUp,
             Arguments = building => VarStores.Of(building),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
             Shows = unit => unit.Upgrading,
         },
-        [FUNC_UPGRADE] = new("UpgradeBuildPanel")
+        [FUNC_UPGRADE] = new(nameof(UpgradeBuildPanel))
         {
             Talk = EnumFunType.Upgrade,
             Arguments = building =>
@@ -78,7 +78,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL,
             Shows = unit => unit.Upgrading,
         },
-        [FUNC_DETAILS] = new("BuildDetailsPanel")
+        [FUNC_DETAILS] = new(nameof(BuildDetailsPanel))
         {
             Talk = EnumFunType.Detail,
             Arguments = building => VarStores.Of(building),
@@ -88,7 +88,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Talk = EnumFunType.Main1,
             Arguments = _ => VarStores.Of(BuildingWindows.CityUID, FirstArmy()),
         },
-        [FUNC_REDIF] = new("RecruitRedifPanel")
+        [FUNC_REDIF] = new(nameof(RecruitRedifPanel))
         {
             Talk = EnumFunType.Main1,
             Arguments = building =>
@@ -97,55 +97,55 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             Shows = unit => !unit.Recruiting,
         },
         [FUNC_CANLERECRUIT] = new() { Act = menu => menu.AskToStopRecruits(), Shows = unit => unit.Recruiting },
-        [FUNC_REDIFSOURCE] = new("SoliderSourcePanel")
+        [FUNC_REDIFSOURCE] = new(nameof(SoliderSourcePanel))
         {
             Talk = EnumFunType.Main2,
             Arguments = _ => VarStores.Of(BuildingWindows.CityUID),
         },
-        [FUNC_TAXATION] = new("FreeTaxationPanel")
+        [FUNC_TAXATION] = new(nameof(FreeTaxationPanel))
         {
             Talk = EnumFunType.Main1,
             Arguments = building => VarStores.Of(building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
         },
-        [FUNC_FORCERES] = new("ImpressResPanel")
+        [FUNC_FORCERES] = new(nameof(ImpressResPanel))
         {
             Talk = EnumFunType.Main1,
             Arguments = building => VarStores.Of(building.Kind),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT,
         },
-        [FUNC_TRADE] = new("MarketPanel")
+        [FUNC_TRADE] = new(nameof(MarketPanel))
         {
             Talk = EnumFunType.Main1,
             Arguments = building => VarStores.Of(FUNC_TRADE, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET,
         },
-        [FUNC_RESTRADE] = new("ResTradePanel")
+        [FUNC_RESTRADE] = new(nameof(ResTradePanel))
         {
             Talk = EnumFunType.Main2,
             Arguments = _ => VarStores.Of(FUNC_RESTRADE),
         },
-        [FUNC_TECHLONOGY] = new("TechnologyPanel")
+        [FUNC_TECHLONOGY] = new(nameof(TechnologyPanel))
         {
             Talk = EnumFunType.Main1,
             Arguments = building => VarStores.Of(FUNC_TECHLONOGY, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
-        [DRUNKERY] = new("PubRecruitPanel")
+        [DRUNKERY] = new(nameof(PubRecruitPanel))
         {
             Talk = EnumFunType.Main1,
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB,
         },
         // This also works without an alliance: the player can then look for one to join.
-        [FUNC_EMBASSY] = new("AlliancePanel")
+        [FUNC_EMBASSY] = new(nameof(AlliancePanel))
         {
             Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
         },
         [FUNC_INCREASE] = new() { Act = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")) },
-        [FUNC_APPOINT] = new("AssistInteractPanel"),
-        [FUNC_HEROASSIST_GIFT] = new("AssistInteractPanel"),
-        [FUNC_HEROASSIST_APPOINT] = new("AssistInteractPanel"),
-        [FUNC_HEROASSIST_SEABORNE_TRADE] = new("SeaborneTradePanel") { Act = menu => menu.OnVivuzovedTrade() },
+        [FUNC_APPOINT] = new(nameof(AssistInteractPanel)),
+        [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
+        [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),
+        [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel)) { Act = menu => menu.OnVivuzovedTrade() },
     };
 
     /// <summary>Returns whether the server allows a function. The signs over buildings ask this, too.</summary>
@@ -282,6 +282,6 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
         else
-            BuildingWindows.Open("SeaborneTradePanel", null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
+            BuildingWindows.Open(nameof(SeaborneTradePanel), null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);
     }
 }

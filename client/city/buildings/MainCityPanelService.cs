@@ -149,7 +149,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
                     new UpgradeBuildPanelService.Arguments(new(only, plot.ChunkID), BuildUpGrade.Build)
                 );
                 BuildingWindows.Open(
-                    "UpgradeBuildPanel",
+                    nameof(UpgradeBuildPanel),
                     arguments,
                     only,
                     level: 0,
@@ -165,7 +165,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public void OnClickRegionUnit(RegionUnit? unit)
     {
-        const string window = "UnLockRegionPanel";
+        const string window = nameof(UnLockRegionPanel);
         if (unit?.GetRegionState() != Common.RegionState.NOTUNLOCK || !BuildingWindows.Exists(window))
             return;
         API.UIService.Open(window, VarStores.Of(unit.GetRegionID()));

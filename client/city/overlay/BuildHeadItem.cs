@@ -271,22 +271,22 @@ public sealed class BuildHeadItem : BaseHeadItem
             BuildType.BUILD_TYPE_REDIF_INFANTRY or BuildType.BUILD_TYPE_SUB_REDIF_INFANTRY => (
                 RedPointType.RED_TYPE_INFREDIF,
                 BuildFunctionPanelService.FUNC_REDIF,
-                "RecruitRedifPanel"
+                nameof(RecruitRedifPanel)
             ),
             BuildType.BUILD_TYPE_REDIF_CAVALRY or BuildType.BUILD_TYPE_SUB_REDIF_CAVALRY => (
                 RedPointType.RED_TYPE_CAVREDIF,
                 BuildFunctionPanelService.FUNC_REDIF,
-                "RecruitRedifPanel"
+                nameof(RecruitRedifPanel)
             ),
             BuildType.BUILD_TYPE_REDIF_ARCHER or BuildType.BUILD_TYPE_SUB_REDIF_ARCHER => (
                 RedPointType.ED_TYPE_ARCREDIF,
                 BuildFunctionPanelService.FUNC_REDIF,
-                "RecruitRedifPanel"
+                nameof(RecruitRedifPanel)
             ),
             BuildType.BUILD_TYPE_PUB or BuildType.BUILD_TYPE_SUB_PUB => (
                 RedPointType.RED_TYPE_PUB,
                 BuildFunctionPanelService.DRUNKERY,
-                "PubRecruitPanel"
+                nameof(PubRecruitPanel)
             ),
             BuildType.BUILD_TYPE_CROP_FAC
             or BuildType.BUILD_TYPE_WOOD_FAC
@@ -294,27 +294,27 @@ public sealed class BuildHeadItem : BaseHeadItem
             or BuildType.BUILD_TYPE_STONE_FAC => (
                 RedPointType.RED_TYPE_FORCERES,
                 BuildFunctionPanelService.FUNC_FORCERES,
-                "ImpressResPanel"
+                nameof(ImpressResPanel)
             ),
             BuildType.BUILD_TYPE_TAXATION or BuildType.BUILD_TYPE_SUB_TAXATION => (
                 RedPointType.RED_TYPE_TAXTION,
                 BuildFunctionPanelService.FUNC_TAXATION,
-                "FreeTaxationPanel"
+                nameof(FreeTaxationPanel)
             ),
             BuildType.BUILD_TYPE_TRADE or BuildType.BUILD_TYPE_SUB_TRADE => (
                 RedPointType.RED_TYPE_TRADE,
                 BuildFunctionPanelService.FUNC_TRADE,
-                "MarketPanel"
+                nameof(MarketPanel)
             ),
             BuildType.ASSIST_GENERAL => (
                 RedPointType.HERO_ASSIST,
                 BuildFunctionPanelService.FUNC_HEROASSIST_APPOINT,
-                "AssistInteractPanel"
+                nameof(AssistInteractPanel)
             ),
             BuildType.BUILD_TYPE_SHIPYARD => (
                 RedPointType.RED_TYPE_RANK_SEABORNETRADE,
                 BuildFunctionPanelService.FUNC_HEROASSIST_SEABORNE_TRADE,
-                "SeaborneTradePanel"
+                nameof(SeaborneTradePanel)
             ),
             _ => default,
         };

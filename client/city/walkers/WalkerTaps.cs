@@ -22,7 +22,7 @@ static class WalkerTaps
                 );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
-                OpenIfThere("UnLockRegionPanel", VarStores.Of(guard.mRegionAreaID));
+                OpenIfThere(nameof(UnLockRegionPanel), VarStores.Of(guard.mRegionAreaID));
                 break;
             case FormationObject army:
                 API.UIService.Open<FormationService>(new ArmyToEdit(BuildingWindows.CityUID, army.ArmyUID));
@@ -69,9 +69,9 @@ static class WalkerTaps
                 else
                     TrainGeneralPanelService.ShowRequirement();
             },
-            API.Role.HeroLvTrainCount < TrainingRules.Free && TrainGeneralPanelService.IsOpen,
+            API.Role.HeroLvTrainCount < HeroTraining.Free && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"),
-            () => API.UIService.Open("STrainGeneralPanel"),
+            () => API.UIService.Open(nameof(STrainGeneralPanel)),
             bRedPoint2: false
         );
     }

@@ -53,11 +53,11 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>
     /// Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.
     /// </summary>
-    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < TrainingRules.Most || IsFarBehind(hero);
+    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < HeroTraining.Most || IsFarBehind(hero);
 
     static bool IsFarBehind(General hero) =>
         API.DataService.Running<WorldTrendDataService>() is { } era
-        && TrainingRules.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
+        && HeroTraining.IsFarBehind(hero.nLevel, era.MaxPlayerLevelLimit);
 
     public override void OnStart()
     {
@@ -126,9 +126,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 
     static string CountTip(int count)
     {
-        if (count < TrainingRules.Free)
-            return API.Text.GetUIString("UI_TrainGeneral_08", TrainingRules.Free - count, TrainingRules.Free);
-        if (count >= TrainingRules.Most)
+        if (count < HeroTraining.Free)
+            return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.Free - count, HeroTraining.Free);
+        if (count >= HeroTraining.Most)
             return API.Text.GetUIString("UI_TrainGeneral_10");
         var price = Tables.Get<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
         return API.Text.GetUIString(

@@ -20,7 +20,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     public static string? Refusal(Player player, Thing army, Errand errand, int rounds)
     {
         if (errand.Kind == CollectType.CT_TRAIN)
-            return rounds < 1 || rounds > Common.Training.Rounds(Armies.StaminaOf(player, army))
+            return rounds < 1 || rounds > Common.FieldTraining.Rounds(Armies.StaminaOf(player, army))
                 ? "culti_msg_info_33"
                 : null;
         if (Armies.HeroesOf(player, army).Count() < LeastHeroes)
@@ -85,7 +85,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     void TeachHeroes(Player player, Thing army, (int X, int Y) place, PlainRow row, int rounds)
     {
         var level = server.Places.ResourceAt(place.X, place.Y).Level;
-        var experience = Common.Training.Experience(
+        var experience = Common.FieldTraining.Experience(
             [.. row.List("ExpBase").Select(int.Parse)],
             row.Int("ExpAdd"),
             row.Int("ResSoldierFactor"),

@@ -112,7 +112,7 @@ public static class Targets
         if (AllianceLand.IsAllianceLand(field))
             return AllianceLandRefusal(server, player, field, x, y);
         // Open ground is only useful for estates, which can't be built in the peaceful first era.
-        if (Fields.IsOpen(field) && Eras.Now(server.World) == 0)
+        if (Fields.IsOpen(field) && Eras.IsPeace(server.World))
             return "UIEstate_Peace";
         if (Fields.HolderOf(server.World, x, y) is { } holder && AreAllies(holder, player))
             return "March_OwnField";

@@ -31,7 +31,7 @@ sealed partial class ChatFeature
     readonly Dictionary<string, Room> rooms = [];
     long lastRoom;
 
-    public void Enter(ChatLine line, Player player, string key)
+    public void Enter(ChatConnection line, Player player, string key)
     {
         player.Thing.Table(Waiting).Clear();
         if (RoomsOf(player).FirstOrDefault(open => open.Key == key) is not { Key: not null } place)
@@ -56,7 +56,7 @@ sealed partial class ChatFeature
         line.Send(ChatMessages.SaidBefore, before);
     }
 
-    public void LeaveRoom(ChatLine line, long id)
+    public void LeaveRoom(ChatConnection line, long id)
     {
         if (rooms.Values.FirstOrDefault(room => room.Id == id) is not { } left)
             return;
@@ -64,7 +64,7 @@ sealed partial class ChatFeature
         line.Send(ChatMessages.RoomLeft, new MessageWriter().Long(id));
     }
 
-    public void Say(ChatLine line, Player player, long id, string written)
+    public void Say(ChatConnection line, Player player, long id, string written)
     {
         var room = rooms.Values.FirstOrDefault(room => room.Id == id);
         if (room == null || !line.Rooms.Contains(room.Key) || !Belongs(player, room))

@@ -16,7 +16,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     const string Waiting = "chat_waiting";
 
     readonly Dictionary<string, Player> tickets = [];
-    readonly Dictionary<Player, ChatLine> lines = [];
+    readonly Dictionary<Player, ChatConnection> lines = [];
 
     /// <summary>
     /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over
@@ -118,7 +118,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             session.Reply(ChatAnswers.SERVER_SUB_MSG_ENTER_ROOM, new OpenChatRoom { Channel = channel, Key = key });
     }
 
-    public void Login(ChatLine line, string ticket)
+    public void Login(ChatConnection line, string ticket)
     {
         if (line.Player != null)
             return;
@@ -157,7 +157,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
         line.Send(ChatMessages.LoggedIn, new MessageWriter().Int(0));
     }
 
-    public void OnDisconnected(Player player, ChatLine line)
+    public void OnDisconnected(Player player, ChatConnection line)
     {
         if (lines.GetValueOrDefault(player) == line)
             lines.Remove(player);
@@ -237,7 +237,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     // ---------- private messages
 
-    public void Whisper(ChatLine line, Player player, string uid, string written)
+    public void Whisper(ChatConnection line, Player player, string uid, string written)
     {
         if (server.World.PlayerBy(uid) is not { } other || other == player)
             line.Refuse(ChatRefusal.Nobody);

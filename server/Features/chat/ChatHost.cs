@@ -12,7 +12,7 @@ public sealed class ChatHost(LocalServer server) : Host(server)
 
     protected override async Task Serve(Connection connection)
     {
-        var line = new ChatLine(Server, connection);
+        var line = new ChatConnection(Server, connection);
         var buffer = new byte[ChatMessages.LengthBytes + LongestMessage];
         // The number of bytes in the buffer that have not been handled yet.
         var filled = 0;

@@ -58,7 +58,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         var level = land?.Int("ResLevel") ?? 0;
         var step = Estates.StepOf(kind, EstateRules.FirstLevel(level, lowest.Int("Level")));
         var hasOwnName = name != kind["Name"];
-        if (Eras.Now(server.World) == 0)
+        if (Eras.IsPeace(server.World))
             session.Refuse("UIEstate_Peace");
         else if (Sites.EstateRefusal(server, session.Me, x, y) is { } obstacle)
             session.Refuse(obstacle);

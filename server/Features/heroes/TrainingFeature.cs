@@ -28,7 +28,7 @@ sealed class TrainingFeature : IFeature
     /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
     /// lessons than are free in a day.
     /// </summary>
-    /// <param name="times"><see cref="TrainingRules.Once"/> or <see cref="TrainingRules.AllFree"/>.</param>
+    /// <param name="times"><see cref="HeroTraining.Once"/> or <see cref="HeroTraining.AllFree"/>.</param>
     static void OnTrain(Session session, Thing hero, int times)
     {
         if (FindLesson(session.Me, hero) is not { } lesson)
@@ -46,7 +46,7 @@ sealed class TrainingFeature : IFeature
         }
         if (!TrainOnce(session, hero, lesson))
             return;
-        var mostLessons = times == TrainingRules.Once ? 1 : TrainingRules.Free;
+        var mostLessons = times == HeroTraining.Once ? 1 : HeroTraining.Free;
         for (var lessons = 1; lessons < mostLessons; lessons++)
         {
             if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))
@@ -60,7 +60,7 @@ sealed class TrainingFeature : IFeature
     static bool TrainOnce(Session session, Thing hero, PlainRow lesson)
     {
         var timesToday = session.Role.Int("HeroTrainCount");
-        if (IsLimited(session, hero) && timesToday >= TrainingRules.Most)
+        if (IsLimited(session, hero) && timesToday >= HeroTraining.Most)
         {
             session.Refuse("TrainGeneral_Enough");
             return false;
@@ -75,7 +75,7 @@ sealed class TrainingFeature : IFeature
 
     static bool CanTrainForFree(Session session, Thing hero, PlainRow lesson) =>
         SilverFor(session, hero) == 0
-        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= TrainingRules.Most)
+        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= HeroTraining.Most)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
 
     /// <summary>
@@ -83,7 +83,7 @@ sealed class TrainingFeature : IFeature
     /// player wants.
     /// </summary>
     static bool IsLimited(Session session, Thing hero) =>
-        !TrainingRules.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
+        !HeroTraining.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
 
     /// <summary>Returns the silver for the next lesson, which is 0 for the first lessons of a day.</summary>
     static long SilverFor(Session session, Thing hero)

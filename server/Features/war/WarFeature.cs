@@ -11,7 +11,6 @@ namespace Server.Features;
 sealed class WarFeature(LocalServer server) : IFeature
 {
     internal const int RandomOnly = 1;
-    const int Peace = 0;
     const int TileBits = 16;
     const long Length = ServerDays.Seconds;
     const string StratagemRecord = RecordNameDefine.WAR_STRATAGEM_REC;
@@ -102,7 +101,7 @@ sealed class WarFeature(LocalServer server) : IFeature
         var days = Setting(WarHours.DaysSetting);
         if (Alliances.Of(session.Me) is not { } own || FindTarget(own, x, y) is not { } target)
             session.Refuse("UIWar_NoTarget");
-        else if (Eras.Now(server.World) == Peace)
+        else if (Eras.IsPeace(server.World))
             session.Refuse("UIWar_InPeace");
         else if (!WarHours.IsOpen(hours, days, server.Clock.LocalTime))
             session.Refuse("UIWar_Hours", [.. hours.Split(',')]);

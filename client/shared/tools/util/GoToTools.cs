@@ -145,7 +145,7 @@ public sealed class GoToTools
     }
 
     public bool OpenPanel(string panelName, VarStore? arguments) =>
-        panelName == "CDialogPanel"
+        panelName == nameof(CDialogPanel)
             ? OpenCDialogPanel(arguments)
             : panelName.Length > 0 && API.UIService.Open(panelName, arguments);
 

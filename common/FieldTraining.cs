@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>What an army's heroes gain from training on a field. The client shows it before they march.</summary>
-public static class Training
+public static class FieldTraining
 {
     /// <summary>The stamina that a round costs each hero.</summary>
     public const int StaminaOfRound = 10;

@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>Limits for the training of heroes. The client shows them, and the server applies them.</summary>
-public static class TrainingRules
+public static class HeroTraining
 {
     /// <summary>The number of trainings a day that cost no silver.</summary>
     public const int Free = 8;

@@ -6,7 +6,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>One client's connection to the chat. It is only used on the world's thread.</summary>
-sealed class ChatLine(LocalServer server, Connection connection)
+sealed class ChatConnection(LocalServer server, Connection connection)
 {
     readonly ChatFeature chat = server.Rules.Feature<ChatFeature>();
 
