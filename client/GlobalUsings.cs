@@ -50,5 +50,5 @@ global using VexaEngine.UI.Extends;
 // Needed because the namespace of the quests hides the framework's class Task.
 global using AsyncTask = System.Threading.Tasks.Task;
 global using LanguageType = Ordovan.Launch.Language.LanguageType;
-// Method names that the platform's kit accepts.
+// The names of the methods that the platform's SDK understands.
 global using SdkMethod = Ordovan.GameLogic.Define.AndroidMethodRegister;

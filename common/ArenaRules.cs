@@ -41,12 +41,14 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
 {
     public const string Setting = "ArenaBattleTime";
 
+    /// <summary>Reads the opening hours from the game's setting. Returns null if it is invalid.</summary>
     /// <param name="text">Three times of the day, such as "08:00:00;20:00:00;20:30:00".</param>
     public static ArenaHours? Read(string text) =>
         text.Split(';').Select(DayTime.Seconds).ToList() is [{ } opens, { } closes, { } rests]
             ? new(opens, closes, rests)
             : null;
 
+    /// <summary>Returns the phase of the arena's day at a time.</summary>
     /// <param name="second">Seconds after midnight.</param>
     /// <param name="left">Receives the seconds until the phase changes.</param>
     public BattleTimeState At(int second, out int left)

@@ -83,10 +83,10 @@ public enum ARMY_POS
 {
     NONE = 0,
 
-    /// <summary>In a city of the player.</summary>
+    /// <summary>The army lives in a city of the player.</summary>
     CITY_PRESIDENT = 1,
 
-    /// <summary>In a fort of the alliance.</summary>
+    /// <summary>The army lives in a fort of the alliance.</summary>
     GUILD_FORT = 2,
     GUILD_BARRACKS = 3,
 }

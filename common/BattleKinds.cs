@@ -6,13 +6,13 @@ public enum BattleType
     BT_NONE = -1,
     BT_PVP = 0,
 
-    /// <summary>A field, a treasure or a building of robbers.</summary>
+    /// <summary>A battle for a field, a treasure or a building of robbers.</summary>
     BT_GRID = 1,
 
-    /// <summary>A city or a building of an alliance.</summary>
+    /// <summary>A battle for a city or a building of an alliance.</summary>
     BT_CITY = 2,
 
-    /// <summary>A part of a city's land that guards still hold.</summary>
+    /// <summary>A battle for a part of a city's land that guards still hold.</summary>
     BT_UNLOCK = 3,
 
     /// <summary>A drill, in which nothing can be won or lost.</summary>
@@ -97,7 +97,7 @@ public enum ReportRecord
 /// <summary>How far a drill has come.</summary>
 public enum ChallengeState
 {
-    /// <summary>No army is out for it.</summary>
+    /// <summary>No army is out for the drill.</summary>
     CHALLENGE_NONE = 0,
 
     /// <summary>The army is on the way to its opponent.</summary>

@@ -7,9 +7,11 @@ public static class BondRules
 {
     public const int HighestLevel = 9;
 
+    /// <summary>Returns whether the player's heroes meet the conditions for a level of a bond.</summary>
     /// <param name="asked">The heroes of the bond, and the stars that each must have.</param>
+    /// <param name="held">Returns the colour and the stars of a hero, or null if the player doesn't have them.</param>
     /// <param name="color">The colour of the hero whose bond is raised.</param>
-    /// <param name="isNextStar">Whether it is the level right after the present one.</param>
+    /// <param name="isNextStar">Whether the level comes right after the one that the bond has now.</param>
     public static bool IsMet(
         IEnumerable<(string Hero, int Stage)> asked,
         Func<string, (int Color, int Stage)?> held,

@@ -19,8 +19,8 @@ public static class BuildingKinds
     public static int WorkTime(int seconds, int shorter) => seconds * (100 - shorter) / 100;
 
     /// <summary>
-    /// Returns the table or file for a city. Branch cities have their own for what buildings bring and for who lives
-    /// there.
+    /// Returns the name of the table or file that holds for a city. Branch cities have their own for the effects of
+    /// buildings and for the places of houses.
     /// </summary>
     public static string Table(string name, bool inBranch) => inBranch ? name + "Sub" : name;
 }

@@ -25,10 +25,10 @@ public enum CSType
     CST_MAX = 4,
 }
 
-/// <summary>The price for giving a medal to a friend.</summary>
+/// <summary>The kinds of money for giving a medal to a friend, as the table "MedalGiftCost" numbers them.</summary>
 public static class MedalGifts
 {
-    /// <summary>The number of silver in the table "MedalGiftCost". Every other number there means copper.</summary>
+    /// <summary>The number that means silver in the table "MedalGiftCost". Every other number means copper.</summary>
     public const int Silver = 1;
 
     public static CapitalType MoneyOf(int kind) =>

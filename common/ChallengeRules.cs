@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Conditions for taking part in a kind of challenge, and the strength of the enemies there.</summary>
+/// <summary>Conditions for taking part in a kind of challenge, and the strength of its enemies.</summary>
 public static class ChallengeRules
 {
     /// <summary>The ranking of the ranked challenge.</summary>

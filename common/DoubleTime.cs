@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first treasures that a
-/// player takes each day always do.
+/// The hours in which treasures hold twice as much: on Sundays between two times of the day. The first small treasures
+/// that a player takes each day are doubled at any time.
 /// </summary>
 public static class DoubleTime
 {
@@ -19,6 +19,7 @@ public static class DoubleTime
             ? (from, to)
             : null;
 
+    /// <summary>Returns whether treasures hold twice as much at the moment.</summary>
     /// <param name="now">The players' local time.</param>
     public static bool IsNow(string? setting, DateTime now) =>
         now.DayOfWeek == DayOfWeek.Sunday

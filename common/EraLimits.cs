@@ -5,6 +5,8 @@ public static class EraLimits
 {
     const int First = 20;
 
+    /// <summary>Returns the highest level in an era.</summary>
+    /// <param name="now">The number of the current era.</param>
     /// <param name="eras">All eras, and by how much each raises the limit.</param>
     public static int Level(int now, IEnumerable<(int Era, int More)> eras) =>
         First + eras.Where(row => row.Era <= now).Sum(static row => row.More);

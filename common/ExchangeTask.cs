@@ -8,6 +8,7 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
 {
     const int Whole = 100;
 
+    /// <summary>One of the goods that the player can get for the exchange.</summary>
     /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>
     public sealed record Outcome(string Good, int Count, int Weight, bool Shown);
 

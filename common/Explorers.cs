@@ -19,7 +19,7 @@ public static class Explorers
     /// </summary>
     public const float Policy = 120;
 
-    /// <summary>What each explorer learns from a search.</summary>
+    /// <summary>The experience in their job that each explorer gains from a search.</summary>
     public const int Lesson = 20;
 
     /// <summary>The skill that makes explorers study faster.</summary>

@@ -1,13 +1,14 @@
 namespace Common;
 
 /// <summary>
-/// A forced collection, which brings at once what a city yields in some hours. Client and server compute it alike, in
-/// single precision, so that the player gets the number that was shown.
+/// The levy, which immediately brings what a city yields in some hours. Client and server compute it alike, in single
+/// precision, so that the player gets the number that was shown.
 /// </summary>
 public static class ForcedCollection
 {
     const float BuffFactor = 0.0001f;
 
+    /// <summary>Returns the amount of a resource that a city and the player's land yield in an hour.</summary>
     /// <param name="fields">What the city's fields yield in an hour.</param>
     /// <param name="percent">Bonus of the city's mill, in ten-thousandths.</param>
     /// <param name="land">What the player's land outside of the city yields in an hour.</param>
@@ -16,6 +17,8 @@ public static class ForcedCollection
 
     public static int Gain(float hours, long perHour) => (int)MathF.Ceiling(hours * perHour);
 
-    /// <param name="rate">What a collection for silver brings, in percent of a free one.</param>
+    /// <summary>Returns what a levy for silver brings.</summary>
+    /// <param name="amount">What a free levy would bring.</param>
+    /// <param name="rate">What a levy for silver brings, in percent of a free one.</param>
     public static long Paid(long amount, int rate) => (long)(rate / 100f * amount);
 }

@@ -21,9 +21,14 @@ public static class Forecast
     const double Whole = 100;
     const double Second = 1000;
 
-    /// <summary>Scales the strength so that a foot soldier of the first level without a hero counts as one.</summary>
+    /// <summary>
+    /// The number by which strength is divided, so that a foot soldier of the first level without a hero counts as one.
+    /// </summary>
     const double Plain = 354;
 
+    /// <summary>
+    /// Returns the damage that a soldier does in a second: in close combat or from afar, whichever is more.
+    /// </summary>
     /// <param name="pause">Milliseconds between two blows.</param>
     public static double Blow(int melee, int pause, int remote, int remotePause) =>
         Math.Max(pause > 0 ? melee * Second / pause : 0, remotePause > 0 ? remote * Second / remotePause : 0);
@@ -34,6 +39,7 @@ public static class Forecast
     /// </summary>
     public static int Left(int soldiers, int percent) => soldiers - soldiers * percent / (int)Whole;
 
+    /// <summary>Returns the strength of an army as a number of foot soldiers of the first level.</summary>
     /// <param name="times">How many such armies have to be beaten one after the other.</param>
     public static double Strength(IEnumerable<Team> army, int times = 1) =>
         army.Sum(static team => team.Soldiers * Math.Sqrt(team.Blow * (Whole + team.Attack) * (Whole + team.Defence)))

@@ -1,15 +1,15 @@
 namespace Common;
 
 /// <summary>
-/// The reasons that keep a hero from being used. Each is the key of the text that explains it, or null if nothing does.
-/// The server asks here before it uses a hero, and windows show the answer. Training doesn't count, because it is over
-/// at once. Neither does the arena, because armies can do something else while they are signed up there.
+/// The reasons why a hero can't be used at the moment, as keys of the texts that explain them. The server checks them
+/// before it uses a hero, and windows show them. Training is no reason, because it is over immediately. Neither is the
+/// arena, because armies can do something else while they are signed up for it.
 /// </summary>
 public static class HeroHolds
 {
     /// <summary>
-    /// Returns what holds a hero. Only a free hero can join an army, take an office, learn a profession or leave the
-    /// player.
+    /// Returns the text key of the reason why a hero is busy, or null if they are free. Only a free hero can join an
+    /// army, take an office, learn a profession or leave the player.
     /// </summary>
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
@@ -27,8 +27,8 @@ public static class HeroHolds
     }
 
     /// <summary>
-    /// Returns why an army can't be changed, or null. While it is away, it keeps its soldiers and formation, whatever
-    /// its heroes learn.
+    /// Returns the text key of the reason why an army can't be changed, or null. While it is away, it keeps its
+    /// soldiers and formation, whatever its heroes learn.
     /// </summary>
     public static string? Away(ARMY_DYNAMIC_STATUS army) =>
         army == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? null : $"ArmyDynamicStatus{(int)army}";

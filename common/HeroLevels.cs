@@ -17,6 +17,9 @@ public static class HeroLevels
     /// </summary>
     public static int TreatiseColor(int hero) => Math.Min(hero, 5);
 
+    /// <summary>Returns a hero's level and experience after all full bars have been turned into levels.</summary>
+    /// <param name="exp">The experience in the bar, together with what the hero has just gained.</param>
+    /// <param name="cap">The highest level that the hero can reach now.</param>
     /// <param name="bar">Returns the experience that fills the bar of a level.</param>
     public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> bar)
     {

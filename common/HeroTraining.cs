@@ -15,7 +15,10 @@ public static class HeroTraining
     /// <summary>The player asks for all trainings that are still free.</summary>
     public const int AllFree = 2;
 
-    /// <summary>Returns whether a hero is so far behind the era's highest level that there is no limit.</summary>
+    /// <summary>
+    /// Returns whether a hero is so far behind the era's highest level that the daily limit of trainings doesn't hold
+    /// for them.
+    /// </summary>
     public static bool IsFarBehind(int heroLevel, int eraLevel) => heroLevel <= eraLevel - 15;
 
     /// <summary>What a master can raise a hero to: a level, three attributes, and the level of the soldiers.</summary>

@@ -8,6 +8,7 @@ public static class HuntDays
     public const string West = "AmericaBattleTime";
     public const string South = "OceaniaBattleTime";
 
+    /// <summary>Returns whether explorers can leave for treasure today.</summary>
     /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until
     /// midnight, otherwise explorers could leave twice.</param>
     /// <param name="now">The server's local time.</param>

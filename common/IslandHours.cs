@@ -14,7 +14,7 @@ public static class IslandHours
     /// </summary>
     public const string Setting = "IslandBattleTime";
 
-    /// <summary>The setting with the reward of those who are still there at the end.</summary>
+    /// <summary>The setting with the reward of the players who are still on the island at the end.</summary>
     public const string Prize = "IslandReward";
 
     public const int FirstEra = 2;
@@ -22,6 +22,7 @@ public static class IslandHours
     const int AnnouncedBefore = 600;
     const int ToldAfterwards = 300;
 
+    /// <summary>Returns the phase of the battle on the island.</summary>
     /// <param name="now">The server's local time.</param>
     /// <param name="left">Receives the seconds until the next phase.</param>
     public static Phase At(string? setting, DateTime now, out long left)

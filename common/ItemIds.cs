@@ -12,6 +12,6 @@ public static class ItemIds
     /// <summary>A fragment, which pays for a part of the price when a look is raised.</summary>
     public const string LookFragment = "AppearanceFragment";
 
-    /// <summary>The token for a draw in the tavern. The shares of an alliance's gifts contain one.</summary>
+    /// <summary>The token for a draw in the pub. The shares of an alliance's gifts contain one.</summary>
     public const string TavernToken = "Packet001";
 }

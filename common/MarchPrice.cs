@@ -7,6 +7,7 @@ public static class MarchPrice
     const string OfStudy = "StudySingularityCostPower";
     const string IntoFog = "SearchInFogCostPower";
 
+    /// <summary>Returns the stamina that a march costs each hero.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
     /// <param name="rounds">Rounds of a training.</param>
     /// <param name="amongFoes">Whether the army meets another player's inside the ruins, which costs no

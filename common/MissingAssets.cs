@@ -16,11 +16,12 @@ public static class MissingAssets
     public const int ForRole = 1;
     public const int ForWorld = 2;
 
-    /// <param name="Maker">The program that builds the rest, and its first arguments.</param>
+    /// <summary>The list of missing files, as it is stored in the data folder.</summary>
+    /// <param name="Maker">The program that builds the missing files, and its first arguments.</param>
     /// <param name="Paths">The missing files, each with the first step that can't be shown without it.</param>
     public sealed record List(string[] Maker, Dictionary<string, int> Paths);
 
-    /// <returns>The list, or null if nothing is missing.</returns>
+    /// <summary>Reads the list of missing files from the data folder. Returns null if nothing is missing.</summary>
     public static List? Read(string data)
     {
         try
@@ -65,7 +66,7 @@ public static class MissingAssets
     public static void Request(string data, IEnumerable<string> paths) =>
         File.AppendAllLines(Path.Combine(data, Wanted), paths);
 
-    /// <returns>The files that the game asked for, the newest first.</returns>
+    /// <summary>Returns the files that the game has asked for, the newest first.</summary>
     public static IEnumerable<string> Requested(string data)
     {
         try

@@ -3,26 +3,26 @@ namespace Common;
 /// <summary>The kinds of conditions for a nation's next rank.</summary>
 public enum RiseNeed
 {
-    /// <summary>Nations of a rank that the alliance must have cast down.</summary>
+    /// <summary>The number of nations of a certain rank that the alliance must have cast down.</summary>
     Beaten,
 
-    /// <summary>Famous cities.</summary>
+    /// <summary>The number of famous cities that the alliance must hold.</summary>
     Cities,
 
-    /// <summary>No other alliance of the region can hold more famous cities.</summary>
+    /// <summary>No other alliance of the region may hold more famous cities.</summary>
     First,
 
-    /// <summary>The alliance's level.</summary>
+    /// <summary>The level that the alliance must have.</summary>
     Level,
     Era,
 
-    /// <summary>Famous cities of a certain level.</summary>
+    /// <summary>The number of the alliance's famous cities that must have reached a certain level.</summary>
     GreatCities,
 }
 
 /// <summary>
-/// What an alliance needs to reach its next rank as a nation. Its window lists these conditions, and the server checks
-/// no others.
+/// What an alliance needs to reach its next rank as a nation. The alliance's window lists these conditions, and the
+/// server checks no others.
 /// </summary>
 /// <param name="GreatCities">How many of its famous cities must have reached <paramref name="GreatLevel"/>.</param>
 /// <param name="First">Whether no other alliance of its region may hold more famous cities.</param>
@@ -37,7 +37,8 @@ public sealed record NationRise(
     IReadOnlyList<(int State, int Count)> Beaten
 )
 {
-    /// <param name="Beaten">Returns how many nations of a rank it has cast down.</param>
+    /// <summary>What an alliance has reached so far.</summary>
+    /// <param name="Beaten">Returns how many nations of a given rank the alliance has cast down.</param>
     public readonly record struct Standing(
         int Cities,
         int Level,
@@ -47,6 +48,7 @@ public sealed record NationRise(
         Func<int, int> Beaten
     );
 
+    /// <summary>A condition for the next rank, and whether the alliance meets it.</summary>
     /// <param name="Of">The rank or level that the condition names, if there is one.</param>
     public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
 

@@ -15,11 +15,12 @@ public static class OfficerSkills
 
     public static int Strength(int level, bool isSuited) => isSuited ? level * 2 : level;
 
-    /// <summary>Returns a time or price after the reduction.</summary>
+    /// <summary>Returns a time or price after an officer's skill has reduced it.</summary>
     public static int Less(int amount, int strength) => amount - amount * LessPerLevel * strength / Whole;
 
     /// <summary>
-    /// Returns the experience after the increase. It is rounded up, so that even the smallest work gains something.
+    /// Returns the experience after an officer's skill has increased it. It is rounded up, so that even the smallest
+    /// work gains something.
     /// </summary>
     public static int More(int amount, int strength) => amount + (amount * MorePerLevel * strength + Whole - 1) / Whole;
 

@@ -14,7 +14,10 @@ public sealed class PlainTable
 {
     public const string Extension = ".table";
 
-    /// <summary>Concurrent, because several servers in one process share a table, each on its own thread.</summary>
+    /// <summary>
+    /// For each column, the first row with each text. The dictionary is concurrent, because several servers in one
+    /// process share a table, each on its own thread.
+    /// </summary>
     readonly ConcurrentDictionary<string, Dictionary<string, PlainRow>> indexes = [];
 
     readonly ConcurrentDictionary<string, ILookup<string, PlainRow>> groups = [];
@@ -24,8 +27,8 @@ public sealed class PlainTable
     PlainTable(List<PlainRow> rows) => Rows = rows;
 
     /// <summary>
-    /// Begins a row that belongs inside the one before. No cell contains this sign, so it can't be mistaken for a cell,
-    /// not even for an empty first one.
+    /// The sign at the beginning of a row that belongs inside the one before. No cell contains it, so it can't be
+    /// mistaken for a cell, not even for an empty first one.
     /// </summary>
     public const char Inner = '\v';
 

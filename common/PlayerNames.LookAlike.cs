@@ -13,7 +13,7 @@ public static partial class PlayerNames
             + "ΓΠΦϕɸͶͷɜƂϵѰѱɛԑƞƩɅɩĸͻϽ’ʙʜʼʹʻȷǀჿՕՍẟɑ"
             + "ႭძʘƘƙɦҎҏϾͼϿͽϜƲɓƥҲҳӼӽՓΘƐҜҝ"
             + "ㅣ丨ーㅡカロ囗ニハトタエへべぺりチムㄙヌオヒノ曰己巳"
-            // A dot below the letter is hardly visible.
+            // Letters with a dot below, which is hardly visible.
             + "ẠạẸẹỊịỌọỤụỴỵḄḅḌḍḤḥḲḳḶḷṂṃṆṇṚṛṢṣṬṭṾṿẈẉẒẓ\u0958\u0959\u095A\u095B\u095C\u095D\u095E\u095F",
         Drawn =
             "iIABESIJKMHOPCTYXaeopcyxsijABEZHIKMNOPTYXovpCcJjYhIIdQqWwgÈèËëÏïÄäÆæÖöȳÿÏŸÐÐƏəəƟɵƟɵƟÞþħƷʒ"
@@ -104,7 +104,7 @@ public static partial class PlayerNames
                 '.' or '\'' or '’' or '·' => true,
                 ' ' => ignoresSpacing,
                 < (char)LastAccent => false,
-                // A dot below a Thai or Hindi letter, and the sign that stretches Arabic letters.
+                // Ignore a dot below a Thai or Hindi letter, and the sign that stretches Arabic letters.
                 '\u0E3A' or '\u093C' or '\u0640' => true,
                 _ when sign == HalfSpace[0] => true,
                 // Accents count only in alphabets that need them, such as Hindi, Thai or Japanese.

@@ -48,7 +48,8 @@ public static partial class PlayerNames
         text?.Sum(static letter => letter is >= '\u4E00' and <= '\u9FA5' ? 2 : 1) ?? 0;
 
     /// <summary>
-    /// Returns as much of the beginning as fits. An emoji, or a letter with its accents, is never split.
+    /// Returns as much of a text's beginning as fits into a length. An emoji, or a letter with its accents, is never
+    /// split.
     /// </summary>
     public static string Cut(string text, int longest)
     {

@@ -6,7 +6,7 @@ public enum FreshGuestsPrice
     Free = 1,
     Copper = 2,
 
-    /// <summary>Silver from a player who lacks the copper.</summary>
+    /// <summary>The fresh guests cost copper, but the player pays in silver, because they lack the copper.</summary>
     SilverForCopper = 3,
     Silver = 4,
 }
@@ -70,7 +70,8 @@ public static class PubRules
         : FreshGuestsPrice.Silver;
 
     /// <summary>
-    /// Returns whether a guest joins for free. These are the very first guests, who stay until one of them has joined.
+    /// Returns whether a guest joins for free. Only the player's very first guests do, who stay until one of them has
+    /// joined.
     /// </summary>
     /// <param name="topics">What can be said to the guest, as ids between semicolons.</param>
     public static bool JoinsForFree(string topics) => topics.Split(';').Contains($"{Oath}");

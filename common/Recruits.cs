@@ -17,7 +17,8 @@ public static class Recruits
     const int EatersOfOneCrop = 10;
 
     /// <summary>
-    /// Returns the crop that a player's reserves eat in an hour. Only those above a great number need any.
+    /// Returns the crop that a player's reserves eat in an hour. The land feeds a large number of soldiers, and only
+    /// those beyond that number need any.
     /// </summary>
     public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
 
@@ -53,7 +54,8 @@ public static class Recruits
 
     public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
 
-    /// <summary>Returns how many soldiers of that cost a stock pays for.</summary>
+    /// <summary>Returns how many soldiers a stock of a resource pays for.</summary>
+    /// <param name="each">The amount that one soldier costs without the reduction.</param>
     public static long Payable(long stock, long each, int reduction) =>
         (long)(stock / (each * (1 - reduction / Whole)));
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>The time that an academy researches a technology.</summary>
+/// <summary>The time that an academy needs to research a technology.</summary>
 public static class Research
 {
     const long First = 12 * 3600;

@@ -27,9 +27,11 @@ public static class RuinsHours
     public static bool TakesIn(int town) =>
         (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;
 
+    /// <summary>Returns whether the ruins are open at a time of the day.</summary>
     /// <param name="setting">Start and end of both openings, between semicolons.</param>
     /// <param name="time">Seconds since midnight.</param>
-    /// <param name="left">Receives the seconds until the ruins open or close.</param>
+    /// <param name="left">Receives the seconds until the ruins open or close. 0 while they are closed and don't
+    /// open soon.</param>
     public static RuinsPhase At(string setting, long time, out long left)
     {
         left = 0;

@@ -9,6 +9,7 @@ public static class ServerDays
     /// <summary>The beginning of a day, in seconds after midnight.</summary>
     public const int Begins = 8400;
 
+    /// <summary>Returns the number of the game's day at a moment.</summary>
     /// <param name="moment">Seconds since 1970, UTC.</param>
     /// <param name="zone">Seconds by which the server's local time is ahead of UTC.</param>
     public static long Of(long moment, long zone) => (moment + zone - Begins) / Seconds;

@@ -8,7 +8,9 @@ public static class SoldierRules
     const int PromotedLevel = 8;
     const int MostKinds = 4;
 
-    /// <summary>Splits a level type: its last two digits are the level, the digits before them the line.</summary>
+    /// <summary>
+    /// The divisor that splits a level type: its last two digits are the level, and the digits before them the line.
+    /// </summary>
     public const int Levels = 100;
 
     /// <summary>
@@ -33,6 +35,6 @@ public static class SoldierRules
     /// <summary>Returns whether soldiers of this colour can reach a level.</summary>
     public static bool Reach(int color, int level) => !AreWeak(color) || level <= WeakTop;
 
-    /// <summary>Returns whether soldiers who can be promoted only reach this level by their promotion.</summary>
+    /// <summary>Returns whether soldiers who can be promoted reach this level only by their promotion.</summary>
     public static bool AsksForPromotion(int level) => level == PromotedLevel;
 }

@@ -3,15 +3,17 @@ namespace Common;
 /// <summary>Rules for talents. The client shows them before the player pays, and the server applies them.</summary>
 public static class TalentRules
 {
+    /// <summary>
+    /// Returns whether a hero can learn a talent, which depends on the talents before it in the tree.
+    /// </summary>
     /// <param name="anyIsEnough">Whether one of the preceding talents is enough.</param>
     /// <param name="met">For each preceding talent, whether the hero has raised it far enough.</param>
     public static bool IsOpen(bool anyIsEnough, List<bool> met) =>
         met.Count == 0 || (anyIsEnough ? met.Contains(true) : !met.Contains(false));
 
     /// <summary>
-    /// Returns the price for taking back all talent points, by the kind of money. It is free up to a level of the hero.
-    /// Later each talent costs by its level, up to a limit for all together. Talents that the hero was born with cost
-    /// nothing.
+    /// Returns the price for taking back all talent points, by the kind of money. It is free for heroes of a low level.
+    /// For others, the costs of the talents are added, up to a limit for each kind of money.
     /// </summary>
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {

@@ -15,7 +15,7 @@ public enum TaskTypes
     TASK_TYPE_ACCESS_RESOURCE = 7,
     TASK_TYPE_TOTAL = 8,
 
-    /// <summary>A task that the player has promised to do for a guest of the tavern.</summary>
+    /// <summary>A task that the player has promised to do for a guest of the pub.</summary>
     TASK_TYPE_GUEST = 9,
 }
 

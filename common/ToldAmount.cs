@@ -8,7 +8,7 @@ namespace Common;
 /// </summary>
 public static class ToldAmount
 {
-    /// <summary>What such an argument begins with. No player's name can begin like this.</summary>
+    /// <summary>The beginning of each argument that holds an amount. No player's name can begin like this.</summary>
     const string Sign = "_amount:";
 
     public static string Of(long amount) => Sign + amount.ToString(CultureInfo.InvariantCulture);

@@ -8,7 +8,7 @@ namespace Common;
 /// </summary>
 public static class ToldTime
 {
-    // What such an argument begins with. No player's name can begin like this.
+    // The beginnings of arguments that hold a duration or a moment. No player's name can begin like this.
     const string Span = "_seconds:";
     const string Moment = "_moment:";
 

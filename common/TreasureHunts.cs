@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The times at which alliances can have the land searched for treasure.</summary>
 public static class TreasureHunts
 {
-    /// <summary>The name of an alliance's treasure score in questions about its properties.</summary>
+    /// <summary>The name by which clients ask the server for an alliance's treasure score.</summary>
     public const string Score = "Tre_Score";
 
     /// <summary>Returns the first era with treasures. The newer the world, the later it is.</summary>

@@ -9,7 +9,7 @@ public static class WarContests
     const int ForWalls = 21;
     const int Worlds = 3;
 
-    /// <summary>Returns the contest's row in its table.</summary>
+    /// <summary>Returns the id of the contest's row in the table "AllianceActivityMain".</summary>
     public static int Of(int worldType, bool forWalls) =>
         (forWalls ? ForWalls : ForSoldiers) + Math.Clamp(worldType, 1, Worlds) - 1;
 }

@@ -31,7 +31,7 @@ sealed class LateContent : IDisposable
     readonly Thread thread;
     volatile bool ended;
 
-    /// <summary>Starts building, if anything is missing.</summary>
+    /// <summary>Starts to build the missing files. Returns null if there are none.</summary>
     /// <param name="onProgress">Receives the number of missing files on the main thread, and 0 at the end.</param>
     public static LateContent? Begin(string data, Action<int> onProgress) =>
         MissingAssets.Read(data) is { } list ? new(data, list, onProgress) : null;
@@ -52,7 +52,7 @@ sealed class LateContent : IDisposable
         thread.Join();
     }
 
-    /// <param name="maker">The command line of the program that builds them.</param>
+    /// <param name="maker">The command line of the program that builds the missing files.</param>
     void BuildShares(string[] maker)
     {
         try
@@ -63,7 +63,7 @@ sealed class LateContent : IDisposable
                     maker[0],
                     [.. maker.Skip(1), share, Environment.ProcessId.ToString()]
                 );
-                // Set it right after the start, because the process's threads inherit it.
+                // Set the priority right after the start, because the threads of the process inherit it.
                 builder.PriorityClass = priority;
                 while (!builder.WaitForExit(PollMilliseconds) && !ended)
                     PassOnRequests();
@@ -77,7 +77,7 @@ sealed class LateContent : IDisposable
         {
             Log.Error($"Pictures are missing and cannot be drawn: {e.Message}");
         }
-        // Nothing may wait for files that are still missing, because nobody builds them any more.
+        // Report that nothing is missing any more. Otherwise loads would wait for files that nobody builds now.
         Report(null);
     }
 

@@ -63,7 +63,7 @@ public sealed class RunningGame : IDisposable
             StartScene.Open();
             if (Assets.Load<Texture>("Local/Textures/WindowIcon") is { } icon)
                 window.SetIcon(icon);
-            // Show edited layouts at once, for people who work on the game.
+            // Show edited layouts immediately, for people who work on the game.
             var layouts = Path.Combine(Host.DataFolder, "../../content/layouts");
             if (!offScreen && Directory.Exists(layouts))
                 Layouts.UseFolder(layouts, watch: true);

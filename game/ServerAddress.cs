@@ -6,7 +6,7 @@ using Ordovan.Launch.Utils;
 namespace Game;
 
 /// <summary>
-/// Answers the client's request for the list of update servers with the address of the server that this game plays on.
+/// A replacement for the list of update servers. It gives the client the address of the server that this game plays on.
 /// </summary>
 public sealed class ServerAddress(string address, string id = "") : IAssetSource
 {

@@ -58,7 +58,8 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     sealed record StoredPassword(string Account, string Salt, string Hash);
 
     /// <summary>
-    /// Checks a password, or creates the account. It runs beside the world's thread, because hashing takes a while.
+    /// Checks a password, or creates the account. The work is done outside of the world's thread, because hashing takes
+    /// a while.
     /// </summary>
     /// <returns>The name under which the account is stored, or null if the password is wrong.</returns>
     public async Task<string?> Check(string name, string password)
@@ -84,7 +85,9 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
         return isCreated ? name : await Check(name, password);
     }
 
-    /// <summary>Creates an account. Returns false if there is already one that is typed alike.</summary>
+    /// <summary>
+    /// Creates an account. Returns false if <see cref="FindTyped"/> finds one whose name counts as the same.
+    /// </summary>
     internal bool Add(string name, byte[] salt, byte[] hash)
     {
         if (FindTyped(name) is not null)

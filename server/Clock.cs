@@ -17,10 +17,10 @@ public sealed class Clock
     /// <summary>Seconds by which the world's time differs from a computer's clock that is wrong.</summary>
     long correction;
 
-    /// <summary>Seconds since 1970, UTC.</summary>
+    /// <summary>The world's time in seconds since 1970, UTC.</summary>
     public long Now => Milliseconds / 1000;
 
-    /// <summary>Milliseconds since 1970, UTC. A stopped clock only has whole seconds.</summary>
+    /// <summary>The world's time in milliseconds since 1970, UTC. A stopped clock only has whole seconds.</summary>
     public long Milliseconds =>
         Stopped * 1000 ?? DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() + (advanced + correction) * 1000;
 
@@ -85,8 +85,8 @@ public sealed class Clock
         );
 
     /// <summary>
-    /// The time at which the clock is stopped, or null while it runs. A stopped clock only moves by <see
-    /// cref="Advance"/> and <see cref="Run"/>.
+    /// The time at which the clock is stopped, or null while it runs. A stopped clock doesn't follow the computer's
+    /// clock, but is moved by <see cref="Advance"/> and <see cref="Run"/>.
     /// </summary>
     public long? Stopped { get; set; }
 

@@ -60,13 +60,13 @@ public enum GameEvent
     /// <summary>A hero joined the player. Id: card.</summary>
     Recruited,
 
-    /// <summary>The player won a hero in the tavern, perhaps one that they already had. Id: card.</summary>
+    /// <summary>The player won a hero in the pub, perhaps one that they already had. Id: card.</summary>
     WonInTavern,
 
-    /// <summary>The player finished the task that a guest of the tavern had asked for.</summary>
+    /// <summary>The player finished the task that a guest of the pub had asked for.</summary>
     ErrandDone,
 
-    /// <summary>An invitation brought new guests to the tavern. Id: kind of invitation.</summary>
+    /// <summary>An invitation brought new guests to the pub. Id: kind of invitation.</summary>
     GuestsInvited,
 
     /// <summary>A hero gained a star. Id: card. Amount: number of stars that the hero has now.</summary>
@@ -98,7 +98,7 @@ public enum GameEvent
     /// <summary>Taxes were collected. Id: "Copper". Amount: how much.</summary>
     Taxed,
 
-    /// <summary>A forced collection brought a resource. Id: resource. Amount: how much.</summary>
+    /// <summary>A levy brought a resource. Id: resource. Amount: how much.</summary>
     Levied,
 
     /// <summary>The player bought something in a market or shop. Id: table of its goods.</summary>
@@ -137,8 +137,8 @@ public enum GameEvent
     AreaSearched,
 
     /// <summary>
-    /// The same search as in <see cref="AreaSearched"/>. Id: province. If the player began there, a second event
-    /// follows with the id 0.
+    /// An army finished a search. This event comes together with <see cref="AreaSearched"/>. Id: province. If the
+    /// player began there, a second event follows with the id 0.
     /// </summary>
     ProvinceSearched,
 
@@ -149,12 +149,14 @@ public enum GameEvent
     GuardBeaten,
 
     /// <summary>
-    /// An army took a building from robbers. Id: "region:kind", with a second event as for <see cref="GuardBeaten"/>.
+    /// An army took a building from robbers. Id: "region:kind". In the region where the player began, a second event
+    /// follows with 0 for the region.
     /// </summary>
     WildTaken,
 
     /// <summary>
-    /// An army took a great treasure. Id: "region:kind", with a second event as for <see cref="GuardBeaten"/>.
+    /// An army took a great treasure. Id: "region:kind". In the region where the player began, a second event follows
+    /// with 0 for the region.
     /// </summary>
     GreatTreasureTaken,
 
@@ -231,7 +233,9 @@ public sealed class Events(Action<Exception> fault)
 {
     readonly List<Action<Player, GameEvent, string, long>> listeners = [];
 
-    /// <summary>Adds a listener to all events. It is called at once, on the world's thread.</summary>
+    /// <summary>
+    /// Adds a listener to all events. It is called directly when an event is told, on the world's thread.
+    /// </summary>
     public void Listen(Action<Player, GameEvent, string, long> listener) => listeners.Add(listener);
 
     /// <summary>Adds a listener to one kind of event.</summary>
@@ -245,8 +249,8 @@ public sealed class Events(Action<Exception> fault)
         );
 
     /// <summary>
-    /// Tells the listeners of an event. Call it after the change has been made. If a listener fails, the others and the
-    /// caller go on.
+    /// Informs the listeners about an event. Call it after the change has been made. If a listener fails, the others
+    /// and the caller go on.
     /// </summary>
     public void Tell(Player player, GameEvent what, string id = "", long amount = 1)
     {

@@ -13,8 +13,8 @@ public static class GameTables
         read.GetOrAdd(name, static name => PlainTable.Load(DataFolder.Tables, name));
 
     /// <summary>
-    /// Returns a table of rewards. There can be several versions, of which the row of language 0 in the table
-    /// "language" chooses one.
+    /// Returns a table of rewards. There can be several versions of it, and a row in the table "language" names the one
+    /// that is used.
     /// </summary>
     public static PlainTable Rewards(string name) => read.GetOrAdd($"rewards {name}", _ => FindRewards(name));
 
@@ -26,7 +26,10 @@ public static class GameTables
         return Get(hasVersion ? version : name);
     }
 
-    /// <summary>Frees the memory when no server is running any more. The next access reads the tables again.</summary>
+    /// <summary>
+    /// Frees the memory of all tables. Called when no server is running any more. The next access reads the tables
+    /// again.
+    /// </summary>
     internal static void Forget() => read.Clear();
 
     /// <summary>Returns a number from the game's settings, or 0 if there is none.</summary>

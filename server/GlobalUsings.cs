@@ -1,2 +1,2 @@
-// Features use the shared code in Holdings. Holdings never use a feature, so this namespace is known everywhere.
+// All features use the shared code in Holdings, so they needn't import its namespace in each file.
 global using Server.Holdings;

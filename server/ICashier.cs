@@ -6,10 +6,10 @@ namespace Server;
 public sealed record HallLogin(string Id, string Key, string Pay);
 
 /// <summary>
-/// Orders on platforms that want them from the server: a game hall, and stores whose own program asks the player for
-/// the money. Whoever runs the server provides an implementation. Methods that it leaves out refuse the order. They run
-/// beside the world's thread, so they can take a few seconds. A product is its row in the shop's file. Payments are
-/// reported as for every store, by <see cref="Features.Payments.Paid"/>.
+/// Orders on platforms that accept them only from the server: a game hall, and stores whose own program asks the player
+/// for the money. The owner of the server provides an implementation. If it leaves out a method, orders of that kind
+/// are refused. The methods don't run on the world's thread, so they can take a few seconds. A product is its row in
+/// the shop's file. As for every store, payments are reported by <see cref="Features.Payments.Paid"/>.
 /// </summary>
 public interface ICashier
 {
@@ -24,7 +24,7 @@ public interface ICashier
         Task.FromResult<string?>(null);
 
     /// <summary>
-    /// Returns the platform's own answer about the player, in which the client finds the currency, or null.
+    /// Returns the platform's own answer about the player, or null. The client reads the player's currency from it.
     /// </summary>
     Task<string?> UserInfo(PartnerAccount player) => Task.FromResult<string?>(null);
 }

@@ -11,7 +11,7 @@ sealed class LineLimit(int maxPerMinute)
     /// <summary>When each line of the last minute was written.</summary>
     readonly Queue<long> times = [];
 
-    /// <summary>Counts a line, if another one is allowed now.</summary>
+    /// <summary>Returns whether another line can be logged now. If so, counts it.</summary>
     public bool TryCount()
     {
         lock (times)

@@ -13,7 +13,7 @@ public sealed class ServerOptions
     /// <summary>The folder where the world is saved, or null to keep it only in memory.</summary>
     public string? Folder { get; init; }
 
-    /// <summary>Whether to begin a new world in the folder.</summary>
+    /// <summary>Whether to delete the world in the folder and begin a new one.</summary>
     public bool Fresh { get; init; }
 
     /// <summary>The folder with patches that clients can download.</summary>
@@ -69,7 +69,9 @@ public sealed class ServerOptions
     /// </summary>
     public IVerification? Verification { get; init; }
 
-    /// <summary>The source of orders for platforms that want them from the server.</summary>
+    /// <summary>
+    /// Creates orders on platforms that accept them from the server only. If null, players can't order anything there.
+    /// </summary>
     public ICashier? Cashier { get; init; }
 
     /// <summary>
@@ -79,24 +81,22 @@ public sealed class ServerOptions
     public IReadOnlyDictionary<string, string> Services { get; init; } = new Dictionary<string, string>();
 
     /// <summary>
-    /// Accounts whose players can give orders in the console. They must exist already, because an unknown account
-    /// belongs to whoever logs in first. Players' names don't matter, because a player can have the same name as
+    /// Accounts whose players can use commands in the console. They must exist already, because an unknown account
+    /// belongs to whoever logs in with it first. These are not the names of players: a player can have the same name as
     /// somebody else's account.
     /// </summary>
     public IReadOnlyCollection<string> Masters { get; init; } = [];
 
     /// <summary>
-    /// Whether this is the server inside a game. It accepts console orders from the player of that game.
+    /// Whether this server runs inside a game. It then accepts console commands from the player of that game.
     /// </summary>
     public bool IsOwn { get; init; }
 
     /// <summary>Whether players come through the partner's game hall, which then gives gifts to all of them.</summary>
     public bool InHall { get; init; }
 
-    /// <summary>
-    /// Functions that clients hide on this server, and parts of the game that they only show here, by the clients'
-    /// numbers.
-    /// </summary>
+    // The numbers of functions that clients hide on this server, and of parts of the game that they show only on
+    // servers that name them.
     public IReadOnlyCollection<int> Off { get; init; } = [];
 
     public IReadOnlyCollection<int> Parts { get; init; } = [];
@@ -126,7 +126,7 @@ public sealed class LocalServer : IAsyncDisposable
     public const string Name = "S1 Ordovan";
     public const string Id = "1";
 
-    /// <summary>Number of servers in this process.</summary>
+    /// <summary>The number of servers that are running in this process.</summary>
     static int running;
 
     readonly Timer? secondTimer;
@@ -204,13 +204,14 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Sets the days of a world that was just created or loaded.</summary>
+    /// <summary>Continues counting the days of a world that was just created or loaded.</summary>
     void ContinueDays()
     {
         if (World.Day == 0)
             World.Day = Clock.Day;
         FollowClock(isStart: true);
-        // Worlds saved by older versions don't have this value. There the day had begun for everybody.
+        // Players in worlds saved by older versions don't have this value. The day had always begun for all players
+        // then.
         foreach (var player in World.Players)
             if (player.Thing.Long(Router.BegunDay) == 0)
                 player.Thing[Router.BegunDay] = World.Day;
@@ -233,7 +234,7 @@ public sealed class LocalServer : IAsyncDisposable
         ScheduleNextSecond();
         Loop.Post(() =>
         {
-            // On a full server, the work of the last second can still be going on.
+            // If the work of the last second is still going on, don't begin it again. That can happen on a full server.
             if (nextPart == 0)
                 DoNextPart();
         });
@@ -253,15 +254,15 @@ public sealed class LocalServer : IAsyncDisposable
     public Rules Rules { get; }
     public IPlaces Places { get; }
 
-    /// <summary>The products that are sold for money.</summary>
+    /// <summary>The products that are sold for money. Each is a row of the shop's file.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Sold { get; }
 
-    /// <summary>The goods of the mall, in the same form.</summary>
+    /// <summary>The goods of the mall. Each is a row of the shop's file.</summary>
     public IReadOnlyList<IReadOnlyDictionary<string, string>> Mall { get; }
 
     public bool InHall { get; }
 
-    /// <summary>Returns whether a player can give orders in the console.</summary>
+    /// <summary>Whether a player can use commands in the console.</summary>
     public Func<Player, bool> IsMaster { get; }
 
     public IReadOnlyCollection<int> Off { get; }
@@ -323,8 +324,8 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Whether the world stands still because it can't be saved. Clients are told of the last changes once it is saved
-    /// again.
+    /// Whether the world is stopped because it can't be saved. Clients get the last changes only after it could be
+    /// saved again.
     /// </summary>
     internal bool IsHalted { get; private set; }
 
@@ -356,15 +357,15 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Returns whether everything that a client on this machine has sent was processed, and all answers have arrived
-    /// there.
+    /// Returns whether the server has processed everything that a client on this machine has sent, and the client has
+    /// received all answers.
     /// </summary>
     /// <param name="game">The port of the client's connection to the game, with the bytes that the client has sent and
     /// received, or null if it has no such connection now.</param>
-    /// <param name="chat">The same for its connection to the chat.</param>
+    /// <param name="chat">The port and the bytes of the client's connection to the chat, or null.</param>
     public bool IsQuiet((int Port, long Sent, long Arrived)? game, (int Port, long Sent, long Arrived)? chat = null)
     {
-        // Check in this order, because each step can cause the next one.
+        // Check in this sequence: what the server reads causes work, and the work causes answers.
         if (Game.HasBrokenConnection || Chat.HasBrokenConnection)
             return false;
         return HasReadAll(Game, game)
@@ -390,7 +391,9 @@ public sealed class LocalServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Tells all players that the server closes, and gives the messages a second to leave.</summary>
+    /// <summary>
+    /// Tells all players that the server closes, and waits up to a second until these messages have been sent.
+    /// </summary>
     public async Task Farewell()
     {
         const int maxPauses = 20;
@@ -425,7 +428,10 @@ public sealed class LocalServer : IAsyncDisposable
 
     // ---------- work that is due
 
-    /// <summary>Does all work that is due at once. Returns false if the world stands still.</summary>
+    /// <summary>
+    /// Does all work that is due, without interruptions. Returns false if the world is stopped because it can't be
+    /// saved.
+    /// </summary>
     bool DoDueWork()
     {
         if (IsHalted)
@@ -487,7 +493,7 @@ public sealed class LocalServer : IAsyncDisposable
             return;
         World.Day = Math.Max(World.Day, Clock.Day);
         Store.KeepCopy(World.Day, Log);
-        // After a start this includes players for whom the last server had not begun the day yet.
+        // After a restart of the server, this includes players for whom the day had not begun before.
         waitingForDay = new(World.Players);
     }
 

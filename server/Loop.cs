@@ -43,7 +43,7 @@ public sealed class Loop : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // The loop was closed after the check above, so the action never runs.
+            // The loop was closed after the check above, so the action will never run. Don't count it as waiting.
             Interlocked.Increment(ref done);
         }
     }

@@ -31,7 +31,7 @@ static class Notices
         }
     }
 
-    /// <summary>Stands before the title of a new notice.</summary>
+    /// <summary>The text before the title of a notice that is marked as new.</summary>
     const string New = "! ";
 
     static string Entry(string notice, int index)
@@ -44,8 +44,8 @@ static class Notices
     }
 
     /// <summary>
-    /// Replaces straight quotation marks by curly ones. Clients read each value up to the next straight one, and decode
-    /// nothing.
+    /// Replaces straight quotation marks by curly ones. Clients take a straight one for the end of the text, and don't
+    /// decode escaped ones.
     /// </summary>
     static string CurlQuotes(string text)
     {

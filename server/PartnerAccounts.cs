@@ -20,7 +20,7 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
 
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
-    /// <summary>Used on the world's thread only.</summary>
+    /// <summary>The valid keys, with the account and the end time of each. Only used on the world's thread.</summary>
     readonly Dictionary<string, (PartnerAccount Account, long Until)> keys = [];
 
     /// <summary>
@@ -98,8 +98,8 @@ public sealed class PartnerAccounts(IPartner partner, Loop loop, Clock clock, Ac
     static string WithoutToken(string ticket) => ticket.Split(PayOrders.Token)[0];
 
     /// <summary>
-    /// Asks the partner beside the world's thread. An error or a timeout counts as a refusal. The error's text isn't
-    /// logged, because it may contain the ticket.
+    /// Asks the partner in the background. An error or a timeout counts as a refusal. The error's text isn't logged,
+    /// because it may contain the ticket.
     /// </summary>
     async Task<T?> Ask<T>(Func<IPartner, Task<T>> question)
     {

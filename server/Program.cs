@@ -99,7 +99,7 @@ static int CountOf(string text) =>
         ? count
         : throw new StartException($"\"{text}\" is not a number of players.");
 
-// Return addresses in the network first, because other players need the first line.
+// Return addresses in the network first, because the first line is the one that players on other computers need.
 static IEnumerable<IPAddress> OwnAddresses() =>
     NetworkInterface
         .GetAllNetworkInterfaces()

@@ -81,33 +81,35 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
 
     public void On(Order order, Handler handler) => handlers.Add(order, handler);
 
-    /// <summary>Registers for an order whose values a record describes.</summary>
+    /// <summary>Registers for an order. Its values are read into a record of type T.</summary>
     public void On<T>(Order order, Action<Session, T> handler)
         where T : IMessageValues => On(order, (session, args) => handler(session, MessageFormat.Read<T>(args)));
 
-    /// <summary>Registers for a message that has only one order, whose values a record describes.</summary>
+    /// <summary>Registers for a message that has only one order. Its values are read into a record of type T.</summary>
     public void On<T>(int message, Action<Session, T> handler)
         where T : IMessageValues => On(new Order(message), handler);
 
     /// <summary>
-    /// Registers for a whole message, if it is a single order or the feature reads its purpose itself.
+    /// Registers for all orders of a message. Use it if the message has only one order, or if the feature itself reads
+    /// which order it is.
     /// </summary>
     public void On(int message, Handler handler) => On(new Order(message), handler);
 
     /// <summary>
-    /// Registers work that is done each second. Features finish what is due there: they store the end time of running
-    /// work in a table, and never wait for it.
+    /// Registers work that is done every second, for example to finish what is due. Features store the end time of
+    /// running work in a table, and never wait for it.
     /// </summary>
     public void EverySecond(Action<long> sweep) => sweeps.Add(sweep);
 
     /// <summary>
-    /// Registers work that is done for each player at the beginning of a day, and for new players at once. If the
-    /// server was off for several days, it is done only once.
+    /// Registers work that is done for each player at the beginning of a day, and for new players when they are
+    /// created. If the server was off for several days, it is done only once.
     /// </summary>
     public void EveryDay(Action<Player> begin) => EveryDay((player, _) => begin(player));
 
     /// <summary>
-    /// Registers such work, which also receives the number of days since it was last done for the player.
+    /// Registers work that is done for each player at the beginning of a day. It receives the number of days since it
+    /// was last done for the player.
     /// </summary>
     public void EveryDay(Action<Player, long> begin) => dayHandlers.Add(begin);
 
@@ -133,7 +135,8 @@ public sealed class Router(Action<string> log, Action<Exception> fault)
     /// <summary>The property with the last day that has begun for a player.</summary>
     internal const string BegunDay = "morning";
 
-    /// <summary>Does the work of each second: all of it, or from one feature on until some time has passed.</summary>
+    /// <summary>Does the work that features have registered for every second.</summary>
+    /// <param name="from">The number of the feature to begin with.</param>
     /// <param name="maxTime">The time after which no further feature is begun, or null to do all work.</param>
     /// <returns>The feature to continue with, or 0 if all are done.</returns>
     internal int Sweep(long now, int from = 0, TimeSpan? maxTime = null)

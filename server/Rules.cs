@@ -4,8 +4,8 @@ using Server.World;
 namespace Server;
 
 /// <summary>
-/// All features, which are found and created here, so a new one needs no line. The methods are for moments that concern
-/// several features.
+/// All features. They are found by their interface, so a new feature needn't be registered anywhere. The methods here
+/// are for events that concern several features.
 /// </summary>
 public sealed class Rules
 {
@@ -36,7 +36,7 @@ public sealed class Rules
             feature.Register(router);
     }
 
-    /// <summary>Returns the feature of this class, for others that need it.</summary>
+    /// <summary>Returns the feature of this class, for use by other features.</summary>
     internal T Feature<T>()
         where T : IFeature => (T)byType[typeof(T)];
 
@@ -105,7 +105,7 @@ public sealed class Rules
         events.Tell(player, GameEvent.Built, building.Int("building type"), building.Int("level"));
     }
 
-    /// <param name="truce">Until when the city can't be attacked.</param>
+    /// <param name="truce">The time until which the city can't be attacked.</param>
     public void FamousCityLost(Thing loser, Thing victor, MapCity city, long truce) =>
         StrikeBack.Tell(server, loser, victor, city, truce);
 

@@ -20,7 +20,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     public Player? Player { get; private set; }
 
     /// <summary>
-    /// The player of a client in the game. Features can rely on it, because they only get requests then.
+    /// The player of this client. Features can rely on it, because they only get orders from clients with a player.
     /// </summary>
     public Player Me => Player ?? throw new InvalidOperationException("no role chosen");
 
@@ -58,7 +58,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         );
     }
 
-    // How often clients check the connection.
+    // The client sends a sign of life after this many seconds without other messages, and reports a lost connection
+    // after this many seconds of silence.
     const int BeatSeconds = 10;
     const int CheckSeconds = 30;
 
@@ -103,7 +104,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         return false;
     }
 
-    /// <summary>Answers while the world has stopped. Only the connection is kept alive.</summary>
+    /// <summary>Answers a message while the world is stopped. Only the connection is kept alive.</summary>
     bool AnswerHalted(int message)
     {
         if (message == GlobalClineMsgId.CLIENT_CUSTOM)
@@ -114,8 +115,8 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     }
 
     /// <summary>
-    /// Tells the player that the world can't be saved. It is sent at once, because messages that wait for the next save
-    /// could wait for long.
+    /// Tells the player that the world can't be saved. The message is sent immediately: others wait for the next save,
+    /// which may take long.
     /// </summary>
     internal void TellHalted() =>
         SendFrame(
@@ -289,7 +290,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Server.Events.Tell(player, GameEvent.Left);
     }
 
-    /// <summary>Sends a message. It leaves after all earlier changes, and not before these have been saved.</summary>
+    /// <summary>Queues a message. It is sent after all earlier changes, once these have been saved.</summary>
     public void Send(MessageWriter message)
     {
         var bytes = message.ToArray();
@@ -304,11 +305,11 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             connection.Send(Frames.Pack(bytes));
     }
 
-    /// <summary>Sends an answer, after the changes that belong to it.</summary>
+    /// <summary>Sends an answer to an order. The changes that the order has caused are sent before it.</summary>
     public void Reply(Answer answer, params ReadOnlySpan<object> arguments) =>
         Reply(answer.Message, answer.Number is { } number ? [number, .. arguments] : arguments);
 
-    /// <summary>Sends an answer whose values a record describes.</summary>
+    /// <summary>Sends an answer to an order, with its values in a record.</summary>
     public void Reply(Answer answer, IMessageValues values) => Reply(answer, [.. MessageFormat.ToValues(values)]);
 
     public void Reply(int command, IMessageValues values) => Reply(new Answer(command), values);
@@ -319,7 +320,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
         Custom(command, arguments);
     }
 
-    /// <summary>Tells the player why a request was refused. Nothing may have been changed.</summary>
+    /// <summary>Tells the player why an order was refused. The order must not have changed anything.</summary>
     public void Refuse(string textKey, params ReadOnlySpan<object> arguments) =>
         Reply(SysInfo.Tip, [textKey, .. arguments]);
 
@@ -346,12 +347,12 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
             case GlobalClineMsgId.CLIENT_CUSTOM when Player != null:
                 Custom(message);
                 break;
-            // Any message keeps the connection alive, and this one has no other effect.
+            // Answer, so that the client knows that the connection still works. The message has no other effect.
             case GlobalClineMsgId.CLIENT_BEAT:
                 Send(new MessageWriter(GlobalServerMsg.SERVER_IDLE));
                 break;
-            // Return the client's own time and the kind and number of its message. There are no further stations on the
-            // way.
+            // The client measures the time to each server on the path of its message. There is only this one, so return
+            // the client's own time and the number of its message.
             case GlobalClineMsgId.CLIENT_TRACERT:
                 SendFrame(
                     new MessageWriter(GlobalServerMsg.SERVER_MSG_TRACERT)
@@ -368,7 +369,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     const int NameBytes = 66;
     const int VerifyBytes = 16;
 
-    /// <summary>Continues after a successful login.</summary>
+    /// <summary>Completes a successful login.</summary>
     internal void FinishLogin(string name, bool isReconnect)
     {
         account = name;
@@ -451,7 +452,7 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
     {
         if (account == null || World.PlayerOf(account) is not { } role || role.Name != name)
             return;
-        // A role can only be played once at a time, so this session replaces the other one.
+        // A role can only be played by one client at a time, so this client replaces the other one.
         if (Server.Sessions.TryGetValue(role, out var other) && other != this)
             other.Replace();
         Leave();

@@ -37,7 +37,7 @@ public sealed record ActivityIndex(
 {
     public bool IsListed => ActivityID > 0;
 
-    /// <summary>Whether the player has yet to open the activity.</summary>
+    /// <summary>Whether the activity is new, and the player hasn't opened it yet.</summary>
     public bool BeOpenRed { get; set; }
 
     /// <summary>Whether a reward of the activity can be collected.</summary>

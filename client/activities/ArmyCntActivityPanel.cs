@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the rewards for strong armies.</summary>
+/// <summary>The window with the rewards for the number of soldiers in the player's armies.</summary>
 [Layout("ArmyCntActivityPanel")]
 public sealed class ArmyCntActivityPanel : IPanel
 {
@@ -65,7 +65,7 @@ public sealed class ArmyCntActivityPanel : IPanel
             mScrollRect.RefillCells();
     }
 
-    /// <summary>Shows the hero that the player earns for the largest army.</summary>
+    /// <summary>Shows the hero whom the player earns for the largest number of soldiers in the table.</summary>
     void ShowHeroImg()
     {
         if (

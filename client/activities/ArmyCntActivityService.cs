@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window with rewards for growing armies. The server keeps the army size reached and the rewards collected.
+/// The window with the rewards for the number of soldiers in the player's armies. The server keeps the number reached
+/// and the rewards collected.
 /// </summary>
 public sealed class ArmyCntActivityService : WindowService<ArmyCntActivityPanel>
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The page for big treasures, which several players share. It says whether one lies near the city, and sends scouts to
-/// find another.
+/// The page for big treasures, which several players share. It shows the player the way to their treasure, or offers a
+/// paid search for another one.
 /// </summary>
 [Layout("OperationActivityPanel", "BigTreasurePart")]
 public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
@@ -49,8 +49,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     bool reachedDailyLimit;
 
     /// <summary>
-    /// Asks the server for the way to a treasure that is already there, which is free, or offers a paid search. If the
-    /// treasure has been taken meanwhile, the server says so.
+    /// Asks the server where the player's treasure lies, which costs nothing. If there is none, offers a paid search.
     /// </summary>
     void Search()
     {

@@ -22,7 +22,7 @@ public sealed class BigTreasureSearchPanel : IPanel
     [Child("Consume")]
     CText mConsumeTxt = null!;
 
-    /// <summary>The key of the text that says what is missing for a search.</summary>
+    /// <summary>Not in use. The text key that says what the player lacks for a search.</summary>
     string missing = "";
 
     public override void OnStart()
@@ -49,7 +49,7 @@ public sealed class BigTreasureSearchPanel : IPanel
     {
         var orders = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchAlOderNum"));
         var copper = Tolerant.Int(API.Text.GetGameConfigString("BigTreasureSearchCopperNum"));
-        // The player must own more than the price: a search must not use up everything.
+        // The player must own more than the price. Owning exactly the price isn't enough.
         var ownOrders = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         var ownCopper = API.DataService.Get<CapitalService>()?.Copprer ?? 0;
         mConsumeTxt.text = API.Text.GetUIString(
@@ -58,7 +58,7 @@ public sealed class BigTreasureSearchPanel : IPanel
             Price(ownCopper, copper)
         );
         mOkBtn.LooksDisabled = ownOrders <= orders || ownCopper <= copper;
-        // New players don't know these orders yet, so say where they come from.
+        // Players who own no alliance orders may not know them yet, so say where they come from.
         missing = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 
         static string Price(long has, long needed) =>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The buttons with which the player collects rewards.</summary>
+/// <summary>A helper for the buttons with which the player collects rewards.</summary>
 public static class AwardButton
 {
     /// <summary>Sets the button's text, and enables it only if the reward can be collected.</summary>

@@ -7,7 +7,7 @@ public sealed class GrowthRewardPanel : IPanel
     /// <summary>Raised when the player opens the rewards for tasks.</summary>
     public const int OnTaskBtnClickEvent = 10001;
 
-    /// <summary>Raised when the player opens the rewards for strong armies.</summary>
+    /// <summary>Raised when the player opens the rewards for the number of soldiers in their armies.</summary>
     public const int OnArmyCntBtnClickEvent = 10002;
 
     /// <summary>Raised when the player opens the rewards of the hero challenge.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the gifts of the month.</summary>
+/// <summary>The window with this month's gifts for logging in.</summary>
 [Layout("LoginActivityPanel")]
 public sealed class LoginActivityPanel : IPanel
 {

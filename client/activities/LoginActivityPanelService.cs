@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows the daily login gifts on their own.</summary>
+/// <summary>The window that shows only the gifts for logging in, without the other activities.</summary>
 public sealed class LoginActivityPanelService : WindowService<LoginActivityPanel> { }

@@ -43,7 +43,9 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
 
     public static void QueryRewardList() => Helper.Net.Send(CS_LOGIN_REWARD.CS_LOGIN_REWARD_LIST);
 
-    /// <summary>Returns the place of a day's gift in the list, which starts again after the last gift.</summary>
+    /// <summary>
+    /// Returns the position of a day's gift in the list, starting with 1. After the last gift the list starts again.
+    /// </summary>
     int PlaceOf(int days) => (days - 1) % Math.Max(1, items.Count) + 1;
 
     void OnServerCustomLoginReward(MonthGifts month)
@@ -70,7 +72,10 @@ public sealed class LoginActivityPart(SceneObject go) : ISubUI(go)
         Show();
     }
 
-    /// <summary>Shows the gifts. When they are shown first, the list begins with the first uncollected one.</summary>
+    /// <summary>
+    /// Shows the gifts. If their number has changed, as when the list is first filled, it scrolls to the first
+    /// uncollected gift.
+    /// </summary>
     void Show()
     {
         var hasSameLength = mScrollRect.totalCount == items.Count;

@@ -13,8 +13,8 @@ public sealed class OperationActivityPanel : IPanel
     public const int GETACTIVITYAWARD = 10002;
 
     /// <summary>
-    /// Activities that have their own page, with the layout's child that holds it. All others share the page with steps
-    /// and rewards.
+    /// Activities that have their own page, with the name of the layout's child that contains this page. All other
+    /// activities share the page that lists steps and rewards.
     /// </summary>
     public static Dictionary<ACT_DYNAMIC_TYPE, (string Child, Func<SceneObject, ISubUI> Make)> Parts { get; } =
         new()

@@ -46,7 +46,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     ActivityIndex chosen = permanentEntries[0];
 
     /// <summary>
-    /// Whether the selected activity was chosen on purpose. If not, the window selects one with something to collect.
+    /// Whether the current activity stays selected when a new list arrives. Otherwise the window selects one with a red
+    /// point.
     /// </summary>
     bool isChosenOnPurpose;
 
@@ -187,7 +188,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     }
 
     /// <summary>
-    /// Refreshes the activity that counts time in office once a minute, because its progress grows by itself.
+    /// Asks for the player's progress again once a minute if the selected activity counts their time in office.
     /// </summary>
     void OnUpdateHandler()
     {
@@ -241,8 +242,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     }
 
     /// <summary>
-    /// Returns whether a listed activity is meant for this edition of the program. Renaming must also be switched on by
-    /// the server.
+    /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
+    /// switched on by the server.
     /// </summary>
     public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) =>
         (type != Rename || OpenDynamicFun(Rename))

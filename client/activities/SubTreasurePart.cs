@@ -7,13 +7,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "TreasurePart")]
 public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 {
-    /// <summary>Whether the player can replace the treasures now.</summary>
+    /// <summary>Whether the player can replace the treasures now, and whether this costs money.</summary>
     enum FreshCount
     {
-        /// <summary>For free.</summary>
+        /// <summary>The player can replace the treasures for free.</summary>
         CanFree,
 
-        /// <summary>For money.</summary>
+        /// <summary>The player can replace the treasures for money.</summary>
         CanCost,
         Not,
     }
@@ -117,7 +117,8 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>
-    /// Asks the server for the nearest treasure of a kind, or of any kind if empty. The answer moves the map there.
+    /// Asks the server for the nearest treasure of a kind. An empty text stands for any kind. When the answer arrives,
+    /// the map shows this treasure.
     /// </summary>
     static void AskWhere(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }

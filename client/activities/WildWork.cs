@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The way to a tile near the main city where an army can do a certain kind of work in the wild.</summary>
+/// <summary>The search for a tile where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
     const int GoodLevel = 2;
@@ -17,14 +17,16 @@ public static class WildWork
                 API.GoToTools.GoToTile(field, touch: true);
                 break;
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN:
-                // The map search, opened next, helps the player find a better field to conquer.
+                // If the player has fields but none is good enough, say so. Then open the map search, which helps to
+                // find a better one.
                 if (Fields is { Count: > 0 })
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("March_PoorField"));
                 API.UIService.Open<ResearchPanelService>();
                 break;
             case MarchType.PURPOSE_TYPE_SEARCH
             or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
-                // Only the world map knows which land is clear of fog and which tiles other players have built on.
+                // Open the world map first: only there is it known which land is clear of fog, and where other players
+                // have built.
                 API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
                 break;
             case MarchType.PURPOSE_TYPE_SALVAGE when FindSea() is { } sea:
@@ -55,7 +57,9 @@ public static class WildWork
             .Select(static field => (IntVector2?)new IntVector2(field.mX, field.mY))
             .FirstOrDefault();
 
-    /// <summary>Returns the nearest deep sea outside the fog of war, where armies can't go.</summary>
+    /// <summary>
+    /// Returns the centre of the nearest deep sea that isn't covered by fog. Armies can't enter the fog.
+    /// </summary>
     static IntVector2? FindSea() =>
         WorldMapManager
             .Instance.GetAllAreas()

@@ -162,8 +162,8 @@ public sealed class DailyTaskPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Returns the line to show next. A resumed dialogue starts at the last question. After an answer, the reply
-    /// follows.
+    /// Returns the index of the line to show next. A dialogue that was interrupted continues with the last question.
+    /// After an answer of the player, the reply to it follows.
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {

@@ -17,16 +17,16 @@ public sealed class AllianceInfo
     /// <summary>1 while the leadership is being handed over, otherwise 0.</summary>
     public int UnderLeaderTrans;
 
-    /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+    /// <summary>The alliance's rank as a nation, see <see cref="NationRanks"/>.</summary>
     public int State;
 
     /// <summary>The number of relations that other alliances have offered.</summary>
     public int DiplomacyApplyNum;
 
-    /// <summary>The id of the nation's colour, -1 for none.</summary>
+    /// <summary>The id of the nation's colour on the map, -1 for none.</summary>
     public int ColorId = -1;
 
-    /// <summary>The number of famous cities.</summary>
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
     /// <summary>The region in which the leader has started.</summary>

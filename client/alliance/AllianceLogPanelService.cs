@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with the alliance's log, by kind of event and by day.</summary>
+/// <summary>The window with the alliance's log, sorted by day. Each tab shows one kind of event.</summary>
 public sealed class AllianceLogPanelService : AllianceWindowService<AllianceLogPanel>
 {
     protected override void OnStart(VarStore? varStore)

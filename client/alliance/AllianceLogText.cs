@@ -37,7 +37,7 @@ public static class AllianceLogText
                 RewritePart(1, Office);
                 RewritePart(2, Rights);
                 RewritePart(3, Rights);
-                // There are texts for rights that were only given, and only taken.
+                // Entries in which an office has only gained rights, or only lost some, have texts of their own.
                 if (part.Count >= 4 && (part[2].Length == 0 || part[3].Length == 0))
                     key += part[2].Length > 0 ? "_1" : "_0";
                 break;
@@ -52,7 +52,7 @@ public static class AllianceLogText
             or AllianceNews.MemberAttacks
             or AllianceNews.MemberLostCity
             or AllianceNews.MemberTookCity when part.Count >= 3:
-                // There is a text for an opponent without an alliance.
+                // If the opponent has no alliance, the entry has another text.
                 key += part[2].Length == 0 ? "_2" : "_1";
                 break;
             case AllianceNews.CityAttacked
@@ -107,12 +107,15 @@ public static class AllianceLogText
         void AddOwnAlliance() => part.Insert(0, API.Role.GuildName);
     }
 
-    /// <summary>Returns whether the entry is about an attack on the island, whose places are secret for now.</summary>
+    /// <summary>
+    /// Returns whether the entry is about an attack on the island while coordinates there are hidden from the player.
+    /// </summary>
     static bool IsOnClosedIsland(AllianceNews type, List<string> part)
     {
         if (type is not (>= AllianceNews.MemberAttacked and <= AllianceNews.Peace or AllianceNews.BeatenOff))
             return false;
-        // Entries about members have the place earlier than the others.
+        // The coordinates are the fourth and fifth value of entries about members, and the sixth and seventh of all
+        // others.
         var place = type is AllianceNews.MemberAttacked or AllianceNews.MemberAttacks ? 3 : 5;
         return part.Count > place + 1
             && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1]));

@@ -5,7 +5,9 @@ public sealed partial class AlliancePanel
     const string Taxes = "TaxCount";
     const string FasterBuilding = "BuildLevelUpTimeRed";
 
-    /// <param name="Output">The name of the buildings' bonus to the yield of fields, which is a fraction of it.</param>
+    /// <param name="Bonus">The text key for a bonus on this resource.</param>
+    /// <param name="Output">The gain with which buildings increase this resource. Its value is a fraction: 0.1 means
+    /// 10%.</param>
     sealed record Resource(string Icon, string Bonus, string Output);
 
     static readonly Resource[] resources =
@@ -16,7 +18,7 @@ public sealed partial class AlliancePanel
         new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
     ];
 
-    /// <summary>Shows the sum of what all places of the alliance give.</summary>
+    /// <summary>Shows how much all cities, buildings and fields of the alliance yield together.</summary>
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
     {
         var amounts = new float[resources.Length];
@@ -78,7 +80,8 @@ public sealed partial class AlliancePanel
     }
 
     /// <summary>
-    /// Returns what a place gives: it has buffs, the buffs have effects, and each effect has a package of gains.
+    /// Returns everything that the alliance gains from a place. The place has buffs, each buff has effects, and each
+    /// effect has a list of gains.
     /// </summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
         AllianceCityTexts

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The main alliance window: its data, its officers at the table, the notice, and what its land gives.
+/// The main alliance window. It shows the alliance's level and members, its highest officers, its notice, and the yield
+/// of its land.
 /// </summary>
 [Layout("AlliancePanel")]
 public sealed partial class AlliancePanel : IPanel, IFollowsRights
@@ -30,7 +31,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Raised when the player opens the list of the alliance's marches and fights.</summary>
     public const int ON_CLICK_ALLI_BATTLE = 1011;
 
-    /// <summary>Raised with the <see cref="AllianceInfo"/>.</summary>
+    /// <summary>Raised when the player opens the alliance's settings, with the <see cref="AllianceInfo"/>.</summary>
     public const int ON_CLICK_SETTING = 1013;
 
     const int Nation = NationRanks.Duchy;
@@ -409,7 +410,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     // ---------- not in use
 
-    /// <summary>Returns the offices that have a picture and a place for it, by id. Not in use.</summary>
+    /// <summary>Not in use. Returns the offices that have a picture and a place for it, sorted by id.</summary>
     public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
     {
         const int last = 14;

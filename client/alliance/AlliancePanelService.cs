@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The main window of the player's alliance, which leads to all its other windows.</summary>
 public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
 {
-    /// <summary>Cities, buildings and land of the alliance.</summary>
+    /// <summary>The cities, buildings and fields that the alliance holds.</summary>
     public List<AllianceCityInfo> CityList { get; } = [];
 
     protected override void OnStart(VarStore? varStore)

@@ -3,13 +3,14 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class AllianceService
 {
     /// <summary>
-    /// The events that pass on answers of the server. Except for the last two, both have the same name.
+    /// The global event for each answer of the server about alliances. Nearly all events have the same name as their
+    /// answer.
     /// </summary>
     static readonly Dictionary<int, EventDefine> eventsOfAnswers = FindEvents();
 
     static Dictionary<int, EventDefine> FindEvents()
     {
-        // The windows that send these requests are the only ones that need the answers.
+        // These answers need no global event, because only the windows that sent the requests use them.
         AllianceAnswers[] withoutEvent =
         [
             AllianceAnswers.SC_GUILD_APPLY_RESULT,

@@ -3,7 +3,7 @@ using Common;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The orders about alliances that several windows, or cells of lists, give. Players are given by name.
+/// The orders about alliances that several windows or list rows send. Players and alliances are given by name.
 /// </summary>
 public sealed partial class AllianceService
 {

@@ -2,7 +2,9 @@ namespace Ordovan.GameLogic.Service;
 
 public sealed partial class AllianceService
 {
-    /// <summary>By which value the list of members is sorted. The numbers are those of the columns' headings.</summary>
+    /// <summary>
+    /// The value by which the list of members is sorted. The numbers are those of the columns' headings.
+    /// </summary>
     public enum MemberSortType
     {
         Default,
@@ -24,7 +26,7 @@ public sealed partial class AllianceService
         IDENTITY_LEADER = 3,
     }
 
-    /// <summary>The same as <see cref="eGuideRelation"/>.</summary>
+    /// <summary>The relation between two alliances, with the values of <see cref="eGuideRelation"/>.</summary>
     public enum RelationType
     {
         GUILD_RELATION_NULL,

@@ -42,7 +42,7 @@ public sealed partial class AllianceService : BaseService
         Receive(AllianceAnswers.SC_GUILD_RETURN, _ => OnNoAlliance());
         Receive(AllianceAnswers.SC_GUILD_APPLY_LIST, static _ =>
         {
-            // The alliance window shows how many players want to join.
+            // Update the number of players who want to join, which the main alliance window shows.
             if (API.UIService.StateRunning<AlliancePanelService>())
                 AskForOverview();
         });

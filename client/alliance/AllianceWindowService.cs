@@ -41,7 +41,7 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => ask());
 
     /// <summary>
-    /// Asks again whenever one of the player's own orders has succeeded. Their answers begin with 1 then.
+    /// Asks again whenever the server has carried out one of the player's orders. Its answer begins with 1 then.
     /// </summary>
     protected void FollowSuccess(Action ask, params ReadOnlySpan<AllianceAnswers> answers)
     {
@@ -59,6 +59,6 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
             show(counts.Orders)
         );
 
-    /// <summary>Asks again whenever members donate or spend alliance orders.</summary>
+    /// <summary>Calls <paramref name="ask"/> whenever members donate or spend alliance orders.</summary>
     protected void FollowAllianceOrders(Action ask) => FollowAllianceOrders(_ => ask());
 }

@@ -6,13 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatAlliancePanel")]
 public sealed class CreatAlliancePanel : IPanel
 {
-    /// <summary>Raised with the name and the short name of the new alliance.</summary>
+    /// <summary>Raised when the player founds an alliance, with its name and short name.</summary>
     public const int CLICK_CREAT = 1001;
 
     /// <summary>Raised when the player wants to see all alliances again.</summary>
     public const int CLICK_QUERY_ALLIANCEINFO = 1101;
 
-    /// <summary>Raised with a part of a name to search for.</summary>
+    /// <summary>Raised when the player searches for an alliance, with a part of its name.</summary>
     public const int CLICK_SEARCH_ALLIANCE = 1103;
 
     [Child("UI/BtnClose")]
@@ -157,6 +157,7 @@ public sealed class CreatAlliancePanel : IPanel
 
     public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
 
+    /// <summary>Fills the list of alliances.</summary>
     /// <param name="emptyText">The text key to show if there are no alliances.</param>
     void Fill(List<AllianceData> alliances, string emptyText)
     {
@@ -217,7 +218,7 @@ public sealed class CreatAlliancePanel : IPanel
     }
 }
 
-/// <summary>An alliance in the list, with buttons to ask to join it or to withdraw that.</summary>
+/// <summary>An alliance in the list, with a button to ask to join it and one to withdraw the request.</summary>
 [Layout("JoinAllianceLoopScrollItem")]
 public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
 {
@@ -248,8 +249,8 @@ public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
     [Child("btndetails")]
     CButton mDetails = null!;
 
-    // These two buttons replace each other, and an update can put another alliance in this row. LateButton ignores the
-    // second click of a double-click then.
+    // One of these two buttons replaces the other after a click, and an update can put another alliance in this row.
+    // LateButton ignores the second click of a double-click, which would hit the wrong button.
     [Child("btnapply")]
     LateButton mApply = null!;
 

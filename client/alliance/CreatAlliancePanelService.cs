@@ -19,7 +19,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
         Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
-        // Either way the application is gone: a refused cancellation means that the alliance had already declined it.
+        // The request to join no longer exists, even if the server refused to withdraw it: the alliance had declined it
+        // then.
         Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
         {
             args.GetInt();
@@ -60,7 +61,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
     }
 
     /// <summary>
-    /// Handles the answer to a new alliance. On success the player's new alliance name opens its window.
+    /// Handles the answer after the player has founded an alliance. The alliance's window opens by itself.
     /// </summary>
     static void OnCreated(VarStore args)
     {
@@ -70,7 +71,9 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
             ShowMessage("UIAlliance_NameTaken");
     }
 
-    /// <summary>Shows the alliances that were found. The server sends their levels reduced by 1.</summary>
+    /// <summary>
+    /// Shows the alliances that were found. The server sends their levels reduced by 1, so this adds it again.
+    /// </summary>
     void OnFound(AllianceSearchResult result) =>
         Shown?.ShowSearchResult([
             .. result.Alliances.Select(static row => AllianceData.From(row with { Level = row.Level + 1 })),

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The text with an alliance's notice, and a button that translates it.</summary>
+/// <summary>The displayed notice of an alliance, with a button that translates it.</summary>
 sealed class NoticeText
 {
     readonly CText text;

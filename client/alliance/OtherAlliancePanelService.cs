@@ -49,7 +49,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
     {
         public string Name = "";
 
-        /// <summary>Always empty.</summary>
+        /// <summary>The name of the alliance's capital. It is always empty.</summary>
         public string CapitalName = "";
 
         public string LeaderName = "";
@@ -76,10 +76,10 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// </summary>
         public int Apply;
 
-        /// <summary>The rank as a nation, see <see cref="NationRanks"/>.</summary>
+        /// <summary>The alliance's rank as a nation, see <see cref="NationRanks"/>.</summary>
         public int GuildState;
 
-        /// <summary>The number of famous cities.</summary>
+        /// <summary>The number of famous cities that the alliance holds.</summary>
         public int CityCount;
 
         /// <summary>The id of the nation's colour, -1 for none.</summary>
@@ -88,14 +88,15 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// <summary>The level that players need to ask to join.</summary>
         public int PlayerApplyLv;
 
-        /// <summary>1 if the alliance accepts no offers of relations from the player's own, otherwise 0.</summary>
+        /// <summary>1 if the alliance accepts no offers of relations from other alliances, otherwise 0.</summary>
         public int CloseDiplomacy;
 
         /// <summary>The id of the leader's old nation, 0 for none.</summary>
         public int AncientCountry = -1;
 
         /// <summary>
-        /// The server time when the war with the player's alliance ends, or 0. They stay enemies until then.
+        /// The server time when the war with the player's alliance ends, or 0 if there is none. Both stay enemies until
+        /// then.
         /// </summary>
         public long Peace;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A card that refills an army with soldiers for arena points.</summary>
+/// <summary>A card that costs arena points and gives an army new soldiers.</summary>
 [Layout("ArenaEnemyArmyItemCell", "SpecialCard")]
 public sealed class SpecialCard
 {
@@ -17,8 +17,9 @@ public sealed class SpecialCard
 
     public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
 
-    /// <param name="army">The army that would receive the soldiers: the card then shows how many it has room for. Null
-    /// shows the full number.</param>
+    /// <summary>Shows the card, or hides it if it is null.</summary>
+    /// <param name="army">The army that would receive the soldiers. The card then shows how many of them the army has
+    /// room for. Null if no army is chosen.</param>
     public void Show(EnemySoldierInfo? card, SelfArmyInfo? army = null)
     {
         root.SetActive(card is not null);

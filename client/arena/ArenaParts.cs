@@ -127,7 +127,7 @@ public sealed class ArenaGate
                 );
         }
         mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
-        // Show today's score only after today's fights: otherwise the prize is from an earlier day, whose score is no
+        // Show today's score only after today's fights. Before them the prize is from an earlier day, whose score is no
         // longer known.
         mScoreTxt.text =
             API.Role.ArenaTodayState == (int)BattleState.State3

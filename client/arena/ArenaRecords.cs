@@ -48,7 +48,7 @@ public sealed class ArenaRankData
     /// <summary>Whether there is a prize that the player can still collect.</summary>
     public bool Breceived => RewardID > 0;
 
-    /// <summary>The loaded rows in the order of their ranks, without gaps.</summary>
+    /// <summary>The loaded rows, sorted by rank and without gaps.</summary>
     public List<ArenaPlayerData> PlayerData => [.. rows.Values];
 
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
@@ -80,6 +80,8 @@ public sealed record EnemyArmyInfo(
     public string ShownName => Type == EnemyType.NPC ? API.Text.GetUIString(Name) : Name;
 }
 
+/// <summary>A card that refills an army with soldiers.</summary>
+/// <param name="CardID">The id of the card's item, which gives it its picture.</param>
 /// <param name="NeedCredits">The price in arena points.</param>
 public sealed record EnemySoldierInfo(int ID, string CardID, int SoldierNum, int NeedCredits)
     : EnemyBaseInfo(ID, EnemyType.SOLDIER);

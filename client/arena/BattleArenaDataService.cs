@@ -40,6 +40,7 @@ public sealed partial class BattleArenaDataService : BaseService
 
     static ArenaHours? Hours => ArenaHours.Read(API.Text.GetGameConfigString(ArenaHours.Setting));
 
+    /// <summary>Returns which part of the arena's day it is now, for example the opening hours.</summary>
     /// <param name="stateLeftTime">Seconds until the state changes.</param>
     /// <param name="tommorwStateLeftTime">Seconds until the arena opens the next time.</param>
     public static BattleTimeState GetCurrArenaBattleTimeState(out long stateLeftTime, out long tommorwStateLeftTime)

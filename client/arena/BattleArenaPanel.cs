@@ -55,7 +55,9 @@ public sealed class BattleArenaPanel : IPanel
     [Child(Right + "/CurReward/AwardScroll")]
     LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
-    /// <summary>The position of the own grade's prize while the next grade's prize is shown above it.</summary>
+    /// <summary>
+    /// The usual position of the prize for the player's own grade, below the prize of the next grade.
+    /// </summary>
     Vector2 maxRewardPosition;
 
     ArenaStanding standing = null!;
@@ -89,7 +91,7 @@ public sealed class BattleArenaPanel : IPanel
         mMyRankBtn.Interactable = ranks.HasOwn;
         ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
         var next = ArenaGrade.Of(own.ArenaGrade + 1);
-        // The highest grade has no next prize, so the own prize moves up into its place.
+        // Players of the highest grade have no next prize, so their own prize moves up into its place.
         mNextReward.Owner.SetActive(next is not null);
         mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : maxRewardPosition;
         ArenaPrizes.Show(mNextRewardScrollRect, [next?.MaxRewardID() ?? ""]);
@@ -112,7 +114,7 @@ public sealed class BattleArenaPanel : IPanel
     }
 }
 
-/// <summary>The dialogs behind the arena's buttons.</summary>
+/// <summary>The shop's dialogue, the rules and the list of grades, which the arena's buttons open.</summary>
 static class ArenaTalks
 {
     const int ShopDialogue = 20001;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleArenaStagePanel")]
 public sealed class BattleArenaStagePanel : IPanel
 {
-    /// <summary>Raised when another grade is chosen, whose ranking the panel then needs.</summary>
+    /// <summary>Raised when the player selects a grade, so that its ranking list is requested.</summary>
     public const int ChooseSelectedArenaGradeEvent = 10001;
 
     /// <summary>Raised when the list needs further rows, with the first missing rank and the number of rows.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-// Limits of an army at its target, and refilling armies with soldiers.
+// What an army can still gain at its target, and refilling armies with soldiers.
 public sealed partial class ArmyInfoService
 {
     // ---------- checks before a march

@@ -11,7 +11,7 @@ public sealed partial class ArmyInfoService : BaseService
     readonly ArmyInfoDataView mArmyDataView = new();
     readonly AutoArmyRecord mAutoArmyRecord = new();
 
-    /// <summary>The armies by their index in the data view.</summary>
+    /// <summary>The player's armies and empty army slots, by their index in the data view.</summary>
     public DictionaryEx<int, ArmyInfo> ArmyList => mArmyDataView.Data;
 
     IEnumerable<ArmyInfo> Armies => ArmyList.Values;
@@ -102,8 +102,8 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     /// <summary>
-    /// Returns whether an army could march there to fight. Distant places always count as reachable: only the server
-    /// can tell.
+    /// Returns whether an army could march to this place to fight. Distant places always count as reachable, because
+    /// only the server can tell.
     /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {
@@ -198,10 +198,7 @@ public sealed partial class ArmyInfoService : BaseService
         [.. Armies.Where(army => army.GetMoveStatus() == state)];
 }
 
-/// <summary>
-/// The heroes from the server's last answer, by the leading hero of their army. The windows of the world map share
-/// them.
-/// </summary>
+/// <summary>Not in use. The heroes of each army, by the army's leading hero.</summary>
 public sealed class ArmyDataManager
 {
     static ArmyDataManager() => StaticState.OnReset(static () => Instance.Clear());

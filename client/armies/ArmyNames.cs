@@ -22,7 +22,8 @@ sealed class ArmyNames(TileMap map)
 
     readonly Dictionary<uint, AtlasText> names = [];
 
-    /// <param name="waits">Returns whether an army is only waiting there for its next fight.</param>
+    /// <summary>Updates the labels of all tiles.</summary>
+    /// <param name="waits">Returns whether an army is only waiting on its tile for its next fight.</param>
     /// <param name="signs">The tiles that show the sign for waiting armies.</param>
     /// <param name="counted">The number of waiting armies on tiles where nothing else is known about them.</param>
     public void Show(

@@ -66,9 +66,7 @@ public sealed class BoatController : DirectedController
         return turned;
     }
 
-    /// <summary>
-    /// Returns the tilt in degrees: the shorter way round, and at most half the angle between two pictures.
-    /// </summary>
+    /// <summary>Returns the tilt in degrees. It is at most half the angle between two neighbouring pictures.</summary>
     static float LeanOf(float degrees) => Math.Clamp(MathF.IEEERemainder(degrees, 360), -MostLean, MostLean);
 
     protected override void OnAnimationKeyHandler(BubbleEventBase e)

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service for the list of fights that the main screen counts. The player can go to a fight on the map. Fights that
-/// end disappear from the list.
+/// The service for the window that lists the player's fighting armies. A click on an army shows its fight on the map.
+/// Armies disappear from the list when their fight ends.
 /// </summary>
 public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 {
@@ -21,8 +21,8 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     void Refresh() => Shown?.Fill(MainPanelService.NewFights(standing.Data));
 
-    /// <param name="standing">Positions of the player's armies. The caller needs a record of its own while the player
-    /// is in the city.</param>
+    /// <summary>Returns the player's armies that are fighting.</summary>
+    /// <param name="standing">The positions of the player's armies on the map.</param>
     public static List<FightArmyItemData> Fights(List<ArmyPos> standing) =>
         [
             .. from place in standing

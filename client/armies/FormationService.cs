@@ -14,7 +14,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, _ => AskForCounts());
         Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
         Request(AskForCounts);
-        // The army has moved to another home: reopen the editor for the new place.
+        // If the shown army has moved to another home, open the editor for that place.
         Listen(EventDefine.ArmyInfoDataView_Change, _ =>
         {
             if (
@@ -27,7 +27,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
             API.UIService.Close(this);
             ArmyPanelService.Edit(army);
         });
-        // A new level or building allows more armies.
+        // When the player reaches a new level or builds something, they may be able to create more armies.
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, AskForCounts);
     }
 
@@ -74,7 +74,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         {
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
                 cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
-            // The main city can have armies before it has a place on the map.
+            // The main city can have armies even while it has no place on the map.
             else if (uid == API.Role.MainCityUID)
                 cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
         }

@@ -81,7 +81,10 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
     public MarchInfo.Relation relation { get; set; } = relation;
     public List<MainLeftArmyCellData> leftArmyList { get; } = [];
 
-    /// <summary>Adds an army or replaces its old data, and sorts the nearest march to the top.</summary>
+    /// <summary>
+    /// Adds an army, or replaces its old data if it is already in the row. The march that is nearest to its target
+    /// comes first.
+    /// </summary>
     public void AddLeftArmyCellData(MainLeftArmyCellData cell)
     {
         var known = leftArmyList.FindIndex(other => other.uniqueId == cell.uniqueId && other.armyName == cell.armyName);

@@ -60,8 +60,8 @@ public sealed class MainMarchScrollCell : ScrollCellBase
             ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)])
             : army.armyName;
         imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
-        // Highlight armies that fight, and trade orders that need a decision of the player. Only the first get the red
-        // swords, because a fleet in a harbour isn't in danger.
+        // Highlight armies that fight, and trade orders that need a decision of the player. The red swords are only for
+        // fights, because a fleet in a harbour isn't in danger.
         var trade = API
             .DataService.Get<VivuzovedTradeDataService>()
             ?.tradeHouseTaskRecord.GetDataByArmyUID(army.uniqueId);

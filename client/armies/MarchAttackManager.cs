@@ -12,7 +12,7 @@ public sealed class ArmyPoint(Vector3 position, bool onWater)
 
     public bool OnWater { get; } = onWater;
 
-    /// <summary>How many use the place now.</summary>
+    /// <summary>The number of soldiers or ships that use this place now.</summary>
     public int useCount { get; set; }
 }
 

@@ -235,8 +235,7 @@ sealed class MarchFormation
     }
 
     /// <summary>
-    /// Returns the offset of a march style's figure from the centre of its tile. It applies only to armies that stay
-    /// there.
+    /// Returns how far the figure of a march style stands from the centre of its tile. For a moving army this is 0.
     /// </summary>
     Vector2 GetTileOffset(StyleConfInfo? look) => IsStationary && look is not null ? look.GridOffset : default;
 
@@ -244,8 +243,7 @@ sealed class MarchFormation
         (IsStationary ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
 
     /// <summary>
-    /// Lets the soldiers start from where they stood in a fight, and return to their places in the formation from
-    /// there.
+    /// Lets the soldiers begin where they stood at the end of a fight, and return to their places in the formation.
     /// </summary>
     public void StartFromFight(MarchFormation before)
     {

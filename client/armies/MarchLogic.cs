@@ -7,8 +7,8 @@ public sealed class MarchLogic
     const float UpdateGridSeconds = 20;
 
     /// <summary>
-    /// The timers that keep a march visible for a moment after its fight, so that the next one can start from where its
-    /// soldiers stand.
+    /// The first part of the names of timers, each of which keeps a march visible for a moment after its fight. If the
+    /// army marches on, its soldiers then start from where they stand.
     /// </summary>
     const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
 
@@ -34,7 +34,7 @@ public sealed class MarchLogic
         subscriptions.Listen<MarchInfo>(EventDefine.March_Create, march => TryCreateMarch(march));
         subscriptions.Listen<MarchInfo>(EventDefine.March_Update, march =>
         {
-            // The march is already at its target and isn't created again, but a fight may have begun.
+            // Even if no march has to be created, a fight may have begun at its target: update the marks there.
             if (!TryCreateMarch(march))
                 marks.Show(mMarchObject.Values);
         });
@@ -52,7 +52,7 @@ public sealed class MarchLogic
     public Atlas? Atlas { get; set; }
 
     /// <summary>
-    /// The number of marches from which on no further ones of other players are shown. The player's own always are.
+    /// The largest number of marches that the map shows. Beyond it only the player's own marches are added.
     /// </summary>
     public int WorldMap_March_Max { get; }
 
@@ -86,7 +86,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>
-    /// Creates a march, or replaces it when its way has changed. Returns false when nothing has to be created.
+    /// Creates a march on the map, or replaces it when its route has changed. Returns false when nothing has to be
+    /// created.
     /// </summary>
     bool TryCreateMarch(MarchInfo? info)
     {
@@ -103,8 +104,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>
-    /// Returns whether the player may see the march. Marches of others are hidden on their way home and to hidden
-    /// islands.
+    /// Returns whether the map shows the march. Marches of other players are left out on their way home, on their way
+    /// to hidden islands, and when the map already shows too many marches.
     /// </summary>
     bool MayBeSeen(MarchInfo info)
     {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// One march on the map: its line, and its soldiers, whose position is calculated from the server time.
+/// One march on the map: the line of its route, and its soldiers, whose position is calculated from the server time.
 /// </summary>
 public sealed class MarchObject
 {
@@ -39,7 +39,7 @@ public sealed class MarchObject
     readonly Vector3[] m_paths;
     readonly Vector3[] worldPaths;
 
-    /// <summary>The length of the way up to each point.</summary>
+    /// <summary>The length of the route from its start to each of its points.</summary>
     readonly float[] lengths;
 
     /// <summary>The places where soldiers stand during a fight.</summary>
@@ -85,7 +85,7 @@ public sealed class MarchObject
             LineWidth,
             plain: others >= MarchFormation.ManyMarches
         );
-        // Draw the player's own line over the lines of others on the same way.
+        // If several marches have the same route, draw the player's own line over the others.
         if (data.relation == MarchInfo.Relation.REL_TYPE_MINE)
             path.lineRender!.SortingOrder++;
         var steps = follow.Add<WorldMarchPaths>();
@@ -98,7 +98,7 @@ public sealed class MarchObject
     public MarchInfo data { get; }
     public SceneObject gameObject { get; }
 
-    /// <summary>The object that moves along the way and carries the soldiers.</summary>
+    /// <summary>The object that moves along the route and carries the soldiers.</summary>
     public SceneObject? follow { get; private set; }
 
     /// <summary>The packed coordinates of the target tile.</summary>
@@ -125,7 +125,7 @@ public sealed class MarchObject
     public bool IsFighting => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
     /// <summary>
-    /// Moves the march to where it is at the current server time. At the end of its way it waits for the server.
+    /// Moves the march to where it is at the current server time. At the end of its route it waits for the server.
     /// </summary>
     internal void Move()
     {
@@ -194,7 +194,7 @@ public sealed class MarchObject
         return Math.Min(1, (before + part * Math.Max(0, length - before - behind)) / length);
     }
 
-    /// <summary>Returns the building at a point of the way, or null when there is none.</summary>
+    /// <summary>Returns the building at a point of the route, or null when there is none.</summary>
     WorldBuildInfo? BuildingAt(int point) =>
         WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The way of a march as the map shows it. Over a bridge it follows the arch.</summary>
+/// <summary>The route of a march as the map shows it. On a bridge it follows the arch.</summary>
 sealed class MarchWay
 {
     /// <summary>Half the length of a bridge, in tiles.</summary>
@@ -12,8 +12,10 @@ sealed class MarchWay
     /// <summary>How much higher the road is in the middle of a bridge.</summary>
     const float BridgeArchHeight = 75;
 
+    /// <summary>A point of the route.</summary>
     /// <param name="Tile">The position in tiles. It can lie between two tiles.</param>
-    /// <param name="Leg">The leg of the server's way, which contains only the middle of a bridge.</param>
+    /// <param name="Leg">The index of the leg in the server's route, which contains only the middle of a
+    /// bridge.</param>
     /// <param name="Part">The share of that leg that lies before the point.</param>
     /// <param name="High">The height above the ground; 0 where there is no bridge.</param>
     readonly record struct Point(Vector2 Tile, int Leg, float Part, float High);
@@ -91,6 +93,7 @@ sealed class MarchWay
     static Bridge? BridgeAt(Vector2 tile) =>
         ConnectElementData.Get()?.GetElement((int)tile.X + (int)tile.Y * AreaGrid.MapSize) as Bridge;
 
+    /// <summary>Returns the height of the road on a bridge.</summary>
     /// <param name="part">0 in the middle of the bridge, 1 at either end.</param>
     static float HighAt(float part) => BridgeEndHeight + BridgeArchHeight * (1 - part * part);
 

@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Service;
 public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mode);
 
 /// <summary>
-/// The marches that the player may see. The client has to request the way of each one, and the answer makes it appear
-/// on the map.
+/// The marches that the player may see. The client has to request the route of each march. When the answer arrives, the
+/// march appears on the map.
 /// </summary>
 public sealed class MarchingRecordService : BaseService
 {
@@ -16,7 +16,7 @@ public sealed class MarchingRecordService : BaseService
     readonly MyMarchingRecord mMyMarchRecord = new();
     readonly OtherMarchingRecord mOtherMarchRecord = new();
 
-    /// <summary>When the client last requested the rest of a way, by army.</summary>
+    /// <summary>When the client last requested the rest of a route, by the army's UID.</summary>
     readonly Dictionary<string, long> asked = [];
 
     /// <summary>The player's own marches.</summary>
@@ -59,13 +59,13 @@ public sealed class MarchingRecordService : BaseService
         API.Event.Send(EventDefine.ArmiesOnTile_Change, VarStores.Of((int)mode, item));
     }
 
-    /// <summary>Requests the way of a march. The answer makes the march appear on the map.</summary>
+    /// <summary>Requests the route of a march. When the answer arrives, the march appears on the map.</summary>
     public static void QueryMarchInfo(MarchInfo march) =>
         Helper.Net.Send(MarchOrders.AskWay, march.uniqueId, march.playerId);
 
     /// <summary>
-    /// Requests the next part of long ways. The server can send their times in parts, and an army must not reach the
-    /// end of the known ones.
+    /// Requests more times for long routes. The server can send these times in parts, and an army must not reach the
+    /// end of the known part.
     /// </summary>
     void RequestNextTimes()
     {

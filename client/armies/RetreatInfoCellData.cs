@@ -22,7 +22,9 @@ public sealed class RetreatInfoCellData : IRowAbout
 
     public ARMY_DYNAMIC_STATUS nState;
 
-    /// <summary>The army's position record; null for a march.</summary>
+    /// <summary>
+    /// The position record of an army that stands on the map. Null for a march, and for an army at home.
+    /// </summary>
     public ArmyPosBase? Place { get; }
 
     public MarchInfo.Relation relation;

@@ -66,14 +66,18 @@ sealed class StandingArmies(TileMap map)
 
     readonly Dictionary<string, Figures> shown = [];
 
-    /// <summary>The last point before its target for each army, on the map's plane.</summary>
+    /// <summary>
+    /// Where each army came from: the last point of its route before the target, on the map's plane. The key is the
+    /// army's UID.
+    /// </summary>
     readonly Dictionary<string, Vector3> origins = [];
 
     readonly Dictionary<uint, ArmyFightDrawWaittingEffect> signs = [];
     readonly ArmyNames names = new(map);
 
     /// <summary>
-    /// Tiles with waiting armies of which only the number is known; 0 when the number is unknown, too.
+    /// The number of waiting armies on each tile for which the server sends no more than this number. 0 when even the
+    /// number is unknown.
     /// </summary>
     readonly Dictionary<uint, int> contested = [];
 

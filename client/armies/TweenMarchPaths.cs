@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// An animation that moves an army from point to point at the given times. If the army is already under way, the first
-/// point must be its current position.
+/// An animation that moves an army from point to point at the given times. If the army is already under way, the point
+/// at the start index must be its current position.
 /// </summary>
 public sealed class TweenMarchPaths : TweenBase
 {
@@ -14,7 +14,7 @@ public sealed class TweenMarchPaths : TweenBase
     /// <summary>The length of the whole route.</summary>
     float length;
 
-    /// <summary>The length of the part after the current leg.</summary>
+    /// <summary>The length of the route after the current leg.</summary>
     float lengthAfterLeg;
 
     ArmyObject? armyObject;
@@ -29,7 +29,9 @@ public sealed class TweenMarchPaths : TweenBase
         set => Transform.LocalPosition = value;
     }
 
+    /// <summary>Starts the animation.</summary>
     /// <param name="times">The server time at each point, in seconds.</param>
+    /// <param name="index">The index of the point at which the army starts.</param>
     /// <param name="length">The length of the whole route, for the progress that the line shows.</param>
     public static TweenMarchPaths Begin(
         SceneObject go,

@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that shows the result of a drill of several fights right after it.</summary>
+/// <summary>The window that opens after a drill and shows the results of all its fights.</summary>
 public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
 {
     /// <param name="Flow">The flow ID that the drill's reports share.</param>
     public sealed record Arguments(int Flow, ChallengeType Kind);
 
     /// <summary>
-    /// Two armies can finish their drills at the same time, so these windows open one after the other.
+    /// True, because two armies can finish their drills at the same time. Their windows then open one after the other.
     /// </summary>
     public override bool TakesTurns => true;
 
@@ -43,8 +43,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         });
         panel.On(BattleDemoPanel.Continue, _ =>
         {
-            // Copy the field before closing: the window may open again immediately for the next drill, which changes
-            // it.
+            // Copy the field before closing, because closing can open the window for the next drill, which overwrites
+            // the field.
             var challenge = mChallengeType;
             API.UIService.Close(this);
             if (IsRewardShown)

@@ -12,7 +12,7 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
     public string ContentTip { get; set; } = ContentTip;
 
     /// <summary>
-    /// Updates the reward or the tip, for features where they depend on what happened during the battle.
+    /// Updates the reward or the tip before it is shown. Only features whose reward depends on the battle need this.
     /// </summary>
     public virtual void UpdateData() { }
 

@@ -16,7 +16,7 @@ public sealed partial class FightSceneService : BaseService
         /// <summary>The city that the player came from; empty for the main city.</summary>
         public string CityUID { get; init; } = "";
 
-        /// <summary>The point that the camera showed in that city.</summary>
+        /// <summary>The point in the city that the camera showed before the battle.</summary>
         public Vector3 CameraTarget { get; init; }
 
         /// <summary>The reward or tip that is shown after a victory.</summary>

@@ -40,7 +40,7 @@ public sealed record FightTurnSceneData(
         FormationChallenge = 10,
     }
 
-    /// <summary>Returns to a city, at the camera position that the player left.</summary>
+    /// <summary>Creates the way back to a city, at the camera position where the player left it.</summary>
     public FightTurnSceneData(
         OpenType openType,
         ReportFrom reportFrom,
@@ -51,14 +51,14 @@ public sealed record FightTurnSceneData(
         : this(openType, reportFrom) =>
         (mTurnType, mCityUID, mInnerCityCameraPos, UISvrName) = (TurnType.InnerCity, cityUID, cameraPos, uisvrname);
 
-    /// <summary>Returns to the world map.</summary>
+    /// <summary>Creates the way back to the world map, at the place where the player left it.</summary>
     public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, Vector3 mainScenePos, string uisvrname)
         : this(openType, reportFrom) =>
         (mTurnType, mMainScenePos, UISvrName) = (TurnType.MainScene, new(mainScenePos.X, mainScenePos.Y), uisvrname);
 
     /// <summary>
-    /// Creates the data for a challenge's reports: after watching one of its battles, the player returns to its window
-    /// in the city.
+    /// Creates the way back for the reports of a challenge. After watching a battle, the player returns to the
+    /// challenge's window in the city.
     /// </summary>
     public static FightTurnSceneData OfChallenge(OpenType openType, ReportFrom reportFrom) =>
         API.Scene.CurSceneType == SceneType.MainCityScene && MainCitySceneService.Shown is { } city
@@ -73,7 +73,7 @@ public sealed record FightTurnSceneData(
     /// <summary>The window that opens in the city, or empty for none.</summary>
     public string UISvrName { get; } = "";
 
-    /// <summary>The kind of challenge whose window opens there; 0 for none.</summary>
+    /// <summary>The kind of challenge whose window opens in the city; 0 for none.</summary>
     public int Challenge { get; init; }
 
     /// <summary>

@@ -8,8 +8,8 @@ public static class PreparedBattle
     const int Values = 6;
     const int LastStyle = 1;
 
-    /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> reads it. An empty record shows
-    /// nothing.</param>
+    /// <summary>Plays a battle. Returns false if the record is too short.</summary>
+    /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> has loaded it.</param>
     /// <param name="words">What the heroes say during the battle.</param>
     public static bool Show(VarStore record, DGuideBattleDialogInfo? words = null)
     {

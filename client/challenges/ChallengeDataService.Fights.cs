@@ -46,7 +46,9 @@ public sealed partial class ChallengeDataService
     /// </summary>
     public static bool NotSkipGeneralChallengeReview() => API.Role.GernalChallengLevel + 1 < SkipLevel || !SkipsFights;
 
-    /// <summary>Returns whether a fight has a replay, and which reward a victory brings.</summary>
+    /// <summary>
+    /// Returns whether a fight has a replay, and sets the reward for a victory and the kind of challenge.
+    /// </summary>
     /// <param name="info">The guard, and for a challenge also its kind and stage, separated by commas.</param>
     public bool CanPlay(BattleType battleType, string info, out string award, out int kind)
     {
@@ -100,9 +102,11 @@ public sealed partial class ChallengeDataService
         Helper.Net.Send(C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_REWARD_GET_REWARD, fight);
 
     /// <summary>
-    /// Shows the result of a fight without a replay, from the report that has already arrived. A busy player only sees
-    /// the reward, after closing the open windows. Rewards for regions are announced by the server.
+    /// Shows the result of a fight without a replay, from the report that has already arrived. The server itself
+    /// announces the rewards for regions.
     /// </summary>
+    /// <param name="free">False if the player is busy. They only see the reward then, once the open windows are
+    /// closed.</param>
     static void ShowResult(string uid, string award, bool free)
     {
         if (

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Challenges are fights against NPC armies. An army marches out of the city, the server calculates the fight, and the
-/// army returns. The player's records contain the attempts and the progress.
+/// The service for challenges, which are fights against NPC armies. An army marches out of the city, the server
+/// calculates the fight, and the army returns. The player's records contain the attempts and the progress.
 /// </summary>
 public sealed partial class ChallengeDataService : BaseService
 {
@@ -16,12 +16,12 @@ public sealed partial class ChallengeDataService : BaseService
     public ChallengeRecord challengeRecord { get; } = new();
     public ChallengeRewardRecord challengeRewardRecord { get; } = new();
 
-    /// <summary>The formation challenge of the day, and the armies that defend it.</summary>
+    /// <summary>The state of today's formation challenge.</summary>
     public NewFormationChallengeRecord newFormationChallengeRecord { get; } = new();
 
     public NewFormationChallengeGuardRecord newFormationChallengeGuardRecord { get; } = new();
 
-    /// <summary>The season of the ranked challenge.</summary>
+    /// <summary>The player's progress in the current season of the ranked challenge.</summary>
     public RankChallengeRecord rankChallengeRecord { get; } = new();
 
     public RankChalRewardRecord rankChaRewardRecord { get; } = new();
@@ -86,8 +86,8 @@ public sealed partial class ChallengeDataService : BaseService
         };
 
     /// <summary>
-    /// Returns whether the player should try the challenge now. The hero challenge needs a hero with at least the level
-    /// of the enemy army.
+    /// Returns whether the player should try the challenge now. For the hero challenge they need a hero with at least
+    /// the level of the enemy army. For all others the server decides.
     /// </summary>
     public bool HasChallengeFlag(int ChallengeType) =>
         ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
@@ -236,9 +236,10 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>
-    /// Requests a fight. Without a UID, the city is the one that the player is in, or else the army's own.
+    /// Requests a fight. If no city is given, it is the city that the player is looking at, or otherwise the army's own
+    /// city.
     /// </summary>
-    /// <param name="how">The request. The second kind goes on to the next stage right after a victory.</param>
+    /// <param name="how">The order to send: for a first fight, or for the next stage right after a victory.</param>
     public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG how, string cityUID)
     {
         if (armyUID.Length == 0)

@@ -117,7 +117,8 @@ public sealed class ChallengePanel : IPanel
     const string Away = "UI_HeroChallenge_Away";
 
     /// <summary>
-    /// Shows on the attack button that an army is already out. Other reasons appear when the player taps the button.
+    /// Disables the attack button if there is an obstacle. Only if an army is already out, the button itself says so.
+    /// All other reasons are shown when the player clicks it.
     /// </summary>
     public static void ShowAttack(CButton button, CText text, string? obstacle)
     {

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>What the window shows about the current stage of a challenge.</summary>
 /// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
 /// <param name="Message">The text key of the enemy's message.</param>
 /// <param name="Ground">The terrain number of the battlefield.</param>

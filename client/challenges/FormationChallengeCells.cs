@@ -1,13 +1,14 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page of the landscape with its camps.</summary>
+/// <summary>A page of the landscape in the formation challenge, with its camps.</summary>
 public sealed record FormatioBGCellData(int Page, List<FormatioNGuardCellData> guardCellDataList);
 
 /// <summary>A camp of the formation challenge.</summary>
 /// <param name="offset">The position on the page, as shares of its width and height.</param>
 /// <param name="index">The number of the camp, starting with 0.</param>
 /// <param name="bIsFighting">Whether the player's army is attacking the camp now.</param>
-/// <param name="showFight">The turn of this camp if its defeat still has to be animated; -1 for all others.</param>
+/// <param name="showFight">Several defeats are animated one after the other. This is the camp's position among them,
+/// starting with 0, or -1 if its defeat isn't animated.</param>
 public sealed record FormatioNGuardCellData(
     NewFormationChallengeGuardData guardData,
     NewFormationChallengeData challengeData,

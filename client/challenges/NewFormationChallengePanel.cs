@@ -64,7 +64,7 @@ public sealed class NewFormationChallengePanel : IPanel
 
     int mPrevSelectedBGIndex = -1;
 
-    /// <summary>Whether there is still an undefeated camp to look at.</summary>
+    /// <summary>Whether at least one camp is still undefeated.</summary>
     bool hasEnemies;
 
     public override void OnStart()
@@ -91,7 +91,7 @@ public sealed class NewFormationChallengePanel : IPanel
             if (hasEnemies)
                 API.UIService.Open<NewChallengePanelService>();
         });
-        // The window gets its new size in the next frame.
+        // Wait for the next frame, because the window doesn't have its new size yet.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => API.NextFrame.Next(ScrollToSelectedPage));
     }
 

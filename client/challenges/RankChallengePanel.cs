@@ -168,6 +168,7 @@ public sealed class RankChallengePanel : IPanel
             state.ChallengeState
         );
 
+    /// <summary>Shows the player's progress and the next army.</summary>
     /// <param name="army">The next army; without heroes when all are beaten.</param>
     public void ShowByRecordData(
         RankChallengeData state,

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A channel that the player may read.</summary>
-/// <param name="strAreaName">The name of the region or camp, for channels of which there are several. Otherwise
-/// empty.</param>
+/// <summary>A chat channel that the player can read.</summary>
+/// <param name="strAreaName">The name of the player's region or camp, if each has its own channel of this kind.
+/// Otherwise empty.</param>
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
     /// <summary>Returns all channels that the player can read now.</summary>

@@ -41,6 +41,7 @@ public sealed class FacebookSharePanel : IPanel
         mAwards.RefillCells();
     }
 
-    /// <param name="state">1 when the gift can be collected.</param>
+    /// <summary>Enables the button that collects the reward, if there is one to collect.</summary>
+    /// <param name="state">1 when the reward can be collected.</param>
     public void FreshBtnState(int state) => mGet.Interactable = state == 1;
 }

@@ -10,7 +10,7 @@ public static class GMCommands
     const string ShowTimer = "ShowHeroPanelTimer";
     const int DefaultDelay = 10;
 
-    /// <param name="run">Runs another line.</param>
+    /// <param name="run">Runs another line of the console.</param>
     delegate bool Command(string[] values, Action<string> run);
 
     // The values are examples: the list beside the console shows them, and they can be edited there.
@@ -90,7 +90,7 @@ public static class GMCommands
                 API.UIService.Get<MainPanelService>()?.SetGmButtonActive(false);
             })),
         ("FULLSCREEN", "", static (_, _) => Done(static () => Screen.Full = !Screen.Full)),
-        // Opens any window by its name. The numbers are its arguments.
+        // Opens any window by its name. The values after the name are the window's arguments.
         ("open", "ChallengePanel 2", static (v, _) =>
             v.Length > 0
             && API.GoToTools.OpenPanel(
@@ -151,11 +151,11 @@ public static class GMCommands
     }
 
     /// <summary>
-    /// Runs the action if there are enough values, and returns whether it did. If not, the server gets the line.
+    /// Runs the action if the line contains enough values. Otherwise returns false, and the line is sent to the server.
     /// </summary>
     static bool Try(string[] values, int needed, Action action) => values.Length >= needed && Done(action);
 
-    /// <summary>Runs the action if there are enough values. The server never gets the line.</summary>
+    /// <summary>Runs the action if the line contains enough values. The line is never sent to the server.</summary>
     static bool TryHere(string[] values, int needed, Action action)
     {
         Try(values, needed, action);

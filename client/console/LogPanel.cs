@@ -67,7 +67,7 @@ public sealed class LogPanel : FFBasePanel
 
     void Turn(int lines)
     {
-        // Stop at the first full page.
+        // Don't scroll back beyond the first page, which shows the oldest lines.
         mLogEndIndex = Math.Max(ShowLogCountLimit, mLogEndIndex + lines);
         UpdateLogContent();
     }

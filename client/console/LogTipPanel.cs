@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LogTipPanel")]
 public sealed class LogTipPanel : IPanel
 {
-    /// <summary>Raised when the player clicks the sign.</summary>
+    /// <summary>Raised when the player clicks the button.</summary>
     public const int Press = 1;
 
     [Child("LogButton")]

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Records the screen on platforms that support it.</summary>
+/// <summary>The service for recording the screen, on platforms that support it.</summary>
 public sealed class RecordPanelService : WindowService<RecordPanel>
 {
     const string RecordTime = "RecordTimeKey";

@@ -24,7 +24,8 @@ public sealed class AllianceActivityMain
 
     public string ContentDesc = "";
 
-    // Server times, or 0 if only the record of running contests knows them.
+    // When the contest begins and ends, in seconds since 1970. Both are 0 for contests whose times are only in the
+    // record of running contests.
     public long BeginTime;
     public long EndTime;
 
@@ -51,7 +52,8 @@ public sealed class AllianceActivityTask
     public List<AwardItemData> AwardContent = [];
 
     /// <summary>
-    /// The alliance that holds the place in question. <see cref="occupySecond"/> says for how many seconds.
+    /// The alliance that has held a wonder for <see cref="occupySecond"/> seconds. Empty in contests that aren't about
+    /// wonders.
     /// </summary>
     public string occupyGuild = "";
 
@@ -161,8 +163,8 @@ public static class AllianceActivityModel
     public static string NameOf(string id) => "AllianceActivityScrollItem" + id;
 
     /// <summary>
-    /// Returns the text of a task, with the hero levels of the current era filled in. Null if heroes can't be trained
-    /// in it.
+    /// Returns the text of a task, with the hero levels of the current era filled in. Returns null if the task asks for
+    /// trained heroes, and heroes can't be trained in the current era.
     /// </summary>
     public static string? GetTaskText(AllianceActivityTask task)
     {

@@ -224,7 +224,7 @@ public sealed class AllianceActivityPanel : IPanel
     }
 }
 
-/// <summary>One figure about the player's alliance, such as its rank.</summary>
+/// <summary>A row with one fact about the player's alliance, such as its rank.</summary>
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {

@@ -66,7 +66,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         // too.
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_SCITY_WAR, _ => API.NextFrame.Next(_ => FreshDetailData()));
         Listen(EventDefine.OnWorldTrendChange, _ => Reload());
-        // The alliance has won or lost a place, or reached another level.
+        // In spite of its name, this message comes after any change of the alliance, for example when it has won or
+        // lost land.
         Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
         Keep(mAllianceActivityRecord, Fill);
         Read("guild_level_rank_list", standings.Levels, page =>
@@ -95,7 +96,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         );
     }
 
-    /// <param name="goesOn">Gets a page and returns whether the next one is needed too.</param>
+    /// <param name="goesOn">Receives the rows of a page, and returns whether the next page is needed too.</param>
     void Read(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> goesOn)
     {
         RankData? data = null;
@@ -239,7 +240,8 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Shown?.InitTaskData(entry);
     }
 
-    /// <summary>Returns title and value of a figure. The numbers are those in the table of contests.</summary>
+    /// <summary>Returns the title and the value of a fact about the player's alliance.</summary>
+    /// <param name="kind">The number of the fact in the table of contests.</param>
     (string? Title, string Content) Fact(int kind) =>
         kind switch
         {
@@ -261,7 +263,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             _ => (null, ""),
         };
 
-    /// <summary>Returns the lowest level of the cities that a figure counts.</summary>
+    /// <summary>Returns the lowest level of the cities that count for a fact about the alliance.</summary>
     static int GetMinCityLevel(int kind) =>
         kind switch
         {

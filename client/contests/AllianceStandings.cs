@@ -27,7 +27,9 @@ public sealed class AllianceStandings
 
     public int GetCityNumWorldRank(string guildName) => RankAmong(CityData, guildName);
 
-    /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
+    /// <summary>
+    /// Returns the alliance's best rank by number of cities within a region, and the region in which it has this rank.
+    /// </summary>
     public (int Rank, string State) GetCityNumStateRank(string guildName) =>
         Best(
             CityData
@@ -45,7 +47,10 @@ public sealed class AllianceStandings
         return counts.TryGetValue(guildName, out var own) ? 1 + counts.Values.Count(other => other > own) : 0;
     }
 
-    /// <summary>Returns the rank by number of cities of at least this level. On a tie, exploit decides.</summary>
+    /// <summary>
+    /// Returns the alliance's rank by the number of its cities that have at least this level. On a tie, exploit
+    /// decides.
+    /// </summary>
     public int GetLevelCityNumRank(string guildName, int level)
     {
         if (GetCityNum(guildName) == 0)
@@ -82,7 +87,9 @@ public sealed class AllianceStandings
             ? 1 + rows.Where(row => row.nLevel >= level).TakeWhile(row => row.strName != guildName).Count()
             : 0;
 
-    /// <summary>Returns the alliance's best rank in any region, and that region.</summary>
+    /// <summary>
+    /// Returns the alliance's best rank by level within a region, and the region in which it has this rank.
+    /// </summary>
     public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
         Best(
             Levels
@@ -96,8 +103,8 @@ public sealed class AllianceStandings
     // ---------- world wonder
 
     /// <summary>
-    /// Returns who has held wonders and for how long, longest first. The player's own alliance is always among the
-    /// first four.
+    /// Returns who has held wonders and for how long, longest first. The player's own alliance is moved up to the
+    /// fourth row if it is further down, and added at the end if it isn't in the list.
     /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
     {

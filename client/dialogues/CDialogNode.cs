@@ -50,11 +50,11 @@ public class CDialogNode
     protected virtual void DecorateDialogInfo() { }
 
     /// <summary>Continues with another row.</summary>
-    /// <param name="next">The step to show. It is null if nothing changes, or if the server is asked first.</param>
+    /// <param name="next">The step to show. Null if the current step stays, or while the server is being asked.</param>
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>
-    /// Continues with another row. If that row must run immediately, it isn't shown, but says itself what follows.
+    /// Continues with another row. A row that must run immediately isn't shown. It decides itself which row follows.
     /// </summary>
     protected CDialogNodeState ContinueWith(int dialogID, out CDialogNode? next)
     {
@@ -68,7 +68,7 @@ public class CDialogNode
         return mState;
     }
 
-    /// <summary>Continues with the row that this one lists for a certain result.</summary>
+    /// <summary>Continues with the row that the current row lists for a result.</summary>
     protected CDialogNodeState ContinueWith(string option, out CDialogNode? next)
     {
         if (mDialogInfo.SpecialOptions.TryGetValue(option, out var row))

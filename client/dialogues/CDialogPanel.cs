@@ -9,7 +9,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CDialogPanel")]
 public sealed class CDialogPanel : FFBasePanel
 {
-    // The answers that ask for the training of heroes. It isn't available until the castle has reached a certain level.
+    // The answers with which the player asks to train heroes. Training isn't available until the castle has reached a
+    // certain level.
     const int TrainingAnswer = 10002;
     const int MasterTrainingAnswer = 10003;
 
@@ -252,8 +253,8 @@ public sealed class CDialogPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Loads a picture. A name without a folder is looked up among the places and people. The old picture is hidden
-    /// while the new one is loading.
+    /// Loads a picture. A name without a folder is taken from the folder of background pictures. The old picture is
+    /// hidden while the new one is loading.
     /// </summary>
     internal static void ShowPicture(CRawImage picture, string file)
     {
@@ -370,8 +371,8 @@ public sealed class CDialogPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Ends the conversation with the window that it has opened. It continues if the window is open again, because the
-    /// player has opened it from another window.
+    /// Ends the conversation after the window that it has opened was closed. If that window is open again, because the
+    /// player has opened it from elsewhere, the conversation continues.
     /// </summary>
     void EndWithWindow(VarStore? _)
     {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Opens the window in which somebody speaks to the player. The sentences are in a table. The argument is a
+/// The service for the window in which somebody speaks to the player. The sentences are in a table. The argument is a
 /// <see cref="CDialogDataFromOuter"/>, which says where to start.
 /// </summary>
 public sealed class CDialogPanelService : WindowService<CDialogPanel>

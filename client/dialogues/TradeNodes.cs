@@ -18,7 +18,7 @@ static class TradeHouses
             ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
             : null;
 
-    /// <summary>Returns the army's way to a trade house. It is empty if the army can't get there.</summary>
+    /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>
     public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
     {
         var (reach, _, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
@@ -34,8 +34,8 @@ static class TradeHouses
     }
 
     /// <summary>
-    /// Returns the values of the order with which an army accepts the task. If the task sends it to another trade
-    /// house, its way follows: the army, the count of coordinates, and the coordinates.
+    /// Returns the values of the order with which an army accepts the task. If the task sends the army to another trade
+    /// house, its route is added: the army, the number of coordinates, and the coordinates.
     /// </summary>
     public static object?[] AcceptanceOf(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
     {
@@ -53,7 +53,7 @@ static class TradeHouses
         return [.. values];
     }
 
-    /// <summary>Returns the task whose goods the player can still collect here, or null.</summary>
+    /// <summary>Returns the task whose goods the player can still collect at this trade house, or null.</summary>
     public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
         Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { } task
         && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
@@ -102,7 +102,8 @@ public sealed class TradeSelectorNode : CDialogNode
 }
 
 /// <summary>
-/// A step that continues depending on whether the player's fleet has brought goods that can be collected here.
+/// A step that continues depending on whether the player's fleet has brought goods that can be collected at this trade
+/// house.
 /// </summary>
 public sealed class AutoSelectorHaveTradeNode : CDialogNode
 {

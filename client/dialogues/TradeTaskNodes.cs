@@ -152,7 +152,7 @@ public sealed class ActionGoToTaskNode : CDialogNode
             var taskType = API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType);
             isShown = taskType?.LocationTask(task) == true;
         }
-        // Showing the place can close the window, and with it this conversation.
+        // Showing the trade house on the map can close the window, which ends this conversation.
         if (mState == CDialogNodeState.Destroy)
             return mState;
         return ContinueWith(isShown ? "GoToSucessful" : "GoToFailure", out next);

@@ -158,7 +158,8 @@ public sealed class PersonalBuildPanel : IPanel
     }
 
     /// <summary>
-    /// Sorts by the required castle level, then puts buildings first for which the player has some of the materials.
+    /// Sorts by the required castle level. Among buildings with the same one, those come first for which the player has
+    /// more than enough of at least one material.
     /// </summary>
     static int SortCellData(PerCellData left, PerCellData right)
     {

@@ -112,7 +112,7 @@ public sealed partial class PersonalBuildUPanel
         }
     }
 
-    /// <summary>Returns null when the item is unknown.</summary>
+    /// <summary>Returns the row for an item that the next level costs, or null if the item is unknown.</summary>
     public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) =>
         DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
             ? Amount(

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window with a fort's log. Argument: the fort's place.</summary>
+/// <summary>The window with a fort's log. Argument: the fort's position on the map.</summary>
 public sealed class AllianceBuildLogPanelService : AllianceWindowService<AllianceBuildLogPanel>
 {
     protected override void OnStart(VarStore? varStore)

@@ -102,7 +102,7 @@ public sealed partial class AllianceBuildUPanel()
         mList = UpGrading ? [] : [.. ConditionsOf(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
-        // A missing condition at the end of the list would be out of view.
+        // If the list was empty before, scroll to the first missing condition, which could be out of view.
         if (isFirst)
             mConditions.GoTo(mList.FindIndex(static row => row.State == UPGRADEITEM_STATE.GET_MORE));
         ShowWork();
@@ -156,7 +156,8 @@ public sealed partial class AllianceBuildUPanel()
     }
 
     /// <summary>
-    /// Returns how many tiles a building's armies, stones or fires reach, or null if distance doesn't matter for it.
+    /// Returns how far a fort's armies march, a catapult shoots or a beacon works, in tiles. Null for buildings without
+    /// a range.
     /// </summary>
     static int? ReachOf(int kind) =>
         (CityType)kind switch

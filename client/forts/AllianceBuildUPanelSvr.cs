@@ -87,7 +87,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         static void AskAlliance()
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
-            // Ask for this last: the conditions are shown once its answer arrives, and need the other answer too.
+            // Ask for the alliance's level last. The window shows the conditions as soon as this answer arrives, and
+            // they also need the answer to the request above.
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         }
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceFortEntrancePanel")]
 public sealed class AllianceFortEntrancePanel : IPanel
 {
-    /// <summary>Raised when the player confirms the question about the extension.</summary>
+    /// <summary>Raised when the player confirms the extension of the fort.</summary>
     public const int CLICK_QUERYEXTEND = 1002;
 
     [Child("Frame/Title")]

@@ -116,7 +116,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
         mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
         AllianceBuildPanelService.Show(row, mIcon, mLand);
-        // Buildings without armies show their purpose in the same place.
+        // For buildings without armies, show what the building is for in place of the list of armies.
         var hasRoomForArmies = row?.TransSoldier == Yes;
         foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner])
             part.SetActive(hasRoomForArmies);
@@ -249,7 +249,7 @@ public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
             return;
         mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
         mName.text = API.Text.GetNameString(army.strGeneralID);
-        // Heroes without a second name have the same text here, which would repeat the first.
+        // Leave out the second name of a hero if it is the same as the first one.
         var suitName = API.Text.GetNameString("HeroSuit_" + army.nSuitID);
         mSuit.text = suitName == mName.text ? "" : suitName;
         mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);

@@ -43,7 +43,7 @@ public sealed class ChooseFortPanel : IPanel
     /// <param name="ofOthers">Whether the target belongs to somebody outside the alliance.</param>
     public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
     {
-        // Shrink the list to a few forts, so that they are centred.
+        // Make the list only as wide as the forts need, so that a few forts are centred.
         if (FortScroll.Transform is CanvasRect box)
             box.Size = box.Size with { X = Math.Clamp(forts.Count, 1, MostInSight) * CellStep };
         FortScroll.SetObjectsToFill(forts);
@@ -60,7 +60,9 @@ public sealed class FortItemCell : ScrollCellBase
     /// <summary>Raised when the player chooses the fort, with its <see cref="FortItemCellData"/>.</summary>
     public const int OnClickFortItemEvent = 1001;
 
-    /// <summary>Raised when the player clicks the fort's place, with its <see cref="FortItemCellData"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to see the fort on the map, with its <see cref="FortItemCellData"/>.
+    /// </summary>
     public const int OnClickFortCityEvent = 1002;
 
     /// <summary>

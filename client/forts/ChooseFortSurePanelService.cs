@@ -32,7 +32,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
             mFortItemCellData = FortItemCellData
                 .Of(forts, shown.DesPos, shown.marchType)
                 .Find(fort => fort.FortPos == shown.FortPos);
-            // The fort has been demolished meanwhile.
+            // Close the window if the fort has been demolished in the meantime.
             if (mFortItemCellData is null)
                 API.UIService.Close(this);
             else

@@ -71,7 +71,10 @@ public sealed record FortItemCellData(
             marchType = purpose,
         };
 
-    /// <returns>One of the constants of <see cref="FighterHelper"/>.</returns>
+    /// <summary>Finds the route from the fort to the target, and how long the march takes.</summary>
+    /// <returns> <see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or <see
+    /// cref="FighterHelper.TooLong"/>.
+    /// </returns>
     public int Reach(out long seconds, out List<IntVector2> way)
     {
         seconds = 0;
@@ -79,7 +82,9 @@ public sealed record FortItemCellData(
         return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref way);
     }
 
-    /// <summary>Returns whether the place belongs to somebody outside the player's alliance.</summary>
+    /// <summary>
+    /// Returns whether the tile, or the building on it, belongs to somebody outside the player's alliance.
+    /// </summary>
     public static bool IsOfOthers(IntVector2 place)
     {
         var map = WorldMapManager.Instance;

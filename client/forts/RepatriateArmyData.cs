@@ -21,16 +21,16 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
     /// <summary>The id of the fort.</summary>
     public string strCityUID { get; private init; } = "";
 
-    /// <summary>The group of the alliance to which the player belongs.</summary>
+    /// <summary>The group within the alliance to which the army's owner belongs.</summary>
     public string strGroup { get; private init; } = "";
 
     public int nStatus { get; private init; }
     public ARMY_DYNAMIC_STATUS nMoveStatus { get; private init; }
 
-    /// <summary>In seconds since 1970, 0 if the army isn't wounded.</summary>
+    /// <summary>When the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.</summary>
     public long lHurtTime { get; private init; }
 
-    /// <summary>In seconds since 1970, 0 if the army isn't tired.</summary>
+    /// <summary>When the army has recovered from its tiredness, in seconds since 1970. 0 if it isn't tired.</summary>
     public long lTiredToTime { get; private init; }
 
     /// <summary>When the army's march ends, in seconds since 1970.</summary>

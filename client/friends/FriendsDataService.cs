@@ -71,7 +71,7 @@ public sealed class FriendsDataService : BaseService
     // ---------- requests
 
     /// <summary>
-    /// Sends a friend request. The server is asked first whether the other player has blocked this one.
+    /// Sends a friend request. First asks the server whether the other player has blocked the sender.
     /// </summary>
     public void AddFriend(string name, string additional)
     {
@@ -105,7 +105,9 @@ public sealed class FriendsDataService : BaseService
     public void DelContact(string name) =>
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
-    /// <summary>Sends the friend request, now that the other player is known not to have blocked this one.</summary>
+    /// <summary>
+    /// Sends the friend request that the server was asked about. The other player hasn't blocked the sender.
+    /// </summary>
     void OnNotBlocked(string name)
     {
         if (mAskInBlackListType == AskInBlackListType.AddFriend)
@@ -133,7 +135,7 @@ public sealed class FriendsDataService : BaseService
         );
     }
 
-    /// <summary>Updates the red point for friend requests.</summary>
+    /// <summary>Updates the red point for friend requests, and the lists on the screen.</summary>
     void OnApplyChange()
     {
         API.Event.Send(EventDefine.FriendApplyRecord_Change, VarStores.Of(ApplyFriendsData.Count > 0));

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
-    /// <summary>The position of a row that is pulled aside.</summary>
+    /// <summary>The horizontal position of a row that is pulled aside completely.</summary>
     const float Opened = -96;
 
     const float HalfOpenOffset = -48;

@@ -138,7 +138,7 @@ public sealed class FriendsPanel : IPanel
             mName.Focus();
         mScroll.Owner.SetActive(view == View.Friends);
         mRequests.Owner.SetActive(view == View.Requests);
-        // Each button leads back from the view that it has opened.
+        // While the view that a button opens is shown, the same button leads back, and its text says so.
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
         // Hide the mark for new requests while the player is reading them.
         mNew.SetActive(view != View.Requests);

@@ -1,17 +1,20 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Armies that the tutorial shows on the map. A step without the name of a battle places one there. A step with a name
-/// makes it march, and shows the battle when it arrives. All positions are relative to the player's main city.
+/// Armies that the tutorial shows on the map. A step that names no battle places an army. A step that names one makes
+/// the army march, and shows the battle when it arrives. All positions are relative to the player's main city.
 /// </summary>
 public sealed partial class GuideDataService
 {
     const string ForeignArmy = "1";
 
-    /// <summary>How many seconds later an army leaves that should stay where it is.</summary>
+    /// <summary>
+    /// The seconds until an army leaves that should stay where it is. No tutorial lasts that long.
+    /// </summary>
     const long NeverSeconds = 1_000_000;
 
-    // In the list of soldiers, these numbers mean a march style. Its figure leads the others.
+    // Numbers in this range in a step's list of soldiers aren't soldiers but a march style, whose figure leads the
+    // army.
     const int FirstStyle = 300;
     const int LastStyle = 399;
 
@@ -49,8 +52,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns the kinds of soldiers. The step lists three of them, or five, of which the last is for western cities
-    /// and the fourth for the others.
+    /// Returns the kinds of soldiers. A step lists either three of them, or five. Of five, the fourth is only used for
+    /// eastern cities, and the fifth for western ones.
     /// </summary>
     static GameDefine.SoldierType[]? GetSoldierTypes(GuidestepInfo step) =>
         step

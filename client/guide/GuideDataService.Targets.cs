@@ -123,8 +123,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns whether a click there would reach the object, ignoring the overlay of the tutorial itself. Without an
-    /// object, the click must reach the scene.
+    /// Returns whether a click at this point would reach the object, ignoring the overlay of the tutorial itself. If
+    /// the object is null, the click must reach the scene.
     /// </summary>
     static bool CanClick(Canvas canvas, Vector2 local, SceneObject? target)
     {

@@ -16,7 +16,9 @@ public sealed partial class GuideDataService
     /// <summary>Seconds without a target after which the tutorial pauses.</summary>
     const float PanelTimeout = 15;
 
-    /// <summary>The same while the window of the step is open.</summary>
+    /// <summary>
+    /// Seconds without a target after which the tutorial pauses, if the window that contains the target is open.
+    /// </summary>
     const float ButtonTimeout = 3;
 
     /// <summary>
@@ -89,7 +91,7 @@ public sealed partial class GuideDataService
         }
         if (isFromServer && Role.GuideID != mGuideID)
         {
-            // The player has already done what this tutorial is for.
+            // The server has set another tutorial, because the player has already done what this one is for.
             Wait();
             canBegin = true;
             return;

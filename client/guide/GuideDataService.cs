@@ -10,8 +10,8 @@ public sealed partial class GuideDataService : BaseService
     const string strSkipGuideKey = "strSkipGuideKey";
     const float CheckSeconds = 0.1f;
 
-    // The window for a new hero would be in the way during these tutorials, and during those between them. Later
-    // tutorials only keep it back during their first step.
+    // The IDs of the first and the last tutorial during which no window announces a new hero, because it would be in
+    // the way. Later tutorials only keep this window back during their first step.
     const int FirstWithoutCards = 5;
     const int LastWithoutCards = 13;
 
@@ -184,7 +184,10 @@ public sealed partial class GuideDataService : BaseService
         Wait();
     }
 
-    /// <summary>Skips the tutorial at the player's request. It doesn't start again.</summary>
+    /// <summary>
+    /// Ends the tutorial at the player's request. A tutorial that the server has set doesn't start again, unless the
+    /// player has only skipped its opening scene.
+    /// </summary>
     public void EndCurGuide()
     {
         if (!bNewDrama && isFromServer && mGuideID != 0)
@@ -214,8 +217,8 @@ public sealed partial class GuideDataService : BaseService
     }
 
     /// <summary>
-    /// Identifies the player in the saved settings. Different servers use the same IDs, so the mark also contains when
-    /// this player was created.
+    /// The text that identifies the player in the saved settings. Different servers use the same IDs, so it also
+    /// contains when this player was created.
     /// </summary>
     static string Mark => $"{Role.UniqueId} {Role.RoleCreateTime}";
 

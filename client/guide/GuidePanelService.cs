@@ -13,7 +13,9 @@ public sealed record GuideMark(
     (Vector2 Size, Vector2 Middle)? DragFrom = null
 );
 
-/// <summary>Shows the overlay of the tutorial, which is dark except for what the player should click.</summary>
+/// <summary>
+/// The service for the overlay of the tutorial, which darkens everything except for what the player should click.
+/// </summary>
 public sealed class GuidePanelService : WindowService<GuidePanel>
 {
     /// <summary>The last marker that was requested. It is shown once the panel has been created.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the gifts for members of the game hall. Players can also become members here.</summary>
+/// <summary>
+/// The window with the gifts for paying members of the game hall. Players can also become members there.
+/// </summary>
 public sealed class BDWelfarePanelService() : HallGiftPanelService<BDWelfarePanel>(new BlueDiamondGifts())
 {
     protected override void OnPanel(BDWelfarePanel panel)

@@ -11,7 +11,7 @@ public sealed record HallGift(string Name, string Reward, GetAwardState State, i
 /// </summary>
 public abstract class HallGifts
 {
-    // The pages.
+    // The numbers of the pages in the window with the gifts.
     public const int Welcome = 0;
     public const int Daily = 1;
     public const int Levels = 2;

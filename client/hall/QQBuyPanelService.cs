@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows a message while the game hall's purchase page is open.</summary>
+/// <summary>The service for the message that is shown while the game hall's purchase page is open.</summary>
 public sealed class QQBuyPanelService : WindowService<QQBuyPanel>;

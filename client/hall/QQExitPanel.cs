@@ -73,7 +73,7 @@ public sealed class QQTaskItemCell : ScrollCellBase
             return;
         mName.text = API.Text.GetUIString(hint.TaskName);
         mDesc.text = API.Text.GetUIString(hint.TaskDes);
-        // The text above the list explains this.
+        // Disable the button during the tutorial. The text above the list explains why.
         mGoBtn.Interactable = !HeadInfoPanelService.InTutorial;
     }
 }

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Asks players of the game hall whether they want to quit, and suggests what they could still do.
+/// The question whether players of the game hall want to quit, with suggestions of what they could still do.
 /// </summary>
 public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {

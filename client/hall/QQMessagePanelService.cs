@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Asks whether to quit, when there is nothing to suggest yet.</summary>
+/// <summary>The question whether to quit, for players to whom the game has nothing to suggest yet.</summary>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) =>

@@ -1,4 +1,4 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the gifts for everybody who plays through the game hall.</summary>
+/// <summary>The window with the gifts for everybody who plays through the game hall.</summary>
 public sealed class QQWelfarePanelService() : HallGiftPanelService<QQWelfarePanel>(new QQGifts());

@@ -36,7 +36,9 @@ public sealed class AcquiringWayPanel : IPanel
 
     AcquirGetWay mAcquirGetWay;
 
-    /// <summary>The level type of the soldiers whose card the player can search for on the map.</summary>
+    /// <summary>
+    /// The soldiers to search for on the map when the player clicks the button, as in the column SoldierLvType.
+    /// </summary>
     int mSoldierLvType;
 
     static string Text(string key, params ReadOnlySpan<object?> values) => API.Text.GetUIString(key, [.. values]);
@@ -72,7 +74,7 @@ public sealed class AcquiringWayPanel : IPanel
                     PubRecruit,
                     Text(FirstForm(hero.strID) + "_GetWayDesc")
                 );
-                // The player already has the hero, so the card adds a star.
+                // If the player already has the hero, say that the card adds a star.
                 if (HeroBondDataService.FindOwned(hero.strID) is not null)
                     mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;

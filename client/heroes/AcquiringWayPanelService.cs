@@ -24,9 +24,11 @@ public enum AcquirGetWay
 /// </summary>
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {
-    /// <param name="Hero">For heroes, the hero; for evolving, the card.</param>
-    /// <param name="Soldiers">For soldiers, an id of the table "SoldierSubTypeLv".</param>
-    /// <param name="Color">For skills, the colour of the hero.</param>
+    /// <param name="Hero">The hero whose card the player needs, or the card for evolving a hero. Null for
+    /// others.</param>
+    /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table "SoldierSubTypeLv". 0
+    /// for others.</param>
+    /// <param name="Color">The colour of the hero whose skill needs a card. 0 for others.</param>
     public sealed record Arguments(AcquirType Kind, General? Hero = null, int Soldiers = 0, int Color = 0);
 
     protected override AcquiringWayPanel? ShowPanel(VarStore? varStore) =>

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The announcement of heroes and cards that the player has just received.</summary>
 public sealed partial class GeneralInfoService
 {
-    /// <summary>The UIDs of all heroes so far.</summary>
+    /// <summary>The UIDs of the heroes that have already arrived from the server, to recognise new ones.</summary>
     readonly HashSet<string> known = [];
 
     /// <summary>The card IDs of new heroes that haven't been shown to the player yet.</summary>
@@ -22,8 +22,8 @@ public sealed partial class GeneralInfoService
         newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
 
     /// <summary>
-    /// Marks all heroes as seen when the main screen appears for the first time, because the player already had them
-    /// before.
+    /// Marks all heroes as seen when the main screen appears for the first time after the login, because the player
+    /// already had them before.
     /// </summary>
     public void MarkAllSeen()
     {

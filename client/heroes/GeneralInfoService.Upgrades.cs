@@ -44,7 +44,7 @@ public sealed partial class GeneralInfoService
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
-    /// <summary>Returns whether the hero can learn an office of the city.</summary>
+    /// <summary>Returns whether the hero has no job yet, and can learn to be an officer now.</summary>
     public bool ShowAJRedPoint(General? general) =>
         general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers }
         && HeldBy(general) is null
@@ -87,7 +87,7 @@ public sealed partial class GeneralInfoService
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) =>
         HeroCosts.CanPay(HeroCosts.MoneyOf(consumeMoneyID, heroColor));
 
-    /// <summary>Returns the next level of the same soldier line. The numbers of the levels follow each other.</summary>
+    /// <summary>Returns the next level of the same soldier line. Its number is higher by one.</summary>
     static SoldierLvTypeInfo? NextSoldiers(int levelType) =>
         Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
 

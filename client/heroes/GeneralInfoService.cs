@@ -102,7 +102,10 @@ public sealed partial class GeneralInfoService : BaseService
 
     // ---------- collection
 
-    /// <summary>Returns whether the player has this hero, or another form that it evolves to or from.</summary>
+    /// <summary>
+    /// Returns whether the player has a form of this hero. The arguments say which forms count: this one, later ones
+    /// and earlier ones.
+    /// </summary>
     /// <param name="bTurnCardTohero">Whether the ID can be that of a card that stands for a hero.</param>
     public bool HasGenOrOrEvoByID(
         string? strID,
@@ -147,8 +150,8 @@ public sealed partial class GeneralInfoService : BaseService
     public bool IsHadByID(string? id) => GetHisCardID(id) is not null;
 
     /// <summary>
-    /// Returns whether the book shows this card uncovered. A soldier card is also known once a hero leads such
-    /// soldiers.
+    /// Returns whether the book shows this card uncovered. A soldier card is also uncovered once one of the player's
+    /// heroes can lead these soldiers.
     /// </summary>
     public bool IsUncovered(General card) =>
         IsHadByID(card.strID)

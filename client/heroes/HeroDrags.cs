@@ -36,7 +36,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
 {
     /// <summary>
-    /// Raised when a hero is dropped. Values: the <see cref="DropHandler"/> of that place and the hero.
+    /// Raised when a hero is dropped on a slot. Values: the slot's <see cref="DropHandler"/> and the hero.
     /// </summary>
     public const int DROP_GENERAL = 1101;
 
@@ -57,7 +57,7 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     public bool bCanDrag { get; set; } = true;
 
     /// <summary>
-    /// Reports that a hero was dropped here. The owner of the slot decides whether the hero can stay.
+    /// Reports that a hero was dropped on this slot. The owner of the slot decides whether the hero can stay.
     /// </summary>
     public void Take(DropHandler target, General hero)
     {

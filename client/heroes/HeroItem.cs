@@ -204,6 +204,8 @@ public sealed class HeroItem : Component
         mTextPercent.text = API.Text.GetUIString("UI_Percent", Wording.Share(percent, 3));
     }
 
+    /// <summary>Shows how long the hero's current state lasts.</summary>
+    /// <param name="time">The remaining seconds, or 0 to hide the time.</param>
     /// <param name="isRecovering">Whether the hero is recovering from wounds or tiredness. Otherwise the time is that
     /// of a task.</param>
     /// <param name="whenOver">Called at the end of the time, to show the hero's new state. Without it, the text about

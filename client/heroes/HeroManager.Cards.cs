@@ -119,7 +119,7 @@ public sealed partial class HeroManager
         return API.Text.GetNameString(card.Name) + API.Text.GetNameString(ending);
     }
 
-    /// <param name="heroSuitName">The same name as the returned one.</param>
+    /// <param name="heroSuitName">The returned name.</param>
     public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName)
     {
         heroSuitName = heroInfo is null

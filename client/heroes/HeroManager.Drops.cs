@@ -47,7 +47,7 @@ public sealed partial class HeroManager
                     && owned.GetGeneralByID(GetHeroInfoByMatId(card.ID)?.ID) is { } hero
                     && NeedsStarCard(hero);
             default:
-                // Books that heroes have learned count, too.
+                // The limit applies to the books in the bag together with those that heroes have learned.
                 var learned = API.DataService.Running<HeroTalentDataService>()?.GetFreeTalentLearntAmount(card.ID) ?? 0;
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }

@@ -81,7 +81,9 @@ public sealed partial class HeroManager
         public bool SoldierAmountCond => gen is not null && gen.nCurSoldiers >= gen.nMaxSoldiers;
     }
 
-    /// <summary>The conditions for studying a place. They are defined by the place.</summary>
+    /// <summary>
+    /// The conditions that an explorer must meet to study a place. Each place has its own conditions.
+    /// </summary>
     public sealed class SingularitySkillCond(General? g, SingularityDataService.SingularityInfo? s)
         : AssistJobSkillCond(
             g,
@@ -118,7 +120,7 @@ public sealed partial class HeroManager
         out bool bHeroAmountCondResult
     ) => CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
-    /// <param name="bAJCond">Whether anybody has the job.</param>
+    /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
     public bool CalculateAssistJobSkillCond(
         List<General>? generalList,
         MarchType marchType,

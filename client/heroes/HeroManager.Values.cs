@@ -5,9 +5,8 @@ public sealed partial class HeroManager
 {
     const float Whole = 10_000;
 
-    /// <summary>
-    /// Returns the text key for one of the four values. The argument is its name in a pack of values.
-    /// </summary>
+    /// <summary>Returns the text key for one of a hero's four values, such as attack.</summary>
+    /// <param name="part">The value's name in the packs of values, such as "DefAdd".</param>
     public static string NameOfValue(string part) =>
         part switch
         {
@@ -17,7 +16,7 @@ public sealed partial class HeroManager
             _ => "HeroCardInfoPanel_Attack",
         };
 
-    /// <summary>Returns the text for one of the four values, with the bonus as a separate number.</summary>
+    /// <summary>Returns the text for one of a hero's four values, with the bonus as a separate number.</summary>
     public static string FormatWithBonus(float value, float bonus) =>
         bonus > 0
             ? $"{Wording.FullAmount((long)(value - bonus))}+{Wording.FullAmount((long)bonus)}"

@@ -97,7 +97,9 @@ public sealed class MaterialInfoService : BaseService
     public List<MaterialCard> GetMaterialCardsExceptCardType(ICollection<Card_Type> cardTypeList) =>
         [.. Listed.Where(card => !cardTypeList.Contains(card.nCardType))];
 
-    /// <param name="equipedMatsDic">The materials that are already in place.</param>
+    /// <summary>Returns whether the player has all needed materials.</summary>
+    /// <param name="equipedMatsDic">Materials that count in addition to those in the bag, by their ID.</param>
+    /// <param name="lackMats">The missing materials, by their ID.</param>
     public bool ContainsMats(
         IReadOnlyDictionary<string, int>? needMatsDic,
         IReadOnlyDictionary<string, int>? equipedMatsDic,

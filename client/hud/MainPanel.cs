@@ -31,7 +31,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player opens their heroes and cards from the world map.</summary>
     public const int CLICK_BAG = 291;
 
-    /// <summary>Opens the player's heroes and cards from a city. No button raises it.</summary>
+    /// <summary>Not raised by any button. The player opens their heroes and cards from a city.</summary>
     public const int CLICK_INNER_BAG = 292;
 
     /// <summary>The player opens the tasks. Value: the id of the task to show first, 0 for any.</summary>
@@ -46,7 +46,7 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The player opens the battle reports.</summary>
     public const int CLICK_REPORT = 296;
 
-    /// <summary>Opens the developers' console from a city. No button raises it.</summary>
+    /// <summary>Not raised by any button. The player opens the developers' console from a city.</summary>
     public const int CLICK_INNER_GM = 297;
 
     /// <summary>The player leaves a city for the world map.</summary>
@@ -153,12 +153,12 @@ public sealed partial class MainPanel : IPanel
     const float WideAspectRatio = 2;
 
     /// <summary>
-    /// How long the activity buttons stay hidden after a guide. The server only names the next guide after a moment,
-    /// and the buttons would flash up between the two.
+    /// How long the activity buttons stay hidden after a tutorial. The server only names the next tutorial after a
+    /// moment, and the buttons would flash up between the two.
     /// </summary>
     const float NextGuideSeconds = 2;
 
-    /// <summary>The guide that explains the activity buttons, so they must be visible.</summary>
+    /// <summary>The ID of the tutorial that explains the activity buttons, so they must be visible.</summary>
     const int GuideOfActivities = 29;
 
     static readonly Vector2 phone = new(1408, 792);
@@ -246,7 +246,10 @@ public sealed partial class MainPanel : IPanel
         base.OnDestroy();
     }
 
-    /// <summary>Hides the activity buttons during the tutorial, so that they don't distract the player.</summary>
+    /// <summary>
+    /// Hides the activity buttons during the tutorial, so that they don't distract the player, and shows them again
+    /// afterwards.
+    /// </summary>
     void CheckGuide(GuideDataService guide)
     {
         var explainsActivities = API.Role.GuideID == GuideOfActivities;

@@ -230,7 +230,8 @@ public sealed partial class MainPanelService
                 break;
             case >= Mode.ISLAND_PREPARE and <= Mode.ISLAND_END:
                 OpenWith<AllianceActivityPanelService>(0);
-                // That window lists the other contests only, so explain this one here.
+                // The window that was just opened only lists the other contests, so explain the one on the island
+                // separately.
                 if (IsOnIsland())
                     AskToLeaveIsland();
                 else

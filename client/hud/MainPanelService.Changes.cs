@@ -89,13 +89,16 @@ public sealed partial class MainPanelService
         mPanel?.SetCityCount(cities.SubCityCount, role.PartCityMaxCount, role.ExtraCityCount, role.ExtraCityMaxCount);
     }
 
-    /// <summary>Moves the map along when the player's city moves, for example when it returns from the ruins.</summary>
+    /// <summary>
+    /// Moves the map to the player's main city if the city has moved far away, for example when it returns from the
+    /// ruins. Otherwise only updates the minimap.
+    /// </summary>
     void OnMainCityPosChange()
     {
         const int maxDistance = 10;
         var home = API.Role.MainCityPos;
         var map = WorldMapManager.Instance;
-        // The city is not on the map at the moment.
+        // Do nothing while the city isn't on the map.
         if (home == default)
             return;
         if (
@@ -104,7 +107,7 @@ public sealed partial class MainPanelService
             && IntVector2.Distance(home, map.CurDataCoord) > maxDistance
         )
             map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        // After a reconnect, keep the place that the player was looking at.
+        // Keep the place that the player is looking at, for example after a reconnect.
         else if (map.CurDataCoord != default)
             ForcedUpdateMiniMap(map.CurDataCoord.x, map.CurDataCoord.y);
         else

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Keeps the main screen up to date, even while a large window covers it, and handles its buttons.
+/// The service that keeps the main screen up to date, even while a large window covers it, and handles its buttons.
 /// </summary>
 public sealed partial class MainPanelService : BaseService
 {

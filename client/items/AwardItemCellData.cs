@@ -46,7 +46,7 @@ public sealed class AwardItemCellData : IRowAbout
         ItemDesc = HeroManager.Instance.GetDesc(strID);
     }
 
-    /// <summary>The key in the tables.</summary>
+    /// <summary>The item's id in the tables, or its name if it has no id.</summary>
     public string Id => strID.Length > 0 ? strID : ItemName;
 
     object IRowAbout.About => (Id, ItemCount);

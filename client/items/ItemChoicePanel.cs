@@ -6,10 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ItemChoicePanel")]
 public sealed class ItemChoicePanel : IPanel
 {
-    /// <summary>Carries the item that is used up, how often, and the chosen item.</summary>
+    /// <summary>
+    /// Raised when the player confirms a choice. Values: the id of the item that is used up, how many times, and the id
+    /// of the chosen item.
+    /// </summary>
     public const int ON_CHOOSE = 1000;
 
-    /// <summary>A click on a cell. Carries its card and its index.</summary>
+    /// <summary>Raised when the player clicks one of the choices. Values: its card and its index.</summary>
     public const int ON_CLICK_ITEM = 15346;
 
     // Parts of the ids of books. There are so many that they are shown as small icons.

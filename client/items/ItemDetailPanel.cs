@@ -72,7 +72,7 @@ public sealed class ItemDetailPanel : IPanel
         mPropScroll.RefillCells();
     }
 
-    /// <summary>Shows how many the player has now.</summary>
+    /// <summary>Shows how many of these items the player has now.</summary>
     public void ShowOwnedAmount()
     {
         owned = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(itemId);

@@ -32,7 +32,7 @@ public abstract class ItemIconCell : ScrollCellBase
     }
 }
 
-// The same cell under the names that the different lists use.
+// Several lists each have their own class for the same cell.
 
 [Layout("ItemCell")]
 public sealed class PropItemCellClass : ItemIconCell;

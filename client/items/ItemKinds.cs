@@ -40,7 +40,7 @@ public enum ItemType
     HeroLevelBreach = 32,
 }
 
-/// <summary>The kinds of items by name.</summary>
+/// <summary>Functions that return the kind and the picture of an item from its name.</summary>
 public static class ItemKinds
 {
     static readonly Dictionary<string, ItemType> known = new()
@@ -64,7 +64,7 @@ public static class ItemKinds
         ["EvolveCardFragment03"] = ItemType.HeroEvoFragment5,
     };
 
-    /// <summary>Kinds by a part of the name. The first match counts.</summary>
+    /// <summary>The kinds of items whose name contains a certain text. The first match decides.</summary>
     static readonly (string Part, ItemType Kind)[] parts =
     [
         ("TalentBook", ItemType.TalentBook),

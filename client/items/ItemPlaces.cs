@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.UI;
 static class ItemPlaces
 {
     /// <summary>
-    /// Returns the key of a text about where the item is used, and the way there. Null if it has no such place.
+    /// Returns the key of a text that says where the item is used, and the action that leads the player there. Null if
+    /// there is no such place.
     /// </summary>
     public static (string TextKey, Action Go)? Of(MaterialCard card) =>
         card.nCardType switch

@@ -255,7 +255,7 @@ public sealed partial class ItemUsePanel
         protected virtual bool CanWear => true;
         DEquipmentEffectInfo? Effect => Tables.Get<DEquipmentEffectSer>()?.GetByID(mMaterialCard.strID);
 
-        /// <summary>Empty if there are effects, because the list below shows them.</summary>
+        /// <summary>The description of the item, or an empty text if the list below shows its effects.</summary>
         protected override string Description => Effect is null ? base.Description : "";
 
         bool CanForge => EquipCompoundPanelService.CanForge(mMaterialCard.strID);

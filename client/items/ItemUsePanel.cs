@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ItemUsePanel")]
 public sealed partial class ItemUsePanel : IPanel
 {
-    /// <summary>Raised with the item's id and the amount.</summary>
+    /// <summary>Raised when the player uses an item. Values: the item's id and the amount.</summary>
     public const int ON_USE_ITEM = 1000;
 
     /// <summary>The ways to use an item. Values from 0 on are those in the table of items.</summary>
@@ -48,7 +48,7 @@ public sealed partial class ItemUsePanel : IPanel
         mSubUI.Open(varStore);
     }
 
-    /// <summary>Shows how many the player has now.</summary>
+    /// <summary>Shows how many of these items the player has now.</summary>
     public void ShowOwnedAmount() => mSubUI?.ShowOwnedAmount();
 
     public override void OnDestroy()

@@ -29,7 +29,7 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
             API.UIService.Close(this);
         });
 
-    /// <summary>Returns whether the item can be used here, and not only looked at.</summary>
+    /// <summary>Returns whether the player can use the item in this window, and not only look at it.</summary>
     public static bool CanUse(MaterialCard card) =>
         card.nCardType is Card_Type.ITEMTYPE_MEDAL
         || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;

@@ -18,11 +18,12 @@ public sealed class LoginDataManager
     public const string KeyServerIP = "ServerIP";
 
     /// <summary>
-    /// Is appended to an account's name. On its own, it was once the key for the list of all accounts.
+    /// The end of the key for the saved list of servers that an account has used. The key begins with the account's
+    /// name. Older versions saved one list for all accounts, with only this text as its key.
     /// </summary>
     public const string KeyLastServerID = "LastServerID";
 
-    /// <summary>Is followed by a server's ID.</summary>
+    /// <summary>The beginning of the key for the saved name of a server. The server's ID follows.</summary>
     public const string KeyLastServer = "LastServer";
 
     /// <summary>The key of the saved consent to the user agreement.</summary>
@@ -53,7 +54,7 @@ public sealed class LoginDataManager
     /// <summary>The IDs of the used servers, latest first.</summary>
     public List<string> LastSvrIDList { get; } = [];
 
-    /// <summary>The names that those servers had when they were used.</summary>
+    /// <summary>The names that the used servers had at the player's last login there, by the server's ID.</summary>
     public Dictionary<string, string> LastSvrIDDic { get; } = [];
 
     /// <summary>

@@ -20,7 +20,7 @@ public sealed partial class LoginPanel
             return;
         }
         enteredAt = GameTime.Time;
-        // Without the contract nothing happens, so the next press mustn't be blocked.
+        // Without consent to the user agreement no login starts, so don't block the next press.
         if (!mUserContractToggle.isOn)
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
         Raise(OnClientEnterGame);
@@ -42,7 +42,7 @@ public sealed partial class LoginPanel
         else if (Login.svrState == ServerState.weihu && !LaunchInfo.bGM && showweihuPrompt)
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_LOGIN_WEIHU_ERROR"));
-            // The server may be open again by now. The next press works then.
+            // Ask for the server's state again. If the server is open by now, the next press works.
             ServerStateManager.GetInstance().RequestServerState(UpdateServerState);
         }
         else
@@ -133,7 +133,7 @@ public sealed partial class LoginPanel
     void GetAccAndPassword(string result, string uin, string sessionid, string loginString)
     {
         LogHelper.LogWarning("GetAccAndPassword: ", result, " ", uin);
-        // After a failure there is no name of an account.
+        // Only the report of a failure may come without the name of an account.
         if (string.IsNullOrEmpty(result) || string.IsNullOrEmpty(uin) && result != LoginDefine.STATUS_FAIL)
         {
             LogHelper.LogWarning("GetAccAndPassword: Error");

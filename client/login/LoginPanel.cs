@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel : IPanel
 {
-    // Events for the service: the buttons for the settings, the notice board, and entering the game.
+    /// <summary>The player opens the settings.</summary>
     public const int OnClickSysSetting = 10001;
 
     /// <summary>The player opens the announcements.</summary>

@@ -91,7 +91,9 @@ public sealed partial class LoginPanelService
             _ => null,
         };
 
-    /// <summary>Sends a request. Returns null if the address isn't encrypted, because it contains secrets.</summary>
+    /// <summary>
+    /// Sends a request. Returns null if the address doesn't use HTTPS, because the address contains secrets.
+    /// </summary>
     static Request? Ask(string url)
     {
         if (url.StartsWith("https://", StringComparison.Ordinal))

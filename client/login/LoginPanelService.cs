@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Opens the login screen, and makes all checks between the button that enters the game and the connection to the
-/// server. It looks for updates first, so that nobody plays with old files.
+/// The service for the login screen. It makes all checks between the button that enters the game and the connection to
+/// the server. It looks for updates first, so that nobody plays with old files.
 /// </summary>
 public sealed partial class LoginPanelService : BaseService
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window with the prize wheel of the tavern.</summary>
+/// <summary>The window with the prize wheel of the pub.</summary>
 [Layout("DrawRollsPanel")]
 public sealed class DrawRollsPanel() : WheelPanel("DrawRollsPanel")
 {

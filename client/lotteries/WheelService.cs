@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Requests draws, and shows what the server has drawn.</summary>
+/// <summary>
+/// The base of services for prize wheels. It requests draws, and shows what the server has drawn.
+/// </summary>
 public abstract class WheelService<TPanel> : WindowService<TPanel>
     where TPanel : WheelPanel, new()
 {

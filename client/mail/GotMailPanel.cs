@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("GotMailPanel")]
 public sealed class GotMailPanel : IPanel
 {
-    /// <summary>How many times the letter grows during the flight.</summary>
+    /// <summary>How many times larger the letter becomes during the flight.</summary>
     const float Growth = 10;
 
     static readonly Vector3 startScale = new(0.1f);

@@ -1,9 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The announcement of new mails. The service keeps running after its first use. Each announcement is a separate panel
-/// that closes by itself.
-/// </summary>
+/// <summary>The service for the letter that flies to the mail button when new mails have arrived.</summary>
 public sealed class GotMailPanelService : BaseService
 {
     protected override void OnStart(VarStore? varStore) => AtEnd(Close);

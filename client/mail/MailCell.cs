@@ -102,7 +102,7 @@ public sealed partial class MailCell : ScrollCellBase
         var plainText = Marks().Replace(API.UITools.GetUnEmojiText(text), "").ReplaceLineEndings(" ");
         if (plainText.Length <= longest && Fits(plainText))
             return plainText;
-        // Search by halves for the largest number of letters that fits.
+        // Use a binary search for the largest number of letters that fits.
         var fitting = 0;
         var tooMany = Math.Min(plainText.Length, longest) + 1;
         while (tooMany - fitting > 1)

@@ -72,7 +72,8 @@ public sealed partial class MailPanel
     }
 
     /// <summary>
-    /// Shows the conversations. The open one stays open. If there is none, the first one with unread messages opens.
+    /// Shows the conversations. The open one stays open. If none is open, the first one with unread messages opens, or
+    /// else the first one.
     /// </summary>
     public void ShowSecretList(List<FriendChatData> talks)
     {

@@ -15,7 +15,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the <see cref="SYETEM_MAIL_TYPE"/> of the tab that was clicked.</summary>
     public const int OPEN_MAILTYPE = 1002;
 
-    // Raised with a mail: when the player reads it, deletes it, takes its gifts or replies to it.
+    /// <summary>Raised with the mail that the player reads.</summary>
     public const int QUERY_MAILDATA = 1003;
 
     /// <summary>Raised with the mail that the player deletes.</summary>
@@ -42,7 +42,7 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the line of a conversation whose speaker was clicked.</summary>
     public const int ONCLICKITEM = 1011;
 
-    /// <summary>Raised with the x and y of a place that was clicked.</summary>
+    /// <summary>Raised when the player clicks the coordinates of a tile in a text. Values: x and y.</summary>
     public const int ONCLICKPOS = 1012;
 
     /// <summary>Raised with the id of the other player whose conversation is deleted.</summary>

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class MailPanelService : WindowService<MailPanel>
 {
-    /// <summary>Whether the server has mails. Without them, the player can't write any.</summary>
+    /// <summary>Whether the server offers mails. Without them, the player can't write any.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_MAIL);
 
     static MailDataService? Mails => API.DataService.Running<MailDataService>();
@@ -38,7 +38,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         )
             Receive(answer, static args =>
             {
-                // On success the player sees the gifts.
+                // Only report a failure. After a success, the player sees the gifts.
                 var result = (SystemMailResultCode)args.GetInt();
                 if (result != SystemMailResultCode.MAIL_CODE_SUCCESS)
                     PromptMessage(result);
@@ -179,7 +179,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         {
             conversation.index = index;
             conversation.bFlag = Chat?.UnreadPlayerRecord.Contains(conversation.PlayerUID) == true;
-            // The player may have another name by now.
+            // Use the other player's current name, because it may have changed.
             conversation.Name = People?.NameOf(conversation.PlayerUID) ?? conversation.Name;
         }
         Shown?.ShowSecretList(conversations);
@@ -240,7 +240,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
             _ => API.Text.GetUIString("UIMail_Realm"),
         };
 
-    /// <summary>Shows what came of an order.</summary>
+    /// <summary>Shows a message about the result of an order.</summary>
     static void PromptMessage(SystemMailResultCode result)
     {
         var text = result switch

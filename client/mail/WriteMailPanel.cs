@@ -15,10 +15,10 @@ public sealed partial class WriteMailPanel : IPanel
         Contacter = 3,
     }
 
-    /// <summary>The list of the player's contacts is needed.</summary>
+    /// <summary>Raised when the window needs the list of the player's contacts.</summary>
     public const int QUERYALLCONTACT = 1001;
 
-    /// <summary>The list of the player's friends is needed.</summary>
+    /// <summary>Raised when the window needs the list of the player's friends.</summary>
     public const int QUERYALLFRIEND = 1002;
 
     /// <summary>Raised with a player's name and the text of the mail.</summary>

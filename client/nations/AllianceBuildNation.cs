@@ -2,7 +2,10 @@ using static Ordovan.GameLogic.Service.AllianceBuildNationService;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The state of the player's alliance and the next one, with its conditions and rewards.</summary>
+/// <summary>
+/// The rank of the player's alliance, and the next rank with its conditions and rewards. Ranks are alliance, duchy,
+/// kingdom and so on.
+/// </summary>
 [Layout("AllianceBuildNation")]
 public sealed class AllianceBuildNation : IPanel
 {

@@ -17,10 +17,13 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         object IRowAbout.About => id;
     }
 
-    /// <summary>A condition for the next state.</summary>
+    /// <summary>A condition for the alliance's next rank, and whether it is met.</summary>
     public sealed record AlliaNationCondition(string condition, bool achived);
 
-    /// <summary>A reward of the next state: its name, and its value before and after.</summary>
+    /// <summary>
+    /// A reward of the alliance's next rank. <c>c1</c> is its name, <c>c2</c> its value now, and <c>c3</c> its value
+    /// afterwards.
+    /// </summary>
     public sealed record RewardsData(string c1, string c2, string c3);
 
     NationPromInfo mnationPromInfo = new();
@@ -33,7 +36,9 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     static AllianceService? Hub => API.DataService.Running<AllianceService>();
     static WorldTrendDataService? Eras => API.DataService.Running<WorldTrendDataService>();
 
-    /// <summary>Returns a row by its place in the table. It holds the conditions for reaching its state.</summary>
+    /// <summary>
+    /// Returns the row with this index in the table of ranks. It contains the conditions for reaching the rank.
+    /// </summary>
     static GuildStateConfInfo? RowAt(int place) => Tables.Get<GuildStateConfSerializer>()?.GetDetailInfo(place);
 
     static GuildStateConfInfo? RowOf(int state) =>
@@ -58,7 +63,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         Receive<NationColourChosen>(AllianceAnswers.SC_GUILD_STATE_COLOUR, OnChoseClrRlt);
         Follow(RolePropertyManager.GUILDSTATE, OnGuildPropertyChange);
         FollowMembers(AskConditions);
-        // The conditions include an era.
+        // Ask for the conditions again in a new era, because one of them is about the era.
         Listen(EventDefine.OnWorldTrendChange, _ => AskConditions());
         // Only the leader can promote the alliance, so close the window after a change of leadership.
         Follow(RolePropertyManager.GUILDPOSTITON, () =>
@@ -106,7 +111,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
         AskConditions();
     }
 
-    /// <summary>Returns the icon of a state. It is in the row before, but only if the state itself has a row.</summary>
+    /// <summary>
+    /// Returns the icon of a nation's rank, or an empty text if the rank isn't in the table. The table has each icon in
+    /// the row before that of its rank.
+    /// </summary>
     public static string GetBuildNationIcon(int level) =>
         RowAt(Math.Max(1, level)) is null ? "" : RowAt(Math.Max(1, level) - 1)?.Icon ?? "";
 
@@ -193,7 +201,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             _ => "",
         };
 
-    /// <summary>Returns the conditions for a state, by the same rules as on the server.</summary>
+    /// <summary>Returns the conditions for a nation's next rank, by the same rules as on the server.</summary>
     static IEnumerable<NationRise.Condition> ConditionsOf(GuildStateConfInfo next, NationPromInfo have)
     {
         var great = next.FamousLevelLimit is { ItemName: > 0 } limit ? (limit.ItemName, limit.ItemVaule) : default;
@@ -230,7 +238,7 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             ))
             .ToList();
         panel.DisplayCondtions(conditions);
-        // There is nothing above the last state, so show the rewards that it has brought.
+        // There is no rank above the highest one, so show the rewards that this one has brought.
         panel.DisplayRewards(RewardsOf(RowOf(Math.Min(level + 1, NationRanks.Overlord)) ?? next));
         panel.EnableBuildBtn(
             level < NationRanks.Overlord && conditions.TrueForAll(static condition => condition.achived)
@@ -238,8 +246,8 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     }
 
     /// <summary>
-    /// Returns the rewards of a state: first the features that it unlocks, then its effects, then the room for more
-    /// members. The effect's three lists have the same order.
+    /// Returns the rewards of a nation's rank: first the features that it unlocks, then its effects, then the room for
+    /// more members.
     /// </summary>
     static List<RewardsData> RewardsOf(GuildStateConfInfo row)
     {
@@ -277,10 +285,10 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
     }
 }
 
-/// <summary>The alliance's progress towards the next state.</summary>
+/// <summary>The alliance's progress towards its next rank.</summary>
 public sealed class NationPromInfo
 {
-    /// <summary>The number of famous cities.</summary>
+    /// <summary>The number of famous cities that the alliance holds.</summary>
     public int CityCount;
 
     // The numbers of alliances and nations that were beaten: all of them, then those of each rank.
@@ -292,13 +300,13 @@ public sealed class NationPromInfo
     public int EliminaSuperEmpireCount;
     public int EliminaOverlordCount;
 
-    /// <summary>The number of famous cities that are large enough for the next state.</summary>
+    /// <summary>The number of famous cities whose level is high enough for the next rank.</summary>
     public int LvLimitCityCount;
 
     /// <summary>Whether no other alliance holds more famous cities in the region.</summary>
     public bool RankLimit;
 
-    /// <summary>Whether the era has come that the next state needs.</summary>
+    /// <summary>Whether the world has reached the era that the next rank needs.</summary>
     public bool Opera;
 
     public static NationPromInfo From(NationProgress progress)
@@ -322,7 +330,7 @@ public sealed class NationPromInfo
         int Beaten(GuildLevel rank) => Tolerant.Int(progress.BeatenOfRank.ElementAtOrDefault((int)rank - 1) ?? "");
     }
 
-    /// <summary>Returns how many alliances of this state have been defeated.</summary>
+    /// <summary>Returns how many alliances of this rank the player's alliance has defeated.</summary>
     public int Eliminated(int state) =>
         (GuildLevel)state switch
         {

@@ -15,7 +15,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     /// <summary>The player has confirmed that a building is pulled down. Values: its x and y.</summary>
     public const int ON_CLICK_DELETE = 2004;
 
-    // The numbers in CityFilter of the filters that are remembered.
+    // The numbers that AllianceService.CityFilter contains while these filters are switched off.
     const int FamousOff = 0;
     const int FortOff = 2;
     const int WallOff = 3;
@@ -61,7 +61,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
 
     AllianceCityInfo? chosen;
 
-    /// <summary>The place that was selected last, kept while the game runs.</summary>
+    /// <summary>The position of the holding that was selected last, kept while the game runs.</summary>
     static (int X, int Y) mScrollSelIndex;
 
     static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
@@ -95,7 +95,7 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     {
         base.OnShow(varStore);
         ShowCities();
-        // Scroll to the place that was selected last time.
+        // Scroll to the holding that was selected last time.
         if (mScroll.SelectedIndex > 0)
             mScroll.GoTo(mScroll.SelectedIndex);
     }

@@ -29,7 +29,9 @@ public sealed class CountryShopData
     }
 }
 
-/// <summary>An offer in one of the two shops. Name and picture are those of the first item in its reward.</summary>
+/// <summary>
+/// An offer in the nation's shop or the conquerors' shop. Name and picture are those of the first item in its reward.
+/// </summary>
 public abstract record RewardGood
 {
     public int ShopID { get; set; }

@@ -13,7 +13,7 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
     static List<DShopWaresUnlockInfo> mShopWaresUnlockInfo =>
         Tables.Get<DShopWaresUnlockSer>()?.GetShopWaresUnlockInfoList(API.Role.WorldType) ?? [];
 
-    /// <summary>Returns whether the player can use such a shop. If not, a message says why.</summary>
+    /// <summary>Returns whether the player's alliance has a nation's shop. If not, a message says why.</summary>
     public static bool CheckAccess()
     {
         var areShopsOpen = API.GameFunc.GetUpdateModuleGameFuncSate(

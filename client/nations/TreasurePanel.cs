@@ -5,10 +5,10 @@ public enum TreasureType
 {
     None,
 
-    /// <summary>The player's office doesn't allow it.</summary>
+    /// <summary>The player's office doesn't allow them to start a search.</summary>
     Type2,
 
-    /// <summary>The alliance has too few orders.</summary>
+    /// <summary>The alliance has too few orders to pay for the search.</summary>
     Type3,
 
     /// <summary>The alliance has searched as often as it can today or this week.</summary>

@@ -71,7 +71,8 @@ public abstract class AndroidPay : BasePay
     /// <param name="number">The order's number on the game server.</param>
     /// <param name="product">The product's id in the store.</param>
     /// <param name="storeNumber">The order's number in the store, if the store needs it.</param>
-    /// <param name="extra">Further data that some stores need. So is <paramref name="json"/>.</param>
+    /// <param name="extra">Further data that some stores need.</param>
+    /// <param name="json">Further data that some stores need, as JSON.</param>
     protected static void DoPay(
         PaymentConfigData data,
         string number,

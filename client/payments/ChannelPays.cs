@@ -48,7 +48,7 @@ public sealed class MeiZuChannelPay : AndroidPay
     }
 }
 
-/// <summary>Stores that need the price when the order is created.</summary>
+/// <summary>The base of payments for stores that need the price when the order is created.</summary>
 public abstract class PricedChannelPay : AndroidPay
 {
     protected override void CreateOrder(PaymentConfigData data, PaySevice.OnCreateOrderHandler handler) =>
@@ -56,8 +56,8 @@ public abstract class PricedChannelPay : AndroidPay
 }
 
 /// <summary>
-/// For this store, the server sends the signature in place of the order's number at the store, and the player's store
-/// account in place of the signature.
+/// The payment of a store for which the server sends the signature as <see cref="RecordedOrder.StoreNumber"/>, and the
+/// player's store account as <see cref="RecordedOrder.Signature"/>.
 /// </summary>
 public sealed class UCChannelPay : PricedChannelPay
 {
@@ -107,8 +107,8 @@ public sealed class XiaoQiChannelPay : AndroidPay
 }
 
 /// <summary>
-/// Like <see cref="XiaoQiChannelPay"/>, with the store's further data. The server sends the signature in place of the
-/// order's number at the store.
+/// The payment of a store whose orders are reported with the product's name in the player's language and with further
+/// data from the store. The server sends the signature as <see cref="RecordedOrder.StoreNumber"/>.
 /// </summary>
 public sealed class SharkChannelPay : AndroidPay
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>How often a product was bought.</summary>
+/// <summary>A product, and how often the player has bought it.</summary>
 public sealed class ChargeData : IRecordRow
 {
     public string ProductID { get; set; } = "";

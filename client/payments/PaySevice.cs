@@ -265,7 +265,7 @@ public sealed class PaySevice : IPlatformService
         PhoneKit.Run(PayServerDllImport.UnikitClearUserInfoAtLocal);
 }
 
-/// <summary>Reads the answers of the server that creates orders for the App Store.</summary>
+/// <summary>The reader for the answers of the server that creates orders for the App Store.</summary>
 public static class PayServeriOS
 {
     /// <summary>Passes on a new order. If the answer can't be read, its order number is empty.</summary>

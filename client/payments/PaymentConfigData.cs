@@ -1,11 +1,13 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A product that is sold for real money. Its fields are those of the shop's file.</summary>
+/// <summary>A product that is sold for real money. Each property is a column of the shop's file.</summary>
 public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
 {
     public string ID { get; } = Of(row, "ID");
 
-    /// <summary>The name in several languages.</summary>
+    /// <summary>
+    /// The product's name in several languages. <see cref="NameNow"/> is the one in the player's language.
+    /// </summary>
     public string Name { get; } = Of(row, "Name");
 
     /// <summary>The product's id in the platform's store.</summary>
@@ -14,7 +16,7 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public PayType PayType { get; } = (PayType)Tolerant.Int(Of(row, "PayType"));
     public string MoneyCost { get; } = Of(row, "MoneyCost");
 
-    /// <summary>The amount of silver that it contains.</summary>
+    /// <summary>The amount of silver that the player gets for buying the product.</summary>
     public int QuorlCoin { get; } = Tolerant.Int(Of(row, "QuorlCoin"));
 
     public string SteamID { get; } = Of(row, "SteamID");
@@ -31,7 +33,9 @@ public sealed class PaymentConfigData(IReadOnlyDictionary<string, string> row)
     public string Icon { get; } = Of(row, "Icon");
     public string Background { get; } = Of(row, "Background");
 
-    /// <summary>The picture before the purchase. <see cref="GiftTips"/> replaces it afterwards.</summary>
+    /// <summary>
+    /// The picture that is shown until the player has bought the product. Afterwards <see cref="GiftTips"/> is shown.
+    /// </summary>
     public string Tips { get; } = Of(row, "Tips");
 
     public string GiftTips { get; } = Of(row, "GiftTips");

@@ -10,6 +10,7 @@ public static class PlayTime
     const int NightBegins = 23;
     const int NightEnds = 8;
 
+    /// <summary>Sends minors back to the login if they have played long enough today, or if it is night.</summary>
     /// <param name="data">Fields separated by commas. The second is 0 for minors, the third is the number of minutes
     /// played today.</param>
     public static void Check(string data)

@@ -12,7 +12,10 @@ public delegate void FailedTransactionCallBack(string productId, string errorCod
 public delegate void RestoreTransactionCallBack(string productId, string transactionId, string verifyKey);
 public delegate void CompleteTransactionCallBack(string productId, string transactionId, string verifyKey);
 
-/// <summary>The second purchase kit of phones. On platforms without it, calls are only logged.</summary>
+/// <summary>
+/// Not in use. The purchase functions of the platform's library for phones. On platforms without it, calls are only
+/// logged.
+/// </summary>
 public static class QuorlIAPMidLayer
 {
     public static void purchase(string productId) => Call(nameof(purchase), productId);

@@ -16,7 +16,9 @@ public abstract class ShopDataManager
     /// <summary>Returns whether the platform's store sells this product.</summary>
     protected virtual bool IsSoldByStore(PaymentConfigData product) => true;
 
-    /// <summary>Asks the store for its prices. Without a store, those of the file are used.</summary>
+    /// <summary>
+    /// Asks the platform's store for its prices. On platforms without a store, the prices of the shop's file are used.
+    /// </summary>
     public virtual void RequestProductData() { }
 
     public IReadOnlyList<PaymentConfigData> Products => products;
@@ -24,7 +26,7 @@ public abstract class ShopDataManager
     public ShopProductData Mall { get; } = new();
     public IReadOnlyList<VipGiftData> Gifts { get; private set; } = [];
 
-    /// <summary>The text keys of the mall's tabs, by their number.</summary>
+    /// <summary>The text keys of the mall's tabs, by the number of the tab.</summary>
     public IReadOnlyDictionary<string, string> MallBtnNames { get; private set; } = new Dictionary<string, string>();
 
     public void Init(string list)
@@ -89,8 +91,8 @@ public abstract class ShopDataManager
         products.Find(product => product.ProductID == productId);
 
     /// <summary>
-    /// Returns the products on offer. If the store has sent prices in different currencies, all products are returned,
-    /// and the prices are requested again.
+    /// Returns the products that the shop can offer. Prices in different currencies mean that some are outdated. They
+    /// are then requested again, and until they arrive all products are returned.
     /// </summary>
     public IReadOnlyList<PaymentConfigData> Offers()
     {
@@ -118,5 +120,5 @@ public abstract class ShopDataManager
     static string KeyOf(string productId) => PriceKey + productId.Replace('.', '_');
 }
 
-/// <summary>On desktops, the prices of the file are used.</summary>
+/// <summary>The products on desktops, which have the prices of the shop's file.</summary>
 public sealed class PCShopDataMgr : ShopDataManager;

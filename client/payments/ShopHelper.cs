@@ -26,7 +26,7 @@ public sealed class ShopHelper : BaseHelper
     }
 
     /// <summary>
-    /// Reads the list of products. If the server has sent none, the list in the game's files is used.
+    /// Reads the list of products that the server has sent. If the text is empty, the list in the game's files is used.
     /// </summary>
     public void InitShopData(string text) =>
         shopDataManager?.Init(text.Length > 0 ? text : (Helper.Asset.LoadAsset(Packed) as TextAsset)?.Text ?? "");
@@ -73,7 +73,9 @@ public sealed class ShopHelper : BaseHelper
     public PaymentConfigData? GetProduceIndexByAppProduceId(string productId) =>
         shopDataManager?.FindByProduct(productId);
 
-    /// <summary>Asks the store for its prices. Returns false if there is no shop.</summary>
+    /// <summary>
+    /// Asks the platform's store for its prices. Returns false if this edition of the game sells nothing.
+    /// </summary>
     public bool RequestProductData()
     {
         shopDataManager?.RequestProductData();

@@ -113,7 +113,7 @@ public sealed class ShopItemCell : ScrollCellBase
         mShopItemName.text = product.NameNow;
         mBackground.ChangeSprite(product.Background);
         mShopItemIcon.ChangeSprite(product.Icon);
-        // Silver can be bought any number of times.
+        // Silver can be bought any number of times, so never mark it as owned.
         var owned = product.IsBuy && product.PayType != PayType.Diamond;
         mJian.SetActive(product.Recommond && !owned);
         mShopItemPrice.text = LaunchInfo.bQQ

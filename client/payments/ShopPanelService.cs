@@ -9,7 +9,10 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
 
     readonly ChargeRecord chargeRecord = new();
 
-    /// <summary>How long the player's cards are still valid. Until the server has answered, none is.</summary>
+    /// <summary>
+    /// The remaining time of the player's monthly and quarterly card. Both count as expired until the server has
+    /// answered.
+    /// </summary>
     CardTimes cardTimes = new() { Month = noCard, Quarter = noCard };
 
     protected override void OnStart(VarStore? varStore)
@@ -27,7 +30,8 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     void Fill() => Shown?.FreshShop(InitShopItem());
 
     /// <summary>
-    /// Returns the offers by kind, the most expensive first. Players who have a fund or a plan don't see further ones.
+    /// Returns the offers by kind, the most expensive first. Players who already have a plan see no plans, and players
+    /// who have a fund see no funds.
     /// </summary>
     List<PaymentConfigData> InitShopItem()
     {

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through Steam. Its own program asks for the money after the server has created the order. The game only
-/// needs the currency.
+/// Payment through Steam. The server creates the order, and the Steam program then asks the player for the money.
 /// </summary>
 public sealed class SteamPay : BasePay
 {

@@ -4,11 +4,11 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Payment through the game hall. The server creates the order there, and the hall opens its own payment page.
+/// Payment through the game hall. The server creates an order in the hall, which then opens its own payment page.
 /// </summary>
 public sealed class WinPay : BasePay
 {
-    /// <summary>The hall counts in smaller units than the shop's file.</summary>
+    /// <summary>How many of the game hall's currency units equal one unit of the prices in the shop's file.</summary>
     const int UnitsPerPrice = 10;
 
     /// <summary>The length of the prefix before the number in the server's id.</summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>One part of the player's power.</summary>
+/// <summary>One part of the player's power, such as the levels of their heroes.</summary>
 /// <param name="desc">The text key of its title.</param>
 public sealed record FoIncData(
     ForceIncreaseDataService.ScoreEnum enumType,
@@ -63,8 +63,8 @@ public sealed class ForceIncreaseDataService : BaseService
     public void QueryFreeTalentState() => Helper.Net.Send(TalentBookOrders.CS_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY);
 
     /// <summary>
-    /// Returns the player's power, its maximum in this era, and its parts. They are empty until the tables and the era
-    /// are loaded.
+    /// Returns the player's power, its maximum in this era, and its parts. Until the tables and the era are loaded,
+    /// there are no parts and both numbers are 0.
     /// </summary>
     public float GetFight(out float maxValue, out List<FoIncData> parts)
     {

@@ -6,10 +6,14 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ForceIncreasePanel")]
 public sealed class ForceIncreasePanel : FFBasePanel
 {
-    /// <summary>Raised by a part of the power, with its data, when the player wants to increase it.</summary>
+    /// <summary>
+    /// Raised when the player clicks a part of the power to increase it. The value is the part's data.
+    /// </summary>
     public const int ON_CLICK_INCREASEITEM = 1001;
 
-    /// <summary>Raised by a way to increase the power, with its data.</summary>
+    /// <summary>
+    /// Raised when the player chooses a way to increase the power. The value is the data of that way.
+    /// </summary>
     public const int ON_CLICK_PROMO_WAY_ITEM = 1002;
 
     [Child("RightTopArea/stars")]
@@ -98,10 +102,10 @@ public sealed class ForceIncreasePanel : FFBasePanel
     }
 }
 
-/// <summary>The rating by stars.</summary>
+/// <summary>Shows the player's power as a number of stars.</summary>
 static class Stars
 {
-    /// <summary>Shows one star, and another for each fifth of the maximum.</summary>
+    /// <summary>Shows a star for each full fifth of the maximum power, but at least one.</summary>
     public static void Show(Transform stars, float share)
     {
         for (var i = 0; i < stars.Count; i++)

@@ -55,7 +55,7 @@ public sealed class HeroScores(
         return now < byEra.Length ? Tolerant.Int(byEra[now]) : 0;
     }
 
-    /// <summary>How many of the player's best heroes count in this era.</summary>
+    /// <summary>The number of heroes that count in this era. The best ones are used.</summary>
     public int CAL_HERO_COUNT
     {
         get
@@ -63,7 +63,7 @@ public sealed class HeroScores(
             var byEra = API.StringHelper.SplitDict(API.Text.GetGameConfigString("HeroScoreEra"), ';', ':');
             if (byEra.TryGetValue((int)era.CurAgeId, out var count))
                 return count;
-            // Eras without a setting use the last one.
+            // Eras without a number in the setting use that of the last listed era.
             return byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
         }
     }

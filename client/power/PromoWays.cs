@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The ways to increase a part of the player's power. Each leads to the place where this is possible.
+/// Opens the windows and places where players can increase a part of their power.
 /// </summary>
 static class PromoWays
 {
@@ -9,7 +9,7 @@ static class PromoWays
     const int CreatureLand = 3;
     const int SoldierLand = 4;
 
-    /// <summary>The id of the dialogue with the arena's shop.</summary>
+    /// <summary>The id of the dialogue that leads to the arena's shop.</summary>
     const int ArenaShop = 20001;
 
     public static void Go(PromoWayEnum way)
@@ -66,7 +66,10 @@ static class PromoWays
         }
     }
 
-    /// <summary>Returns whether a way exists in this world. Some worlds lack the kind of land that it needs.</summary>
+    /// <summary>
+    /// Returns whether the player can increase their power in this way. Some worlds lack the kind of land that is
+    /// needed.
+    /// </summary>
     public static bool IsAvailable(PromoWayEnum way) =>
         way switch
         {

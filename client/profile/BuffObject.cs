@@ -10,8 +10,10 @@ public class BuffObject(string uid)
     public List<string> mBuffList { get; set; } = [];
     public List<int> mEffectList { get; set; } = [];
 
-    /// <summary>Replaces the buffs and effects with those of a message. It has only some of them, depending on the
-    /// question.</summary>
+    /// <summary>
+    /// Replaces all buffs and effects with those of a message. A message can contain only buffs or only effects,
+    /// depending on what the client has asked for.
+    /// </summary>
     public void SetData(BuffList answer)
     {
         mBuffList.Clear();
@@ -23,7 +25,8 @@ public class BuffObject(string uid)
     }
 
     /// <summary>
-    /// Adds the buffs from a list of effects. A buff with several effects occurs there several times.
+    /// Adds the buffs from a list of effects. A buff with several effects is in that list several times, but added
+    /// once.
     /// </summary>
     void SetAllData(BuffList answer)
     {

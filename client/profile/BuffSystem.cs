@@ -10,15 +10,16 @@ public sealed class BuffSystem
 
     readonly Subscriptions subscriptions = new();
 
-    // By the id of the player, city, army or hero.
+    // The callbacks that wait for an answer, and the known buffs. The keys are ids of players, cities, armies and
+    // heroes.
     readonly Dictionary<string, List<OnCreateCallBack>> callbacks = [];
     readonly Dictionary<string, BuffObject> objects = [];
 
     // ---------- start and end
 
     /// <summary>
-    /// Starts afresh each time the player enters the game. Loads the tables in advance, so that the first march needn't
-    /// wait for them.
+    /// Forgets the buffs of the previous player. Also loads the tables of buffs, so that the first march doesn't have
+    /// to wait for them.
     /// </summary>
     public void Init()
     {
@@ -118,11 +119,13 @@ public sealed class BuffSystem
         );
 
     /// <summary>
-    /// Updates the known buffs of an object. Others are ignored, because nobody has asked about them.
+    /// Updates the buffs of an object that the client has asked about before. Messages about other objects are ignored.
     /// </summary>
     void OnBuffSyn(BuffList update) => objects.GetValueOrDefault(update.Target)?.SetData(update);
 
-    /// <summary>Passes an answer to everybody who has asked, including those who ask during the callbacks.</summary>
+    /// <summary>
+    /// Passes the server's answer to all callbacks that wait for it, including those that are added while others run.
+    /// </summary>
     void OnAnswer(BuffList answer)
     {
         var uid = answer.Target;

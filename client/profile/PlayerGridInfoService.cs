@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The tiles that the player owns on the map. Changes near the visible area are shown there immediately.
+/// The tiles that the player owns on the map. If a tile near the visible area changes, the map is updated immediately.
 /// </summary>
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {

@@ -19,7 +19,7 @@ public abstract class Property
 
     public string Key => key;
 
-    /// <summary>Reads the value again. It stays unchanged if the server doesn't send this property.</summary>
+    /// <summary>Reads the current value. The old value stays if the server doesn't send this property.</summary>
     public abstract void Update();
 }
 

@@ -55,7 +55,7 @@ public sealed class ChallengeRankPanel : IPanel
         API.Rank.GetGlobalRank(RANKNAME, API.Role.UniqueId);
     }
 
-    /// <summary>Shows the player's own rank, if this is the answer about it.</summary>
+    /// <summary>Shows the player's own rank. Answers to other questions are ignored.</summary>
     public void ShowMySelfRank(RankAnswer answer)
     {
         if (answer is { Question: GlobalRankREQ.REQ_GET_RANK, Ranking: RANKNAME, OwnRank: > 0 })

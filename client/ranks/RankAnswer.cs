@@ -4,8 +4,8 @@ namespace Ordovan.GameLogic.Rank;
 /// <param name="Question">What the client has asked for.</param>
 /// <param name="Ranking">The name of the ranking.</param>
 /// <param name="Rows">The requested rows, or only the player's own. Empty if there are none.</param>
-/// <param name="FirstRank">The rank of the first row. Only in answers about several rows.</param>
-/// <param name="OwnRank">The player's rank, or 0 without one. Only in answers about it.</param>
+/// <param name="FirstRank">The rank of the first row. Only set if the client has asked for several rows.</param>
+/// <param name="OwnRank">The player's rank, or 0 if they have none. Only set if the client has asked for it.</param>
 public sealed record RankAnswer(
     GlobalRankREQ Question,
     string Ranking,

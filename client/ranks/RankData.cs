@@ -1,11 +1,12 @@
 namespace Ordovan.GameLogic.Rank;
 
 /// <summary>
-/// A ranking that is loaded page by page while the player scrolls. Each list reads its rows in its own way.
+/// A ranking that is loaded page by page while the player scrolls. The owner of the list converts the server's texts to
+/// rows.
 /// </summary>
 public class RankData
 {
-    /// <summary>The time in seconds after which an unanswered page can be requested again.</summary>
+    /// <summary>The number of seconds after which a page is requested again if the server hasn't answered.</summary>
     const float RetrySeconds = 10;
 
     readonly Subscriptions subscriptions = new();
@@ -15,6 +16,7 @@ public class RankData
     /// <summary>The time of the last request, in seconds.</summary>
     float requestTime;
 
+    /// <summary>Creates an empty ranking. Its first page is requested later.</summary>
     /// <param name="name">The name of the ranking.</param>
     /// <param name="readRow">Creates a row from its text and rank. Null ends the list.</param>
     /// <param name="onRows">Called with the new rows of each page.</param>

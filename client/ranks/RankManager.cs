@@ -37,6 +37,7 @@ public sealed class RankManager
     static bool Ask(string ranking, GlobalRankREQ question, params object[] about) =>
         ranking.Length > 0 && Post(ranking, question, [$"{ranking}:{API.Role.RankID}", .. about]);
 
+    /// <summary>Sends a question to the ranking server. Returns whether it was sent.</summary>
     /// <param name="path">The last part of the address. The server only uses it in its log.</param>
     static bool Post(string path, GlobalRankREQ question, params object[] about)
     {
@@ -70,7 +71,7 @@ public sealed class RankManager
     public bool GetGlobalRankTotalCount(string strRankName) =>
         strRankName.Length > 0 && Post(strRankName, GlobalRankREQ.REQ_LIST, strRankName);
 
-    /// <summary>Requests the data for a key that don't depend on a ranking.</summary>
+    /// <summary>Requests data that belong to a key and not to a ranking.</summary>
     public bool GetGlobalRankForKey(string key) =>
         key.Length > 0 && Post(Global, GlobalRankREQ.REQ_GET_GLOBAL_DATA, key);
 

@@ -14,7 +14,7 @@ public sealed class RankPanel : IPanel
 
     const int QUERY_AMOUNT = 10;
 
-    // The paths of the two tabs in the layout.
+    // The paths of the tabs for players and alliances in the layout.
     const string Personal = "UI/Personal/";
     const string Alliance = "UI/Alliance/";
 
@@ -86,10 +86,10 @@ public sealed class RankPanel : IPanel
     [Child(Personal + "MyInfo")]
     SceneObject mMyInfo = null!;
 
-    /// <summary>The player ranking that is open or was open last, null before the first one.</summary>
+    /// <summary>The ranking of players that was opened last, or null if none has been opened yet.</summary>
     RankList? playerList;
 
-    /// <summary>The ranking of alliances.</summary>
+    /// <summary>The ranking of alliances that was opened last, or null if none has been opened yet.</summary>
     RankList? allianceList;
 
     public override void OnStart()
@@ -97,7 +97,7 @@ public sealed class RankPanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         mPointsButton.SetActive(ShowsTreasurePoints);
-        // The button with the points is in the same place as this heading.
+        // Hide this heading while the button for the points is shown, because both are in the same position.
         mHomeTitle.Owner.SetActive(!ShowsTreasurePoints);
         if (ShowsTreasurePoints)
             mLandButton.text = API.Text.GetUIString("UI_UniteScore");
@@ -121,7 +121,7 @@ public sealed class RankPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        // Refresh loads the ranking of the tab that is open.
+        // Choose the tab before the panel is shown, because Refresh loads the ranking of the open tab.
         mAlliance.SetActive((varStore?.Get<int>() ?? 0) != 0);
         base.OnShow(varStore);
     }
@@ -218,7 +218,9 @@ public sealed class RankPanel : IPanel
             chosen.Data!.Init();
     }
 
-    /// <summary>Shows the player's own row or rank, if the answer is about it and the open ranking.</summary>
+    /// <summary>
+    /// Shows the player's own row or rank in the open ranking. Answers about other rankings are ignored.
+    /// </summary>
     public void ShowMySelfRank(RankAnswer answer)
     {
         if (playerList is null || answer.Ranking != playerList.Name)

@@ -19,7 +19,7 @@ public sealed class PersonalRankInfoBase
     /// <summary>The player's position in the ranking, or 0 if they aren't in it.</summary>
     public int nRankID { get; init; }
 
-    /// <inheritdoc cref="RankValue.Nobility"/>
+    /// <summary>The player's title. There are two numbers for each rank of nobility, the honorary one first.</summary>
     public int nRankNobility { get; set; }
 
     public int nLevel { get; set; }
@@ -99,7 +99,7 @@ public sealed class AllianceRankInfoBase
     /// <summary>The alliance's position in the ranking.</summary>
     public int nRankID { get; init; }
 
-    /// <summary>The rank of the nation. Alliances begin below the lowest one.</summary>
+    /// <summary>The alliance's rank as a nation. New alliances begin below the lowest rank.</summary>
     public int nRankNobility { get; private set; }
 
     public int nLevel { get; private set; }

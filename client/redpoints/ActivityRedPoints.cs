@@ -40,7 +40,9 @@ public sealed class OperationRedPoint()
         Request(Ask);
     }
 
-    /// <summary>Asks the server again, for example after the player has looked at an activity.</summary>
+    /// <summary>
+    /// Asks the server which activities are new, for example after the player has looked at one.
+    /// </summary>
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
     protected override bool IsOn() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
@@ -69,7 +71,8 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 }
 
 /// <summary>
-/// Whether a daily gift can be collected. Only the server knows, so it is asked on each new day and after each gift.
+/// Whether a daily gift can be collected. Only the server knows, so the client asks it on each new day and after each
+/// gift.
 /// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {

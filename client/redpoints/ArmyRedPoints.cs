@@ -19,7 +19,9 @@ public sealed class ChallengeRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_CHA
     protected override bool IsOn() => API.Role.GeneralRewardStatus;
 }
 
-/// <summary>Whether an opponent in the city can be challenged.</summary>
+/// <summary>
+/// Whether the player can start a challenge. Each kind of challenge in the city has its own subclass.
+/// </summary>
 public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : BaseRedPoint(type)
 {
     public override void Init()
@@ -29,7 +31,7 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
             RolePropertyManager.GENERALFINALROUND,
             RolePropertyManager.GERNALCHALLENGLEVEL
         );
-        // The hero challenge requires heroes of a certain level, and opens with a certain castle level.
+        // The hero challenge depends on the levels of the player's heroes.
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
@@ -66,7 +68,9 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
         );
     }
 
-    /// <summary>Returns the state that counts as seen once the player has opened the arena on that day.</summary>
+    /// <summary>
+    /// Returns a value that changes when the arena offers something new. It is stored when the player opens the arena.
+    /// </summary>
     public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
 
     protected override bool IsOn() =>

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.RedPoint;
 
 /// <summary>
-/// The base of red points. Each watches whether something of one kind needs the player's attention. Subclasses name
-/// what this depends on. After a change it is checked again in the next frame, and listeners are told of a new result.
-/// It survives a reconnect.
+/// The base of red points. Each red point watches whether something needs the player's attention. Its subclass
+/// subscribes to everything that this depends on. After a change, the red point is checked again in the next frame, and
+/// an event reports a new result.
 /// </summary>
 public abstract class BaseRedPoint
 {
@@ -12,8 +12,9 @@ public abstract class BaseRedPoint
     bool hasSentResult;
     bool dependsOnTime;
 
-    /// <param name="type">Only for red points that other code knows by their number. Otherwise layouts use the class
-    /// name.</param>
+    /// <summary>Creates a red point, which is off until its first check.</summary>
+    /// <param name="type">Only needed if other code refers to the red point by its number. Layouts can also use the
+    /// name of the class.</param>
     protected BaseRedPoint(RedPointType type = RedPointType.NONE)
     {
         PointType = type == RedPointType.NONE ? RedPointManager.TypeOf(GetType().Name) : type;
@@ -48,7 +49,7 @@ public abstract class BaseRedPoint
             QueueCheck();
     }
 
-    /// <summary>Checks again in the next frame, only once for all changes in this one.</summary>
+    /// <summary>Checks the red point in the next frame. Several calls in one frame cause only one check.</summary>
     public void QueueCheck() => API.NextFrame.Next(check);
 
     void UpdateRedPoint()
@@ -60,13 +61,13 @@ public abstract class BaseRedPoint
         Value = IsOn();
         if (RedNum != oldNumber || !hasSentResult)
             API.Event.Send(EventDefine.RedPointNumChange, VarStores.Of(PointType, RedNum));
-        // Always send the first result, because an earlier red point of this kind may have left its mark.
+        // Always send the first result, because an earlier red point of this type may have left its mark on the screen.
         if (Value != oldValue || !hasSentResult)
             API.Event.Send(EventDefine.OnRedPointChange, VarStores.Of(PointType, Value));
         hasSentResult = true;
     }
 
-    /// <summary>Checks again after some time, for results that change with the time alone.</summary>
+    /// <summary>Checks the red point again after some seconds, for results that change as time passes.</summary>
     protected void CheckAgainIn(long seconds)
     {
         dependsOnTime = true;
@@ -118,22 +119,24 @@ public abstract class BaseRedPoint
         where TRecord : ServerRecord<TRecord, T>
         where T : class, new() => Subscriptions.Keep(record, QueueCheck);
 
-    /// <inheritdoc cref="Subscriptions.Follow"/>
+    /// <summary>Calls the handler when a property of the player changes.</summary>
     protected void Follow(string property, Action handler) => Subscriptions.Follow(property, handler);
 
-    /// <inheritdoc cref="Subscriptions.Listen"/>
+    /// <summary>Calls the handler when a global event is sent.</summary>
     protected void Listen(EventDefine id, OnEventDelegate handler) => Subscriptions.Listen(id, handler);
 
-    /// <inheritdoc cref="Subscriptions.Receive(Answer, NetReciveManager.OnCustom)"/>
+    /// <summary>Calls the handler when the server sends this answer or notification.</summary>
     protected void Receive(Answer answer, NetReciveManager.OnCustom handler) => Subscriptions.Receive(answer, handler);
 
-    /// <inheritdoc cref="Subscriptions.Receive{T}(Answer, Action{T})"/>
+    /// <summary>
+    /// Calls the handler when the server sends this answer or notification. The record T describes its values.
+    /// </summary>
     protected void Receive<T>(Answer answer, Action<T> handler)
         where T : IMessageValues => Subscriptions.Receive(answer, handler);
 
-    /// <inheritdoc cref="Subscriptions.Receive(int, NetReciveManager.OnCustom)"/>
+    /// <summary>Calls the handler when the server sends this type of message.</summary>
     protected void Receive(int message, NetReciveManager.OnCustom handler) => Subscriptions.Receive(message, handler);
 
-    /// <inheritdoc cref="Subscriptions.Request"/>
+    /// <summary>Sends a request to the server now, and again on each new day and after a reconnect.</summary>
     protected void Request(Action send) => Subscriptions.Request(send);
 }

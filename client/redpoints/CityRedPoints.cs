@@ -82,8 +82,8 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 }
 
 /// <summary>
-/// Whether a forced collection of resources is possible. The number is 2 if it is free, and 1 if it costs silver that
-/// the player has.
+/// Whether the player can levy resources, either for free or for silver that they have. <see
+/// cref="BaseRedPoint.RedNum"/> is 2 for a free levy and 1 for one that costs silver.
 /// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {
@@ -121,7 +121,8 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
             _ => Paid,
         };
         return state == ForceCollectState.Free
-            // Both windows show the price, so the offer is no longer new after either.
+            // An offer is no longer new after the player has seen its price. Both windows show it. The single & is
+            // intended: it always checks both windows.
             || state == ForceCollectState.Paid
                 && IsNewOffer<ImpressResPanelService>(ForceCollect.mCdTime)
                     & IsNewOffer<CostImpressResPanelService>(ForceCollect.mCdTime)
@@ -130,8 +131,8 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 }
 
 /// <summary>
-/// Whether a free tax can be collected or, once all free ones of the day are used up, a tax decree that the player can
-/// afford.
+/// Whether the player can collect a tax for free. Once all free ones of the day are used up, this is about tax decrees
+/// that the player can afford.
 /// </summary>
 public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_TAXTION)
 {
@@ -177,7 +178,9 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
     }
 }
 
-/// <summary>Whether the shipyard can send out another fleet today, or a fleet needs the player.</summary>
+/// <summary>
+/// Whether the shipyard can send out another fleet today, or a fleet waits for the player, for example with a reward.
+/// </summary>
 public sealed class VivuzovedTradeRedPoint(VirtualCityObject? virtualCity)
     : BaseRedPoint(RedPointType.RED_TYPE_RANK_SEABORNETRADE)
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>Whether the tavern offers free cards, and how many.</summary>
+/// <summary>Whether the player can send a free letter from the pub to invite guests, and how many.</summary>
 public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
 {
     readonly PubCardPackRecord packs = new();
@@ -11,7 +11,7 @@ public sealed class PubRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_PUB)
         (RedNum = packs.Data.Count(static pack => pack.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP)) > 0;
 }
 
-/// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant post.</summary>
+/// <summary>Whether an officer has brought a gift, or the player has a hero for a vacant office.</summary>
 public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST)
 {
     public override void Init()
@@ -20,7 +20,10 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
         Listen(EventDefine.GeneralInfoDataView_Change);
     }
 
-    /// <summary>Also counts the gifts, because the hall then has another sign.</summary>
+    /// <summary>
+    /// Returns whether the red point is on, and stores the number of gifts. The officers' hall shows another icon if
+    /// there are gifts.
+    /// </summary>
     protected override bool IsOn() =>
         API.DataService.Running<HeroAssistDataService>() is { } posts
         && (

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.RedPoint;
 /// <summary>A red point that the server switches on and off.</summary>
 public abstract class NotifiedRedPoint(RedPointType type, S2C_NOTIFY_TYPE kind) : BaseRedPoint(type)
 {
-    /// <summary>Whether something is waiting, according to the server.</summary>
+    /// <summary>Whether the server has switched the red point on.</summary>
     protected bool Flag { get; set; }
 
     public override void Init() => Receive(kind, args =>

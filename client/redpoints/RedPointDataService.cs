@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the server has marked as new, until the player has looked at it.</summary>
+/// <summary>The things that the server has marked as new. A mark is removed when the player has looked at it.</summary>
 public sealed class RedPointDataService : BaseService
 {
-    /// <summary>The marks. The values are those of the server.</summary>
+    /// <summary>The things that the server can mark as new. The numbers are those of the server.</summary>
     public enum RedNoteType
     {
         RNT_NONE = -1,
@@ -31,7 +31,7 @@ public sealed class RedPointDataService : BaseService
         API.DataService.Running<RedPointDataService>()?.mRedPointRecord.GetRedFlag((int)mark) == true;
 
     /// <summary>
-    /// Tells the server that the player has seen this. The mark is removed when the server confirms it.
+    /// Tells the server that the player has seen something that was marked as new. The server then removes the mark.
     /// </summary>
     public static void MarkSeen(RedNoteType mark)
     {

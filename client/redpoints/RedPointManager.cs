@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.RedPoint;
 
-/// <summary>All red points. Kinds without a class are never on.</summary>
+/// <summary>All red points. A type without a class is never on.</summary>
 public sealed class RedPointManager
 {
     /// <summary>
-    /// All red point classes, found by reflection. Those whose constructor takes a city watch the city that is shown.
+    /// All red point classes, found by reflection. Red points whose constructor has a city as parameter watch the city
+    /// that the player has opened.
     /// </summary>
     static readonly Type[] classes =
     [
@@ -16,7 +17,7 @@ public sealed class RedPointManager
 
     static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
 
-    /// <summary>The number of the first class that isn't in <see cref="RedPointType"/>.</summary>
+    /// <summary>The number of the first class without a number in <see cref="RedPointType"/>.</summary>
     const int FirstUnnumbered = 1000;
 
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];

@@ -14,7 +14,7 @@ public sealed class RedSetter : Component
     RedNoteType[] notes = [];
     CText? number;
 
-    /// <summary>The kinds of red points. One of them is enough.</summary>
+    /// <summary>The types of red points to watch. The object is shown while at least one of them is on.</summary>
     [Saved]
     public string types
     {
@@ -22,7 +22,9 @@ public sealed class RedSetter : Component
         set => watched = Read(value, RedPointManager.TypeOf);
     }
 
-    /// <summary>The server's marks. One of them is enough, too.</summary>
+    /// <summary>
+    /// The server's marks to watch, such as RNT_STYLE. The object is shown while at least one of them is set.
+    /// </summary>
     [Saved]
     public string redList
     {
@@ -30,7 +32,7 @@ public sealed class RedSetter : Component
         set => notes = Read(value, Enum.Parse<RedNoteType>);
     }
 
-    /// <summary>The object to show, if it isn't called "RedPoint".</summary>
+    /// <summary>The object to show. If it isn't set, the child with the name "RedPoint" is used.</summary>
     [Saved]
     public SceneObject? redPointGo { get; set; }
 

@@ -3,7 +3,7 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Which places of the map belong to the ruins, and which are hidden while the island is open for the player.
+/// Which parts of the map belong to the ruins, and which are hidden while the island is open for the player.
 /// </summary>
 public sealed partial class RuinsBattleDataService
 {
@@ -21,8 +21,8 @@ public sealed partial class RuinsBattleDataService
     public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == Island;
 
     /// <summary>
-    /// Returns whether a place is on the island while the island is open. Its coordinates and its buildings must then
-    /// stay hidden.
+    /// Returns whether a tile is on the island while the island is open. The coordinates and buildings of such tiles
+    /// must stay hidden.
     /// </summary>
     public static bool Hides(int x, int y) =>
         API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;

@@ -38,17 +38,17 @@ public sealed partial class RuinsBattleDataService : BaseService
         OCEANIA_BEGIN,
         ISLAND_PREPARE,
 
-        /// <summary>The player can move to the island.</summary>
+        /// <summary>The time in which the player can move to the island.</summary>
         ISLAND_ENTER,
 
-        /// <summary>The player is on the island, and the battle hasn't begun.</summary>
+        /// <summary>The time before the battle on the island. The player is already there.</summary>
         ISLAND_ENTERED,
         ISLAND_BEGIN,
 
-        /// <summary>The battle has begun without the player.</summary>
+        /// <summary>The battle on the island has begun without the player.</summary>
         ISLAND_EXPIRED,
 
-        /// <summary>The player has given up the battle.</summary>
+        /// <summary>The player has given up the battle on the island.</summary>
         ISLAND_GIVEUP,
         ISLAND_END,
     }
@@ -238,6 +238,7 @@ public sealed partial class RuinsBattleDataService : BaseService
         return BATTLE_MODEL_STATUS.BATTLE;
     }
 
+    /// <summary>Returns the phase of the ruins at a time of the day.</summary>
     /// <param name="windows">The start and end times of both openings of the day.</param>
     public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left) =>
         RuinsHours.At(windows, time, out left) switch

@@ -11,7 +11,8 @@ public sealed class RepairPanelService : WindowService<RepairPanel>
 public static class Repairs
 {
     /// <summary>
-    /// The text key of the question. Players who have lost their main city leave no place, so theirs is different.
+    /// The text key of the question before the player's main city moves to another part of the map. Players who have
+    /// lost their main city get a different question.
     /// </summary>
     public static string WanderQuestion => API.Role.IsMainCityExist ? "UI_VargantTips01" : "CityLost_Wander";
 

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The frame rate in a corner, if the remote configuration asks for it. With the debug keys on, F1 and F4 hide and show
-/// all windows.
+/// The frame rate in a corner of the screen, if the remote configuration asks for it. With the debug keys on, F1 or F4
+/// hides all windows, or shows them again.
 /// </summary>
 public sealed class ShowFps : Component
 {
@@ -15,7 +15,7 @@ public sealed class ShowFps : Component
 
     static ShowFps() => StaticState.OnReset(static () => keyBoard = false);
 
-    /// <summary>Whether the debug keys are on.</summary>
+    /// <summary>Whether the debug keys F1 and F4 are on.</summary>
     public static bool KeyBoard
     {
         get => keyBoard;

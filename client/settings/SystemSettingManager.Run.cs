@@ -5,7 +5,7 @@ public sealed partial class SystemSettingManager
 {
     const string InstallVersion = "client_install_version";
 
-    // Set by the developers' console and by some windows. They aren't saved.
+    // The developers' console and some windows change these settings. They aren't saved.
     public bool GM_CanSelect;
     public bool ForceMainPanelToPhoneMode;
     public bool ShowObjIndex;
@@ -83,7 +83,10 @@ public sealed partial class SystemSettingManager
     public bool GetClientVersion(string installVersion) =>
         Helper.Sdk.Aided.GetDataFromDevice(InstallVersion, "0") != installVersion;
 
-    /// <summary>Returns to the login, and reloads server states and notices, which may have changed since.</summary>
+    /// <summary>
+    /// Returns to the login scene. Also reloads the states of the servers and the notices, because they may have
+    /// changed.
+    /// </summary>
     public void BackToLogin()
     {
         ServerStateManager

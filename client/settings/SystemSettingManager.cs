@@ -76,7 +76,7 @@ public sealed partial class SystemSettingManager
     readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle);
     readonly SavedNumber marchDeviation = new("KeyMarchDeviation", NotChosen);
 
-    // During the tutorial these settings are off, because it expects the default windows.
+    // During the tutorial these settings are off, because the tutorial needs the default windows.
     public bool ShowSmallArmyItem
     {
         get => showSmallArmyItem && !IsGuideRunning;
@@ -232,9 +232,7 @@ public sealed partial class SystemSettingManager
     public int BattleAlertLow => 30;
     public int BattleAlertLimit => 100;
 
-    /// <summary>
-    /// How many battle effects are shown. As with the other numbers here, values out of range are ignored.
-    /// </summary>
+    /// <summary>How many battle effects are shown. Values out of range are ignored.</summary>
     public int BattleEffectSetting
     {
         get => battleEffects;
@@ -294,8 +292,8 @@ public sealed partial class SystemSettingManager
     readonly SavedSwitch showDiscord = new("KeyShowDiscord", defaultValue: true);
 
     /// <summary>
-    /// The lowest level that can be set. In the domestic edition it hides players in their first days. It isn't higher,
-    /// because new players would need weeks to reach it, and the chat would be empty.
+    /// The lowest value that players can choose for <see cref="ChatLevelLimit"/>. In the domestic edition, the chat
+    /// hides players in their first days. The value isn't higher, because new players would be hidden for weeks.
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
 
@@ -410,8 +408,8 @@ public sealed partial class SystemSettingManager
     public const int HighestQuality = 3;
 
     /// <summary>
-    /// The level of everything that is slow on weak machines: clouds, lighting, and the details of battles and marches.
-    /// Each can be changed separately afterwards.
+    /// The graphics quality. It sets everything that is slow on weak machines: clouds, lighting, and the details of
+    /// battles and marches. Players can change each of these settings separately afterwards.
     /// </summary>
     public int GraphicQuality
     {

@@ -5,6 +5,7 @@ public sealed partial class SystemSettingPanel
 {
     sealed record Switch(string Path, Func<bool> Get, Action<bool> Set);
 
+    /// <summary>A setting with a slider.</summary>
     /// <param name="Write">Formats the value for the title and for both ends of the slider.</param>
     sealed record Amount(
         string Path,
@@ -16,7 +17,7 @@ public sealed partial class SystemSettingPanel
         Func<int, string>? Write = null
     );
 
-    /// <summary>A function of the platform. Its row is hidden on platforms without it.</summary>
+    /// <summary>A button for a service of the platform. It is hidden on platforms without this service.</summary>
     sealed record Offer(string Path, Func<bool> Offered, Action Use);
 
     static SystemSettingManager Setting => API.Setting;
@@ -40,7 +41,7 @@ public sealed partial class SystemSettingPanel
                     Setting.ShowHighlightAdsTile = false;
             }
         ),
-        // The highlight colours the tiles within the borders, so it needs them.
+        // Highlighted tiles are only visible together with the coloured borders, so this also switches the borders on.
         new(
             Game + "HighlightAdsTile/Toggle",
             static () => Setting.ShowHighlightAdsTile,
@@ -235,7 +236,7 @@ public sealed partial class SystemSettingPanel
 
     void BindRows()
     {
-        // The player can also switch to full screen with a key.
+        // Update the rows when the player switches to full screen with a key.
         Subscriptions.Listen(EventDefine.ScreenSize_Change, _ => ShowRows());
         foreach (var row in offers)
             GetChild<CButton>(row.Path + "/Button")
@@ -250,8 +251,8 @@ public sealed partial class SystemSettingPanel
                 {
                     row.Set(changed.isOn);
                     ShowScreen();
-                    // Some switches change others too. Leave out the one that was clicked: the state of the full screen
-                    // follows only a moment later, so its switch would jump back.
+                    // Some switches change other settings too, so update the other switches. Leave out the clicked one:
+                    // full screen starts a moment later, so its switch would jump back.
                     foreach (var other in switches)
                         if (other != row)
                             GetChild<CToggle>(other.Path)?.Set(other.Get());
@@ -271,7 +272,7 @@ public sealed partial class SystemSettingPanel
                 {
                     row.Set(value);
                     ShowTitle(row);
-                    // The graphics quality changes other settings too.
+                    // The graphics quality changes other settings too, so update all rows.
                     if (row.Path.StartsWith(View + "VideoQua", StringComparison.Ordinal))
                         ShowRows();
                 });

@@ -4,10 +4,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemSettingPanel")]
 public sealed partial class SystemSettingPanel : IPanel
 {
-    /// <summary>The player wants to repair the client's files.</summary>
+    /// <summary>Raised when the player wants to repair the client's files.</summary>
     public const int REPAIR_GAME_DATA = 30001;
 
-    /// <summary>The player wants to repair a part of their game. Value: its table row.</summary>
+    /// <summary>
+    /// Raised when the player wants to repair a part of their game. Value: the row of the table of repairs.
+    /// </summary>
     public const int REPAIR = 30003;
 
     public enum Tab
@@ -122,7 +124,7 @@ public sealed partial class SystemSettingPanel : IPanel
         mChooseLanguage.SetActive(false);
         mLanguageBtn.Clicked.Add(() => mLanguageSubUI.Open());
         mNoticeSubUI = new(mNoticeSetting);
-        // Only this platform lets players delete their account.
+        // Players can only delete their account in the edition for iPhones.
         mDelete.Owner.SetActive(LaunchInfo.bIPhone);
         mDelete.Clicked.Add(static () => API.UIService.Open<DeactivateAccountPanelService>());
         BindRows();

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>An offer in the mall, where players pay with copper and silver. It stands in the shop's file.</summary>
+/// <summary>
+/// An offer in the mall, where players pay with copper and silver. Permanent offers come from the shop's file.
+/// </summary>
 public class MallItemInfo
 {
     const int DefaultPlace = 101;
@@ -88,7 +90,7 @@ public sealed class SpecialItemInfo : MallItemInfo
     /// <summary>Not in use.</summary>
     public int mianDan { get; init; }
 
-    /// <summary>In percent. The price contains it already.</summary>
+    /// <summary>The discount in percent. The price already includes it.</summary>
     public int Discount { get; init; }
 
     /// <summary>Not in use: the picture of the item is shown.</summary>
@@ -145,7 +147,7 @@ public sealed class ShopProductData
         mProductDic[tab][group].Add(item);
     }
 
-    /// <summary>Replaces the offers that the server has added before.</summary>
+    /// <summary>Replaces the offers that the server has added before with those of today.</summary>
     public void AddSpecialShopGoods(MallOffers offersOfToday)
     {
         DeleteYunyingData();

@@ -65,7 +65,8 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     }
 
     /// <summary>
-    /// Returns what is offered in a row now, and whether it is sold. It changes when the purchase has succeeded.
+    /// Returns which offer a row of the market's record contains, and whether it is sold. The result changes when a
+    /// purchase has succeeded.
     /// </summary>
     static (int, bool)? StateOf(int row) =>
         cityObject?.GetMarketGoodRecord?.GetDataByRow(row) is { } place ? (place.Index, place.State) : null;

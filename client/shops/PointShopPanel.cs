@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 /// <param name="terms">The name of the setting with the price of new offers, how often a player can buy them each day,
 /// and the time at which new ones come for free.</param>
-/// <param name="newGoods">The key of the text about this time.</param>
+/// <param name="newGoods">The key of the text that says when new offers come for free.</param>
 public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
 {
     [Child("Mask")]

@@ -12,7 +12,9 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     /// <summary>The rows of the server's record of the shop, one for each offer.</summary>
     protected abstract IEnumerable<ShopPlaceData> Places { get; }
 
-    /// <summary>Returns the offer of such a row, or null if the shop's table doesn't have it.</summary>
+    /// <summary>
+    /// Returns the offer for a row of the server's record, or null if the shop's table doesn't contain it.
+    /// </summary>
     protected abstract CShopItemInfo? GoodsOf(ShopPlaceData place);
 
     protected override void OnStart(VarStore? varStore)
@@ -49,7 +51,8 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     }
 
     /// <summary>
-    /// Returns what is offered in a row now, and whether it is sold. It changes when the purchase has succeeded.
+    /// Returns which offer a row of the shop's record contains, and whether it is sold. The result changes when a
+    /// purchase has succeeded.
     /// </summary>
     (int, bool)? StateOf(int row) =>
         Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;

@@ -16,19 +16,19 @@ public sealed class SingularityDataService : BaseService
         public int lv;
         public int skillCount;
 
-        /// <summary>The number of armies that study it.</summary>
+        /// <summary>The number of armies that study the singularity.</summary>
         public int curPeople;
 
-        /// <summary>The largest number of armies that can study it together.</summary>
+        /// <summary>The maximum number of armies that can study the singularity together.</summary>
         public int maxPeople;
 
         /// <summary>The progress of the study, from 0 to 100.</summary>
         public int studyPercent;
 
-        /// <summary>The text key of its name.</summary>
+        /// <summary>The text key of the singularity's name.</summary>
         public string nickName = "";
 
-        /// <summary>The policy that a hero needs to study it.</summary>
+        /// <summary>The policy that a hero needs to study the singularity.</summary>
         public float policy;
 
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>
@@ -39,12 +39,12 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The points that all armies study in a minute.</summary>
         public float totalStudyValuePerMin;
 
-        /// <summary>The skills that a hero needs to study it, with their levels.</summary>
+        /// <summary>The skills that a hero needs to study the singularity, with the required levels.</summary>
         public Dictionary<int, int> skillIDList = [];
 
         public long finishTimeStamp;
 
-        /// <summary>The seconds until the study is finished, 0 while no army studies there.</summary>
+        /// <summary>The seconds until the study is finished, or 0 while no army studies the singularity.</summary>
         public long remainSec;
 
         /// <summary>Sets the values that depend on the kind and level of the singularity.</summary>
@@ -79,13 +79,13 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The points that all armies study in a minute.</summary>
         public int allAddValue;
 
-        /// <summary>The stamina that the marches of all armies there have cost.</summary>
+        /// <summary>The total stamina that the armies have spent on their marches to the singularity.</summary>
         public int costStamina;
 
         public float curStudyValue;
         public float maxStudyValue;
 
-        /// <summary>The stamina that the armies have left together.</summary>
+        /// <summary>The total stamina that the armies at the singularity have left.</summary>
         public float allStamina;
     }
 

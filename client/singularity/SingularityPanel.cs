@@ -72,7 +72,8 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     }
 
     /// <summary>
-    /// Does nothing: only the number of armies there matters here, and <see cref="UpdateUI"/> receives that.
+    /// Does nothing, because the window needs no details of the tile. <see cref="UpdateUI"/> shows how many armies
+    /// study the singularity.
     /// </summary>
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 

@@ -22,7 +22,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     [Child("LoopVerticalScrollRect")]
     LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
-    /// <summary>The place to search, from the server's last answer.</summary>
+    /// <summary>The tile that the search button shows on the map. It comes from the server's last answer.</summary>
     IntVector2 place;
 
     public override void OnStart()

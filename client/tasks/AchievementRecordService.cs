@@ -14,7 +14,7 @@ public sealed class AchievementRecordService : BaseService
         );
     }
 
-    /// <summary>Returns whether a reward can be collected.</summary>
+    /// <summary>Returns whether the reward of an achievement can be collected.</summary>
     public bool GetAchievementAward() =>
         mAchievementRecord.Data.Exists(static row => row.eState == AchievementState.ACHIEVEMENT_STATE_DONE);
 }

@@ -75,7 +75,7 @@ public sealed class OtherTaskPanel : IPanel
         base.OnDestroy();
     }
 
-    /// <summary>Returns the id of the hero, which depends on the type of world.</summary>
+    /// <summary>Returns the id of the hero whom the window shows. It depends on the type of world.</summary>
     static string GetHeroId()
     {
         var heroes = API.StringHelper.Split(
@@ -88,7 +88,8 @@ public sealed class OtherTaskPanel : IPanel
             : DefaultHero;
     }
 
-    /// <param name="rows">The tasks by tab.</param>
+    /// <summary>Shows the tasks of the selected tab.</summary>
+    /// <param name="rows">The tasks of both tabs: first growth, then conquest.</param>
     public void FreshTaskUI(List<List<SenvenDayInfo>> rows)
     {
         // Open the conquest tasks first if all growth tasks are done.

@@ -40,7 +40,9 @@ public sealed record SenvenDayInfo(
 /// </summary>
 public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
 {
-    /// <summary>The id of the first day's reward in the table "LoginReward". The other days follow.</summary>
+    /// <summary>
+    /// The id of the first day's reward in the table "LoginReward". The rewards of the other days have the next ids.
+    /// </summary>
     const int FirstLoginReward = 1121;
 
     /// <summary>The rows of each day that haven't been collected yet.</summary>
@@ -146,7 +148,9 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         panel.UpdateTaskStateRedPoint(GetRedPoint());
     }
 
-    /// <summary>Adds the tasks below the login reward of their day. Finished and rewarded ones are left out.</summary>
+    /// <summary>
+    /// Adds the tasks below the login reward of their day, without those whose reward has already been collected.
+    /// </summary>
     void Init()
     {
         foreach (var rows in SevenLoginDataDic.Values)

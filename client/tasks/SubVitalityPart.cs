@@ -54,7 +54,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
-    /// <summary>Whether a chest can be opened.</summary>
+    /// <summary>Whether the player can open at least one chest now.</summary>
     public static bool CanCollect => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public override void OnStart()

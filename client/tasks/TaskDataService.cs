@@ -88,14 +88,15 @@ public sealed class TaskDataService : BaseService
             };
 
     /// <summary>
-    /// Returns the two tasks for the main screen: the latest main task, and a second one, preferably finished.
+    /// Returns the two tasks for the main screen: the latest main task, or another one if there is none, and a second
+    /// task, preferably a finished one.
     /// </summary>
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
         const TaskTypes main = TaskTypes.TASK_TYPE_MAIN;
         const TaskTypes branch = TaskTypes.TASK_TYPE_BRANCH;
         const TaskTypes trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-        // After the last main task, growth and conquest tasks take its place.
+        // Growth and conquest tasks are only shown if there are no others.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
         const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
         var first = FindLatest(main, finishedOnly: true)
@@ -143,7 +144,7 @@ public sealed class TaskDataService : BaseService
     IEnumerable<TaskData> Done(TaskTypes kind) =>
         tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
-    /// <summary>Returns whether the reward of a task can be collected.</summary>
+    /// <summary>Returns whether the reward of a main, branch or guest task can be collected.</summary>
     public bool GetRedPoint() =>
         Done(TaskTypes.TASK_TYPE_MAIN)
             .Concat(Done(TaskTypes.TASK_TYPE_BRANCH))

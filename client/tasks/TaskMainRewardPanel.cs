@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The first heroes that main tasks give as rewards, each with the name of the task, and two buttons to the ranks.
+/// The first heroes that main tasks give as rewards, each with the name of the task. Buttons lead to the ranks of
+/// nobility and to the tasks.
 /// </summary>
 [Layout("TaskMainRewardPanel")]
 public sealed class TaskMainRewardPanel : IPanel

@@ -20,7 +20,7 @@ public sealed class TaskPanel : IPanel
     /// <summary>The player wants to go to the place of a task. Value: the task's id.</summary>
     public const int LocationTask = 10003;
 
-    /// <summary>The player pays the goods that a task requires. Value: the task's id.</summary>
+    /// <summary>The player hands over the goods that a task requires. Value: the task's id.</summary>
     public const int ExChangeTask = 10004;
 
     const int AwardWidth = 100;

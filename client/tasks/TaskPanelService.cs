@@ -14,8 +14,8 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
     ];
 
     /// <summary>
-    /// The id of the task that the player has selected, or 0. Without one the first task of the list is shown, also
-    /// after each reward.
+    /// The id of the task that the player has selected. With 0, the window selects a task itself, also after each
+    /// reward.
     /// </summary>
     int CurrentTaskID;
 

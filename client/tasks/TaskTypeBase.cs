@@ -14,29 +14,29 @@ public sealed class TaskTypeBase(
     string? brief = null
 )
 {
-    /// <summary>Where the game takes the player for a task.</summary>
+    /// <summary>The place to which the game takes the player for a task.</summary>
     public enum Way
     {
-        /// <summary>To the place or the window in the task's row.</summary>
+        /// <summary>The game takes the player to the place or the window that the task's row names.</summary>
         Row,
 
-        /// <summary>To a building.</summary>
+        /// <summary>The game takes the player to a building in the city.</summary>
         City,
 
-        /// <summary>To land that nobody holds.</summary>
+        /// <summary>The game takes the player to land that nobody holds.</summary>
         FreeField,
 
-        /// <summary>To a field of the player.</summary>
+        /// <summary>The game takes the player to one of their own fields.</summary>
         OwnField,
 
-        /// <summary>To the next foreign town.</summary>
+        /// <summary>The game takes the player to the next town that they can attack.</summary>
         Town,
         Harbour,
 
-        /// <summary>To a hero who can get a star.</summary>
+        /// <summary>The game shows the player a hero who can get another star.</summary>
         Star,
 
-        /// <summary>To the training of the hero who is closest to the required level.</summary>
+        /// <summary>The game opens the training of the hero who is closest to the required level.</summary>
         Lessons,
         Alliance,
         Nowhere,

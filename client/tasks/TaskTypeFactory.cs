@@ -10,14 +10,14 @@ public static class TaskTypeFactory
 {
     const string Any = "-1";
 
-    /// <summary>Stands for the player's own region or place.</summary>
+    /// <summary>The number in a task's row that stands for the player's own region or province.</summary>
     const int Home = 0;
 
     static string Arbitrary => API.Text.GetTaskString("Arbitrary");
 
     static readonly Dictionary<int, TaskTypeBase> kinds = new()
     {
-        // The city
+        // Tasks in the player's city.
         [Build] = new(
             "TaskBuildLevel",
             static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total],
@@ -48,7 +48,7 @@ public static class TaskTypeFactory
         [BuyForExploit] = new("TaskExpoitShopBuy", NowAndTotal),
         [SendOfficer] = new("TaskBeginEvent", NowAndTotal, Way.City),
 
-        // The lord
+        // Tasks about the player's own rank, level and money.
         [Nobility] = new("TaskNobility", Named("NobilityName_")),
         [Level] = new("TaskPlayerLevel", WithNumber),
         [Exploit] = new("TaskUnionExploits", WithRequiredInfo),
@@ -57,7 +57,7 @@ public static class TaskTypeFactory
         ),
         [BuySilver] = new("TaskTopupDesc", TotalFirst),
 
-        // Heroes
+        // Tasks about heroes.
         [GiveItems] = new("TaskExchange", Exchange, brief: "TaskExchangeBrief"),
         [HeroLevel] = new(
             "TaskHeroLevel",
@@ -85,7 +85,7 @@ public static class TaskTypeFactory
         [TakeLesson] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
         [PutTogether] = new("TaskCombin", NowAndTotal),
 
-        // Armies
+        // Tasks about armies.
         [ArmySize] = new("TaskArmyCapacity", static a => [a.Total, a.Info, a.Now, a.Total]),
         [RaiseArmy] = new("TaskCreatArmy", NowAndTotal),
         [FillArmy] = new("TaskArmyCons", NowAndTotal),
@@ -99,7 +99,7 @@ public static class TaskTypeFactory
         [Salvage] = new("TaskSalvage", NowAndTotal),
         [TrainOutside] = new("TaskTrain", NowAndTotal),
 
-        // The world
+        // Tasks on the world map.
         [TakeField] = new("TaskLandOccupy", Land, Way.FreeField, getOtherKey: static a =>
             a[0] == Any ? "TaskLandOccupyAny" : null
         ),
@@ -175,7 +175,7 @@ public static class TaskTypeFactory
             namesPlace: true
         ),
 
-        // The alliance and its wars
+        // Tasks about the alliance and its wars.
         [TakeFamousCity] = new("TaskOccupyGuild", NowAndTotal),
         [AllianceLevel] = new("TaskGuildLevel", WithNumber, Way.Alliance),
         [AllianceState] = new("TaskGuildNation", Named("GuildState_"), Way.Alliance),
@@ -190,7 +190,7 @@ public static class TaskTypeFactory
         [FightAlliance] = new("TaskABattleDesc", TotalFirst, Way.Nowhere),
         [ExploitInWar] = new("TaskFeatsDesc", static a => a.Count != 1 ? null : [a[0], a.Total, a.Now], Way.Nowhere),
 
-        // Challenges and the arena
+        // Tasks about challenges and the arena.
         [WinChallenge] = new(
             "TaskChallenge",
             static a => a.Count == 0 ? null : [ChallengeOf(a.Number(0)), a.Now, a.Total],

@@ -84,7 +84,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
             case LocalType.LocalInner or LocalType.LocalInnerOpenPanel:
                 var parts = target.Split(':', StringSplitOptions.RemoveEmptyEntries);
                 var window = parts.ElementAtOrDefault(1);
-                // Without a window, the row's parameters start a dialogue with somebody there.
+                // If the row names no window, its parameters start a dialogue with a character in the building.
                 if (window is null && arguments?.GetCount() > 0)
                     window = nameof(CDialogPanelService);
                 API.GoToTools.GoToBuilding(

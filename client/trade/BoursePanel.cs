@@ -61,7 +61,8 @@ public sealed class BoursePanel : FFBasePanel
         mEmpty.SetActive(false);
     }
 
-    /// <param name="offers">Null before the server has answered.</param>
+    /// <summary>Shows the offers of a trade house.</summary>
+    /// <param name="offers">The offers, or null before the server has answered.</param>
     public void UpdateUI(int tradeID, TradeInfoArrData? offers)
     {
         mSrcTradeID = tradeID;

@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BourseRepayPanel")]
 public sealed class BourseRepayPanel : IPanel
 {
-    /// <summary>The player pays the goods for the fleet.</summary>
+    /// <summary>Raised when the player pays for the fleet's goods.</summary>
     public const int CLICK_PAY = 1;
 
-    /// <summary>The player gives the voyage up.</summary>
+    /// <summary>Raised when the player gives up the voyage.</summary>
     public const int CLICK_GIVEUP = 2;
 
     [Child("UIFrame/btnClose")]

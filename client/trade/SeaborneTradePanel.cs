@@ -34,7 +34,8 @@ public sealed class SeaborneTradePanel : FFBasePanel
         });
     }
 
-    /// <param name="data">The harbours, or null before the server has sent them.</param>
+    /// <summary>Shows today's limits, the hint and the harbours.</summary>
+    /// <param name="data">The overview of all harbours, or null before the server has sent it.</param>
     public void UpdateUI(InnerTradeData? data)
     {
         var left = Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount);

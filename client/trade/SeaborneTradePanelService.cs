@@ -19,7 +19,7 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
         )
             Follow(count, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
-        // A fleet may have returned or sailed on.
+        // Update the list when a fleet has returned or sailed on.
         Keep(voyages, UpdateUI);
         // Ask each time the window opens, because offers change often.
         Request(static () => Trade?.QueryInnerTrade());

@@ -84,7 +84,7 @@ public sealed class InnerTradeData(int compleCount, int mCount, int synCount, in
     public int pubPropSuperRegionID { get; set; }
     public int pubPropTradeID { get; set; }
 
-    /// <summary>The text key of a place's name, or empty.</summary>
+    /// <summary>The text key of the province that the hint is about. Empty if the hint names no province.</summary>
     public string nickName { get; set; } = "";
 }
 

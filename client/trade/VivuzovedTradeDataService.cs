@@ -47,7 +47,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Drops the list of harbours outside the city, because it would be outdated when it is next needed.
+    /// Requests the list of harbours when the player enters the city. Drops it when they leave, because it would be
+    /// outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {
@@ -204,7 +205,10 @@ public sealed class VivuzovedTradeDataService : BaseService
             API.UIService.Close<T>();
     }
 
-    /// <summary>Returns the fleet's way from its current place to the house where the goods are bought.</summary>
+    /// <summary>
+    /// Returns the fleet's route from its current position to the house where the goods are bought, and the time that
+    /// it takes.
+    /// </summary>
     public static (int Reach, long Time, List<IntVector2> Way) Way(
         ArmyInfo army,
         DTradeHouseBaseDataInfo goal,

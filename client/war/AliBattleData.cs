@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The same as <see cref="eGuideRelation"/>.</summary>
+/// <summary>
+/// The relation of the player's alliance to another one. The numbers are the same as in <see cref="eGuideRelation"/>.
+/// </summary>
 public enum AliBaRelationType
 {
     GUILD_RELATION_SELF = -1,
@@ -46,7 +48,9 @@ public sealed class AliBattleData : IRowAbout
     public string defenseStartName { get; private set; } = "";
     public int defenseHeadID { get; private set; }
 
-    /// <summary>The place of the other side. The server names a finished battle by it.</summary>
+    /// <summary>
+    /// The tile of the other side. When a battle has ended, the server identifies it by this tile.
+    /// </summary>
     public IntVector2 Key => attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK ? defenseStartPos : attackStartPos;
 
     /// <param name="attackSide">The role of the player's alliance.</param>
@@ -93,7 +97,9 @@ public sealed class AliBattleData : IRowAbout
 
     public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
 
-    /// <summary>Returns the name of a position. For other alliances, the title already contains their state.</summary>
+    /// <summary>
+    /// Returns the name of a player's office in their alliance, as the alliance calls it.
+    /// </summary>
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);
 

@@ -94,8 +94,8 @@ public sealed class AllianceBattlePanel : IPanel
     }
 
     /// <summary>
-    /// Shows the battles of one side. Switches to their tab if the open one is empty, or if the alliance is attacked
-    /// for the first time.
+    /// Shows the battles of one side if its tab is open. Otherwise it switches to that tab if the open one is empty,
+    /// and once for each panel when the alliance is attacked.
     /// </summary>
     public void ShowBattleCells(List<AliBattleData> cellInfos, GUID_WAR_CAMP warCamp)
     {

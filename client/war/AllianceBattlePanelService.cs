@@ -53,6 +53,9 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
         });
     }
 
+    /// <summary>
+    /// Tells the server whether the player looks at the list of battles, so that it sends all changes.
+    /// </summary>
     /// <param name="open">Whether the list is open.</param>
     /// <param name="first">Whether the server must send the whole list, not only changes.</param>
     public void Query(bool open, bool first) =>

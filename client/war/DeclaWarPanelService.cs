@@ -7,9 +7,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
 {
+    /// <summary>The city for which the war is to be declared.</summary>
     /// <param name="Alliance">The alliance that holds the city.</param>
     /// <param name="City">The name of the city.</param>
-    /// <param name="X">The city's tile.</param>
+    /// <param name="X">The city's tile, together with <paramref name="Y"/>.</param>
     public sealed record Arguments(string Alliance, string City, int X, int Y);
 
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
@@ -20,7 +21,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         /// <summary>The player's alliance is a kingdom.</summary>
         BeKingdom = 1,
 
-        /// <summary>The other alliance has at least the same rank as a nation.</summary>
+        /// <summary>The other alliance has at least the same rank, such as kingdom, as the player's alliance.</summary>
         NoLessThan = 2,
 
         /// <summary>The player's alliance hasn't declared too many wars on this enemy today.</summary>

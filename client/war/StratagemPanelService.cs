@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel>
 {
-    /// <param name="X">The tile of the city to defend.</param>
+    /// <summary>The tile of the city that the stratagem is to defend.</summary>
     public sealed record Arguments(int X, int Y);
 
     protected override EAllianceRight? Right => EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP;
@@ -59,6 +59,10 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
         panel.On(StratagemPanel.CLICK_ITEM_RANDOM, () => Choose(null));
     }
 
+    /// <summary>
+    /// Sends the player's choice to the server, or passes it to the window for declaring war. Refuses if the alliance
+    /// already uses a stratagem for this city.
+    /// </summary>
     /// <param name="id">The id of the stratagem, or null for a random one.</param>
     void Choose(int? id)
     {

@@ -11,8 +11,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WelfarePanelService : WindowService<WelfarePanel>
 {
-    /// <param name="Page">The page to show first. Without one, the first page of the menu opens.</param>
-    /// <param name="Product">The id of the product to show on it, or empty.</param>
+    /// <summary>What the window shows when it opens.</summary>
+    /// <param name="Page">The page to show first. Without one, the service chooses a page.</param>
+    /// <param name="Product">The id of the product to show on the page, or empty.</param>
     public sealed record Arguments(WelfarePanel.SubPanel Page = None, string Product = "");
 
     WelfarePanelParams mWelfarePanelParams = new();

@@ -36,7 +36,9 @@ public sealed class FogWarService : BaseService
     public HashSet<ushort> GetAllCityRegion() =>
         WithoutHidden(mFogCityRegion, static (ruins, province) => ruins.InvisibleRegionInfo(province));
 
-    /// <summary>Leaves out the ids that the battle for the island hides while the player's city is there.</summary>
+    /// <summary>
+    /// Returns the ids without those that the battle for the island hides while the player's city is there.
+    /// </summary>
     static HashSet<ushort> WithoutHidden(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
         Island is { } island ? [.. all.Where(id => !hides(island, id))] : all;
 

@@ -34,6 +34,7 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mPointRect.LocalRotation = Quaternion.Inverse(turn);
     }
 
+    /// <summary>Shows the map around a tile.</summary>
     /// <param name="store">The tile in the middle, as an <see cref="IntVector2"/>.</param>
     public override void Open(VarStore? store)
     {

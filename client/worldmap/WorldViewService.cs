@@ -3,8 +3,8 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The land that the player currently sees: unlocked provinces, the areas of their own side, and a patch around marches
-/// and occupied tiles. Everything else is shaded.
+/// The land that the player currently sees: unlocked provinces, the areas of their own side, and the land around
+/// armies. Everything else is shaded.
 /// </summary>
 public sealed class WorldViewService : BaseService
 {

@@ -6,9 +6,9 @@ namespace Common;
 
 /// <summary>
 /// The lines that players send each other. The server only lets lines through that pass the checks here, and clients
-/// check them again. Beside plain text there are a few special lines, such as shared places. They begin with a sign
-/// that nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate
-/// texts of the game.
+/// check them again. Beside plain text there are a few special lines, such as shared places. They contain a sign that
+/// nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate texts
+/// of the game.
 /// </summary>
 public static partial class ChatText
 {
@@ -17,14 +17,16 @@ public static partial class ChatText
     public const string SharePosition = "SharePosition_";
     public const string ShareHero = "ShareHero_";
 
-    // Enclose a text key and its values, which each reader sees in their own language.
+    // The signs around a text key and its values, which each reader sees in their own language.
     public const string CodedBegin = "┫○ミ";
     public const string CodedEnd = "Ψж┢";
 
-    /// <summary>Separates several such texts in a letter.</summary>
+    /// <summary>Separates several coded texts in a letter.</summary>
     public const char BetweenPieces = '\uFFE3';
 
-    /// <summary>Begins the amounts of all resources. Readers only see those that aren't 0.</summary>
+    /// <summary>
+    /// The beginning of a text with the amounts of all resources. Readers only see the amounts that aren't 0.
+    /// </summary>
     public const string Goods = "goods:";
 
     /// <summary>The maximum length of a line in a chat room, whatever the game's text fields allow.</summary>
@@ -102,8 +104,8 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Returns the text of a letter in the same way, but keeps a few line breaks, and single blank lines between
-    /// paragraphs.
+    /// Returns the text of a letter without signs that are invisible or change the direction of the text. Keeps a few
+    /// line breaks, and single blank lines between paragraphs.
     /// </summary>
     public static string Letter(string written)
     {
@@ -138,7 +140,7 @@ public static partial class ChatText
 
     // ---------- places
 
-    /// <summary>Stands among the values of a coded text, before a value that is a text key.</summary>
+    /// <summary>The sign that stands before a value of a coded text if that value is itself a text key.</summary>
     public const string KeyFollows = "@";
 
     /// <summary>

@@ -9,7 +9,9 @@ public static class Letters
     /// </summary>
     public const string LevelSetting = "SendMailLevel";
 
-    /// <summary>Put in front of a text that a player wrote, so that clients don't take it for a text key.</summary>
+    /// <summary>
+    /// The signs in front of a text that a player wrote, so that clients don't take it for a text key.
+    /// </summary>
     public const string Written = " \b";
 
     public static bool Reach(bool isFriend, long level, long needed) => isFriend || level >= needed;

@@ -7,6 +7,7 @@ public static class HallDays
 {
     const long Ahead = 8 * 3600;
 
+    /// <summary>Returns whether a new day has begun since the player took the last daily gift.</summary>
     /// <param name="taken">When the last gift was taken, in seconds since 1970; 0 for never.</param>
     public static bool IsNew(long taken, long now) => Of(taken) < Of(now);
 

@@ -53,7 +53,10 @@ public enum NoticeSeenOrders
     Activity = 2,
 }
 
-/// <summary>Orders about the rewards for the most soldiers that the player's armies ever had.</summary>
+/// <summary>
+/// Orders about the rewards for strong armies, which depend on the largest number of soldiers that the player's armies
+/// ever had.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARMY_CAPACITY_REWARD)]
 public enum CS_ARMY_REWARD
 {
@@ -141,7 +144,7 @@ public enum HeroWelfareAnswers
     SC_SUB_MSG_HEROW_GET_REWARD_SUCCE = 0,
 }
 
-/// <summary>Orders about the purchase that raises one hero to a high level at once.</summary>
+/// <summary>Orders about the purchase that immediately raises one hero to a high level.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_SPEED_UPGRADE)]
 public enum FastUpgradeOrders
 {

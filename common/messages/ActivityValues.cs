@@ -94,7 +94,7 @@ public sealed record CollectedPrize : IMessageValues
 /// <summary>The rewards for strong armies.</summary>
 public sealed record ArmyRewards : IMessageValues
 {
-    /// <summary>The most soldiers that the player's armies have had.</summary>
+    /// <summary>The largest number of soldiers that the player's armies have ever had.</summary>
     public required int Soldiers { get; init; }
 
     public required List<ListedReward> Rewards { get; init; }

@@ -432,7 +432,10 @@ public enum AllianceAnswers
     /// <summary>Lists the alliance's forts: <see cref="AllianceFortList"/>.</summary>
     SC_GUILD_REQUEST_GUILD_BUILD_INFO = 70,
 
-    /// <summary>Values: 1 if the alliance already holds as many gold fields as it may, otherwise 0.</summary>
+    /// <summary>
+    /// Says whether the alliance can take more gold fields. Values: 1 if it already holds as many as it may, otherwise
+    /// 0.
+    /// </summary>
     SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO = 71,
 
     /// <summary>Says how the alliance is doing in the contests: <see cref="ContestStanding"/>.</summary>
@@ -560,7 +563,7 @@ public static class PassageOffer
     public const int NotSold = 0;
     public const int ForSale = 1;
 
-    /// <summary>It can, but would lose the passage that it has bought elsewhere.</summary>
+    /// <summary>The passage is for sale, but the alliance would lose the one that it has bought elsewhere.</summary>
     public const int InPlaceOfAnother = 2;
 
     public const int Held = 3;

@@ -64,7 +64,7 @@ public sealed record AllianceLogList : IMessageValues
 
 public sealed record AllianceLogEntry : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the event happened, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required AllianceNews Type { get; init; }
@@ -287,7 +287,7 @@ public sealed record ListedGroupMember : IMessageValues
 
     public required MemberScores Scores { get; init; }
 
-    /// <summary><see cref="Leads"/> or 0.</summary>
+    /// <summary><see cref="Leads"/> if the member leads the group, otherwise 0.</summary>
     public required int Role { get; init; }
 
     public required int Level { get; init; }
@@ -352,7 +352,7 @@ public sealed record ListedOffice : IMessageValues
 {
     public required int Id { get; init; }
 
-    /// <summary>A text key, or the name that the alliance has chosen.</summary>
+    /// <summary>The name of the office: a text key, or the name that the alliance has chosen.</summary>
     [Wide]
     public required string Name { get; init; }
 
@@ -378,7 +378,7 @@ public sealed record AssignableOffice : IMessageValues
     /// <summary>Whether the alliance has created the office itself.</summary>
     public required bool IsOwn { get; init; }
 
-    /// <summary>A text key, or the name that the alliance has chosen.</summary>
+    /// <summary>The name of the office: a text key, or the name that the alliance has chosen.</summary>
     [Wide]
     public required string Name { get; init; }
 
@@ -433,7 +433,7 @@ public sealed record OfficeCreated : IMessageValues
 /// <summary>How far the handover of the leadership is.</summary>
 public sealed record LeadershipHandover : IMessageValues
 {
-    /// <summary>In seconds since 1970, 0 if there is no handover.</summary>
+    /// <summary>When the handover began, in seconds since 1970; 0 if there is none.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The next leader, empty for none.</summary>
@@ -693,7 +693,7 @@ public sealed record AllianceGiftList : IMessageValues
 
 public sealed record AllianceGift : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the alliance received the gift, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required string Id { get; init; }
@@ -718,7 +718,7 @@ public sealed record AllianceGiftTaken : IMessageValues
     public required string Id { get; init; }
     public required int PortionsTaken { get; init; }
 
-    /// <summary>0 if the gift no longer exists.</summary>
+    /// <summary>The number of portions of the gift, or 0 if the gift no longer exists.</summary>
     public required int Portions { get; init; }
 
     /// <summary>Whether the player has taken a portion, now or before.</summary>

@@ -72,8 +72,8 @@ public enum SC_SUB_MSG_ARENA_REPORT
 }
 
 /// <summary>
-/// Whom or what the player can choose in the arena: an army of the game, a player's army, or soldiers to refill the own
-/// one.
+/// What the player can choose in the arena: an army of the game, another player's army, or soldiers that refill their
+/// own army.
 /// </summary>
 public static class ArenaChoice
 {

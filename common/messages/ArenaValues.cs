@@ -9,7 +9,7 @@ public sealed record ArenaClosed : IMessageValues
     public required int MinutesToOpening { get; init; }
     public required int Grade { get; init; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The player's rank in the arena, 0 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -30,7 +30,7 @@ public sealed record ArenaLists : IMessageValues
     /// <summary>Not in use.</summary>
     public int Unused { get; init; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The player's rank in the arena, 0 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -46,7 +46,7 @@ public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
 
-    /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
+    /// <summary>Whether this is a keeper, a player or a card, as a constant of <see cref="ArenaChoice"/>.</summary>
     public required int Kind { get; init; }
 
     /// <summary>A player's name, the text key of a keeper's name, or empty for a card.</summary>
@@ -104,7 +104,7 @@ public sealed record ArenaRanking : IMessageValues
     /// <summary>The award id of the prize that the player can collect, 0 for none.</summary>
     public required int Prize { get; init; }
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>The player's rank in the arena, -1 for none.</summary>
     public required int Rank { get; init; }
 
     public required int PointsToday { get; init; }
@@ -126,7 +126,7 @@ public sealed record ArenaRankingRow : IMessageValues
     public required string Alliance { get; init; }
     public required int Portrait { get; init; }
 
-    /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
+    /// <summary>Whether this is a player or a keeper, as a constant of <see cref="ArenaChoice"/>.</summary>
     public required int Kind { get; init; }
 
     public required int VictoriesYesterday { get; init; }
@@ -150,12 +150,12 @@ public sealed record ArenaReportList : IMessageValues
 /// <summary>The summary of an arena fight in a player's list.</summary>
 public sealed record ArenaReport : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the fight took place, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     public required string FightId { get; init; }
 
-    /// <summary>0 if the player attacked, 1 if they defended.</summary>
+    /// <summary>The player's side in the fight: 0 if they attacked, 1 if they defended.</summary>
     public required int Kind { get; init; }
 
     public required FightResultType Result { get; init; }
@@ -206,7 +206,9 @@ public sealed record ArenaResult : IMessageValues
     /// <summary>Always 0.</summary>
     public int Error { get; init; }
 
-    /// <summary>A constant of <see cref="ArenaChoice"/>.</summary>
+    /// <summary>
+    /// Whom the player has fought, or what they have bought, as a constant of <see cref="ArenaChoice"/>.
+    /// </summary>
     public required int Kind { get; init; }
 
     /// <summary>The number of soldiers that have joined the army.</summary>
@@ -219,10 +221,10 @@ public sealed record ArenaResult : IMessageValues
 /// <summary>An order that asks for the player's reports.</summary>
 public sealed record AskArenaReports : IMessageValues
 {
-    /// <summary>Always 0, for the player's own.</summary>
+    /// <summary>Always 0, which stands for the player's own reports.</summary>
     public int Source { get; init; }
 
-    /// <summary>0 for all reports, 1 for attacks, 2 for defences.</summary>
+    /// <summary>The reports to list: 0 for all, 1 for attacks, 2 for defences.</summary>
     public int Kind { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
@@ -234,7 +236,9 @@ public sealed record AskArenaReports : IMessageValues
 /// <summary>An order that asks for a whole fight.</summary>
 public sealed record AskArenaFight : IMessageValues
 {
-    /// <summary>0 for the player's own fights, 2 for one that was shared in the chat.</summary>
+    /// <summary>
+    /// Where the fight is found: 0 for the player's own fights, 2 for one that was shared in the chat.
+    /// </summary>
     public required int Source { get; init; }
 
     public required string FightId { get; init; }

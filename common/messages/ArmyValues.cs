@@ -13,7 +13,7 @@ public sealed record SendArmy : IMessageValues
     /// <summary>The army's id.</summary>
     public required string Army { get; init; }
 
-    /// <summary>Anything but <see cref="MarchType.PURPOSE_TYPE_RETURN"/>: see <see cref="CallArmyHome"/>.</summary>
+    /// <summary>The purpose of the march. To call an army home, send <see cref="CallArmyHome"/> instead.</summary>
     public required MarchType Purpose { get; init; }
 
     /// <summary>Whether to fill the army with soldiers first.</summary>
@@ -45,7 +45,7 @@ public sealed record CallArmyHome : IMessageValues
 
     public MarchType Purpose { get; init; } = MarchType.PURPOSE_TYPE_RETURN;
 
-    /// <summary>The army's position. The server uses neither of the two places, because it knows them itself.</summary>
+    /// <summary>The army's position. The server uses neither this nor the home, because it knows both itself.</summary>
     public required MapPoint From { get; init; }
 
     public required MapPoint Home { get; init; }
@@ -54,7 +54,7 @@ public sealed record CallArmyHome : IMessageValues
 /// <summary>An order that sends out all armies that rest in a fort.</summary>
 public sealed record SendFortArmies : IMessageValues
 {
-    /// <summary>An attack or a defence.</summary>
+    /// <summary>The purpose of the march, which is an attack or a defence.</summary>
     public required MarchType Purpose { get; init; }
 
     public required MapPoint Fort { get; init; }
@@ -82,13 +82,13 @@ public sealed record SendGoods : IMessageValues
 
 public sealed record GoodsAmount : IMessageValues
 {
-    /// <summary>A resource from 1, or reserves from 101.</summary>
+    /// <summary>The kind of goods. Resources are numbered from 1, and reserves from 101.</summary>
     public required long Kind { get; init; }
 
     public required long Amount { get; init; }
 }
 
-/// <summary>An order that adds a hero to an army. The first one raises the army, and leads it.</summary>
+/// <summary>An order that adds a hero to an army. The first hero raises the army, and leads it.</summary>
 public sealed record AddHero : IMessageValues
 {
     /// <summary>The id of the army's city.</summary>

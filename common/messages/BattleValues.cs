@@ -19,10 +19,10 @@ public enum ReportSource
 /// <summary>An order that asks for a list of reports.</summary>
 public sealed record AskReports : IMessageValues
 {
-    /// <summary><see cref="ReportSource.Alliance"/> or <see cref="ReportSource.Kept"/>.</summary>
+    /// <summary>The list to read: <see cref="ReportSource.Alliance"/> or <see cref="ReportSource.Kept"/>.</summary>
     public required ReportSource Source { get; init; }
 
-    /// <summary>0 for all reports, 1 for attacks, 2 for defences.</summary>
+    /// <summary>The reports to list: 0 for all, 1 for attacks, 2 for defences.</summary>
     public required int Filter { get; init; }
 
     /// <summary>The number of reports to skip.</summary>
@@ -72,13 +72,13 @@ public sealed record AllianceReport : IMessageValues
 
 public sealed record ReportSummary : IMessageValues
 {
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the battle took place, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 
-    /// <summary>0 if the player attacked, 1 if they defended.</summary>
+    /// <summary>The player's side in the battle: 0 if they attacked, 1 if they defended.</summary>
     public required int Kind { get; init; }
 
     public required int X { get; init; }
@@ -144,7 +144,7 @@ public sealed record FightToWatch : IMessageValues
     /// <summary>The battle's id.</summary>
     public required string Battle { get; init; }
 
-    /// <summary><see cref="BattleType.BT_UNLOCK"/> or <see cref="BattleType.BT_YANWU"/>.</summary>
+    /// <summary>The kind of fight: <see cref="BattleType.BT_UNLOCK"/> or <see cref="BattleType.BT_YANWU"/>.</summary>
     public required BattleType Kind { get; init; }
 
     /// <summary>Always true. Otherwise the client would show the fight even to players who skip such fights.</summary>

@@ -10,7 +10,7 @@ public sealed record NewBookmark : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>Describes what is there, for example "Woods Lv. 3".</summary>
+    /// <summary>The name for a place without a typed name. It says what is there, for example "Woods Lv. 3".</summary>
     [Wide]
     public required string DefaultName { get; init; }
 }

@@ -45,7 +45,7 @@ public sealed record PlayerId : IMessageValues
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>Empty if there is no player with this name.</summary>
+    /// <summary>The player's id. Empty if there is no player with this name.</summary>
     public required string Uid { get; init; }
 
     /// <summary>Always 0.</summary>

@@ -27,7 +27,7 @@ public static class QuickWork
 {
     public const int AtOnce = -1;
 
-    /// <summary>For free, which is possible in the last minutes of the work.</summary>
+    /// <summary>Finishes the work for free, which is possible in its last minutes.</summary>
     public const int ForFree = -2;
 }
 
@@ -84,8 +84,8 @@ public enum CS_UNLOCK_SUB_MSG
     CS_SUB_MSG_UNLOCK_AREA = 1,
 
     /// <summary>
-    /// Raises a levy, which brings the production of some hours at once. Values: kind of resource, city id. Without the
-    /// city id, it is the main city.
+    /// Raises a levy, which immediately brings the production of some hours. Values: kind of resource, city id. Without
+    /// the city id, it is the main city.
     /// </summary>
     CS_SUB_MSG_FORCE_COLLECT = 2,
 }
@@ -108,7 +108,7 @@ public enum TaxationOrders
     /// <summary>Collects a tax. Values: <see cref="TAXATION_TYPE"/>.</summary>
     C2S_SUB_MSG_TAXATION = 1,
 
-    /// <summary>Buys one of the three decrees. Values: its number.</summary>
+    /// <summary>Buys one of the three decrees. Values: number of the decree.</summary>
     C2S_SUB_MSG_DECREE = 2,
 
     /// <summary>
@@ -141,7 +141,9 @@ public enum CitySyncAnswers
     /// </summary>
     Shown = 1,
 
-    /// <summary>The same values as Shown, because the client has asked for everything once more.</summary>
+    /// <summary>
+    /// A city as it is now, after the client has asked for everything once more. The values are those of Shown.
+    /// </summary>
     Renewed = 2,
 
     /// <summary>
@@ -156,16 +158,16 @@ public enum CitySyncAnswers
 /// <summary>How one of a city's tables has changed.</summary>
 public enum TableSync
 {
-    /// <summary>Values: number of the new row, its cells.</summary>
+    /// <summary>A row was added to the table. Values: number of the new row, its cells.</summary>
     AddRow = 1,
 
-    /// <summary>Values: the cells of all remaining rows.</summary>
+    /// <summary>A row was removed from the table. Values: the cells of all remaining rows.</summary>
     RemoveRow = 2,
 
-    /// <summary>The table is empty now.</summary>
+    /// <summary>The table is empty now. No values.</summary>
     Clear = 3,
 
-    /// <summary>Values: number of the row, all its cells.</summary>
+    /// <summary>A row of the table has changed. Values: number of the row, all its cells.</summary>
     ChangeRow = 4,
 
     /// <summary>Means the same as <see cref="ChangeRow"/>. The server never sends it.</summary>
@@ -197,13 +199,13 @@ public enum SC_CHANGENAME
 /// <summary>Whether a region of the city is open to the player.</summary>
 public enum RegionState
 {
-    /// <summary>It can't be reached yet.</summary>
+    /// <summary>The region can't be reached yet.</summary>
     NOTUNLOCK = 0,
 
-    /// <summary>Guards hold it, who can be attacked.</summary>
+    /// <summary>Guards hold the region, and the player can attack them.</summary>
     CANUNLOCK = 1,
 
-    /// <summary>It belongs to the city.</summary>
+    /// <summary>The region belongs to the city.</summary>
     UNLOCKED = 2,
 }
 
@@ -217,9 +219,9 @@ public enum UNLOCK_LINE_DIRECTION
 /// <summary>The price of a tax collection.</summary>
 public enum TAXATION_TYPE
 {
-    /// <summary>None, because the waiting time is over.</summary>
+    /// <summary>The collection is free, because the waiting time is over.</summary>
     TAXATION_TYPE_FREE = 1,
 
-    /// <summary>Silver, because the player doesn't want to wait.</summary>
+    /// <summary>The collection costs silver, because the player doesn't wait for the free one.</summary>
     TAXATION_TYPE_NOW = 2,
 }

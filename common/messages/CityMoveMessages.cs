@@ -9,7 +9,7 @@ public enum C2S_CONVERTCITY_MSG
 
     /// <summary>
     /// Moves the main city to another region, or settles again after the city was lost. Values: 0 for the busiest
-    /// region, 1 for the quietest or, after a loss, a province id.
+    /// region, or 1 for the quietest. After a loss, a province id instead.
     /// </summary>
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
 
@@ -83,7 +83,7 @@ public enum LostCityReasonType
 {
     None = -1,
 
-    /// <summary>The walls fell.</summary>
+    /// <summary>The city's walls fell in an attack.</summary>
     LOST_REASON_BE_OCCUPY = 0,
     LOST_REASON_RUIN = 1,
     LOST_REASON_MERGE_SERVER = 2,

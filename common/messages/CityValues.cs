@@ -10,19 +10,19 @@ public sealed record BuildingOrder : IMessageValues
     public required string City { get; init; }
 }
 
-/// <summary>Shortens the work on a building for silver, or finishes it for free.</summary>
+/// <summary>An order that shortens the work on a building for silver, or finishes it for free.</summary>
 public sealed record HurryBuilding : IMessageValues
 {
     public required BuildType Kind { get; init; }
     public required int Plot { get; init; }
 
-    /// <summary>A row of the prices, or a constant of <see cref="QuickWork"/>.</summary>
+    /// <summary>The id of a row in the table of prices, or a constant of <see cref="QuickWork"/>.</summary>
     public required int Option { get; init; }
 
     public required string City { get; init; }
 }
 
-/// <summary>Shortens the work on a building with a card.</summary>
+/// <summary>An order that shortens the work on a building with a card.</summary>
 public sealed record UseBuildingCard : IMessageValues
 {
     public required BuildType Kind { get; init; }
@@ -34,7 +34,7 @@ public sealed record UseBuildingCard : IMessageValues
     public int Count { get; init; } = 1;
 }
 
-/// <summary>Trains soldiers for the reserves of a city.</summary>
+/// <summary>An order that trains soldiers for the reserves of a city.</summary>
 public sealed record TrainReserves : IMessageValues
 {
     public required BuildType Camp { get; init; }
@@ -42,7 +42,7 @@ public sealed record TrainReserves : IMessageValues
     public required int Count { get; init; }
 }
 
-/// <summary>Sends an army against the guards of a region in the player's city.</summary>
+/// <summary>An order that sends an army against the guards of a region in the player's city.</summary>
 public sealed record AttackRegion : IMessageValues
 {
     public required int Region { get; init; }

@@ -5,7 +5,7 @@ public sealed record EraStatus : IMessageValues
 {
     public required int Era { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the era began, in seconds since 1970.</summary>
     public required long Begin { get; init; }
 
     public required int HighestCastleLevel { get; init; }

@@ -42,13 +42,13 @@ public enum EstateAnswers
 /// <summary>What the player knows about the singularity near their city.</summary>
 public enum SINGULARITY_SEED_RESULT
 {
-    /// <summary>There is none.</summary>
+    /// <summary>There is no singularity near the city.</summary>
     SINGULARITY_RESULT_FILED,
 
-    /// <summary>It is still hidden, but the player knows roughly where.</summary>
+    /// <summary>The singularity is still hidden, but the player knows roughly where it is.</summary>
     SINGULARITY_RESULT_SUCC_SMAILL,
 
-    /// <summary>It has been found.</summary>
+    /// <summary>The singularity has been found.</summary>
     SINGULARITY_RESULT_SUCC_BIG,
 
     /// <summary>Not in use.</summary>

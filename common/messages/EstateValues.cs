@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Builds something on the player's land.</summary>
+/// <summary>An order that builds something on the player's land.</summary>
 public sealed record BuildEstate : IMessageValues
 {
     public required int X { get; init; }

@@ -99,7 +99,8 @@ public enum S2CWarFortSubMsg
     S2CWF_QUERY_ALL_WAR_FORT_INFO = 1,
 
     /// <summary>
-    /// Values: the number of soldiers that the armies resting in the fort lack, and of orders that the alliance has.
+    /// Says what it takes to fill the armies of a fort. Values: the number of soldiers that the armies resting there
+    /// lack, the number of orders that the alliance has.
     /// </summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }

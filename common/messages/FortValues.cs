@@ -36,7 +36,7 @@ public sealed record FortLevel : IMessageValues
     /// <summary>When the current building work ends, in seconds since 1970. 0 if there is none.</summary>
     public required long WorkEnd { get; init; }
 
-    /// <summary>0 until the fort has been built.</summary>
+    /// <summary>The fort's level, 0 until it has been built.</summary>
     public required int Level { get; init; }
 
     /// <summary>The type in the table of alliance buildings.</summary>
@@ -67,7 +67,10 @@ public sealed record FortArmy : IMessageValues
     public required string Player { get; init; }
     public required string Army { get; init; }
 
-    /// <summary>The card of the leading hero. The next five values describe this hero, too.</summary>
+    /// <summary>
+    /// The card of the army's leading hero. Level, stars, colour, soldier type and equipment set are those of this
+    /// hero.
+    /// </summary>
     public required string Hero { get; init; }
 
     public required int Level { get; init; }
@@ -88,17 +91,17 @@ public sealed record FortArmy : IMessageValues
     public required int Status { get; init; }
     public required ARMY_DYNAMIC_STATUS March { get; init; }
 
-    /// <summary>In seconds since 1970, 0 if the army isn't wounded.</summary>
+    /// <summary>When the army has recovered from its wounds, in seconds since 1970. 0 if it isn't wounded.</summary>
     public required long WoundedUntil { get; init; }
 
-    /// <summary>In seconds since 1970, 0 if the army isn't tired.</summary>
+    /// <summary>When the army has rested enough to march, in seconds since 1970. 0 if it isn't tired.</summary>
     public required long TiredUntil { get; init; }
 
     /// <summary>When the army's march ends, in seconds since 1970.</summary>
     public required long Arrival { get; init; }
 }
 
-/// <summary>The goods and reserves in a store that takes them.</summary>
+/// <summary>The goods and reserves in the stores of a fort, or of another place that takes them.</summary>
 public sealed record StoredGoodsList : IMessageValues
 {
     public required List<StoredGoods> Goods { get; init; }
@@ -106,7 +109,7 @@ public sealed record StoredGoodsList : IMessageValues
 
 public sealed record StoredGoods : IMessageValues
 {
-    /// <summary>1 to 4 for resources, from 101 for reserves.</summary>
+    /// <summary>The kind of goods: 1 to 4 for resources, from 101 for reserves.</summary>
     public required int Kind { get; init; }
 
     public required long Amount { get; init; }
@@ -124,7 +127,7 @@ public sealed record FortLogEntry : IMessageValues
 {
     public required Fort_Log_TYPE Type { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the event happened, in seconds since 1970.</summary>
     public required long Time { get; init; }
 
     /// <summary>The values for the placeholders of the entry's text, separated by "|".</summary>

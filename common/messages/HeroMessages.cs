@@ -16,10 +16,10 @@ public enum HeroOrders
     /// <summary>Raises the hero's skill: <see cref="RaiseSkill"/>.</summary>
     CS_SUB_MSG_SKILL_UP = 2,
 
-    /// <summary>Unlocks soldiers that are on the hero's card. Values: hero id, soldiers.</summary>
+    /// <summary>Unlocks soldiers that are on the hero's card. Values: hero id, id of the soldiers.</summary>
     CS_SUB_MSG_UNLOCK_SOLIDIER = 3,
 
-    /// <summary>Lets the hero lead other soldiers that they know. Values: hero id, soldiers.</summary>
+    /// <summary>Lets the hero lead other soldiers that they know. Values: hero id, id of the soldiers.</summary>
     CS_SUB_MSG_CHANGE_SOLIDER = 4,
 
     /// <summary>
@@ -48,23 +48,24 @@ public enum HeroOrders
     /// </summary>
     CS_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Promotes soldiers to a better kind. Values: hero id, soldiers.</summary>
+    /// <summary>Promotes soldiers to a better kind. Values: hero id, id of the soldiers.</summary>
     CS_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>
-    /// Teaches the hero to lead random new soldiers. Values: hero id, soldiers of the class to learn, which the server
-    /// knows itself.
+    /// Teaches the hero to lead random new soldiers. Values: hero id, id of soldiers of the class to learn. The server
+    /// knows the class itself.
     /// </summary>
     CS_SUB_MSG_SOLDIER_STUDY = 12,
 
     /// <summary>
-    /// Offers the hero random soldiers in place of others that they know. Values: hero id, soldiers to give up.
+    /// Offers the hero random soldiers in place of others that they know. Values: hero id, id of the soldiers to give
+    /// up.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE = 13,
 
     /// <summary>
-    /// Decides whether the hero takes the offered soldiers. Values: hero id, the soldiers that the hero is to lead: the
-    /// offered ones or the old ones.
+    /// Decides whether the hero takes the offered soldiers. Values: hero id, id of the soldiers that the hero is to
+    /// lead, which are the offered ones or the old ones.
     /// </summary>
     CS_SUB_MSG_SOLDIER_REPLACE_OK = 14,
 
@@ -91,10 +92,10 @@ public enum HeroAnswers
     /// <summary>The hero's skill has risen. Values: skill id, level.</summary>
     SC_SUB_MSG_SKILL_UP = 2,
 
-    /// <summary>The hero can lead soldiers from their card. Values: soldiers.</summary>
+    /// <summary>The hero can now lead soldiers that were locked on their card. Values: id of the soldiers.</summary>
     SC_SUB_MSG_SOLDIER_UNLOCK = 3,
 
-    /// <summary>The hero leads other soldiers. Values: soldiers.</summary>
+    /// <summary>The hero now leads other soldiers. Values: id of these soldiers.</summary>
     SC_SUB_SOLDIER_CHANGE = 4,
 
     /// <summary>The level of the hero's soldiers has risen. No values.</summary>
@@ -115,7 +116,7 @@ public enum HeroAnswers
     /// <summary>The hero was locked or unlocked. Values: 1 if locked.</summary>
     SC_SUB_MSG_CHANGE_LOCK_STATE = 10,
 
-    /// <summary>Soldiers were promoted. Values: soldiers before, 0.</summary>
+    /// <summary>Soldiers were promoted. Values: id of the soldiers before the promotion, 0.</summary>
     SC_SUB_MSG_SOLDIER_EVOLUTION = 11,
 
     /// <summary>The hero has learned to lead new soldiers: <see cref="LearnedSoldiers"/>.</summary>
@@ -126,7 +127,7 @@ public enum HeroAnswers
     /// </summary>
     SC_SUB_MSG_SOLDIER_REPLACE = 13,
 
-    /// <summary>The hero has taken the offered soldiers. Values: soldiers.</summary>
+    /// <summary>The hero has taken the offered soldiers. Values: id of these soldiers.</summary>
     SoldiersTaken = 14,
 
     /// <summary>Not in use.</summary>

@@ -43,7 +43,7 @@ public sealed record RaiseSkill : IHeroOrder
     public required int CardCount { get; init; }
 }
 
-/// <summary>Raises the level of soldiers with manuals.</summary>
+/// <summary>An order that raises the level of a hero's soldiers with manuals.</summary>
 public sealed record TrainSoldiers : IHeroOrder
 {
     public required string Hero { get; init; }
@@ -56,8 +56,8 @@ public sealed record TrainSoldiers : IHeroOrder
 }
 
 /// <summary>
-/// Lets another hero raise the level of soldiers in place of manuals. It is sent under the same number as <see
-/// cref="TrainSoldiers"/>, and recognised by its <see cref="ValueCount"/>.
+/// An order that lets another hero raise the level of soldiers in place of manuals. It is sent under the same number as
+/// <see cref="TrainSoldiers"/>, and recognised by its <see cref="ValueCount"/>.
 /// </summary>
 public sealed record LetHeroTeach : IHeroOrder
 {
@@ -80,7 +80,7 @@ public sealed record ChangeEquipment : IHeroOrder
 
 public sealed record ImproveWornPiece : IMessageValues
 {
-    /// <summary>An id of the table "EquItemComprise".</summary>
+    /// <summary>The recipe for the new piece, as an id of the table "EquItemComprise".</summary>
     public required int Recipe { get; init; }
 
     /// <summary>The item id of the new piece, which is in the recipe, too.</summary>
@@ -95,12 +95,13 @@ public sealed record ActivateBond : IHeroOrder
     public required string Hero { get; init; }
     public required int Bond { get; init; }
 
-    /// <summary>The level that the bond is to have. It can rise by several levels at once.</summary>
+    /// <summary>The level that the bond is to have. It can be several levels higher than now.</summary>
     public required int Level { get; init; }
 }
 
 /// <summary>
-/// Gives a hero an office of the city. Sent as <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE"/>.
+/// An order that gives a hero an office of the city. Sent as
+/// <see cref="ClientMsgDefine.CLIENT_CUSTOMMSG_OM_ASK_TAKEOFFICE"/>.
 /// </summary>
 public sealed record AppointOfficer : IMessageValues
 {
@@ -160,7 +161,7 @@ public sealed record OfferedSoldiers : IMessageValues
 
 public sealed record ChangedFormation : IMessageValues
 {
-    /// <summary>Ids of the table "Formation".</summary>
+    /// <summary>The formation before the change. Both formations are ids of the table "Formation".</summary>
     public required int OldFormation { get; init; }
 
     public required int NewFormation { get; init; }
@@ -187,7 +188,7 @@ public sealed record RaisedOfficerSkill : IMessageValues
     /// <summary>The hero's index in the list of the player's heroes.</summary>
     public required int HeroIndex { get; init; }
 
-    /// <summary>An id of the table "AJSkill".</summary>
+    /// <summary>The skill, as an id of the table "AJSkill".</summary>
     public required int Skill { get; init; }
 
     public required int Level { get; init; }

@@ -34,7 +34,9 @@ public enum SC_ITEM
     Chances = 6,
 }
 
-/// <summary>The server's reasons for giving or taking a card. Of these, it only sends the pub.</summary>
+/// <summary>
+/// The server's reasons for giving or taking a card. The only one that it sends is the one for the pub.
+/// </summary>
 public enum LOG_ITEM_TYPE
 {
     LOG_ITEM_MIN = 13000,

@@ -50,7 +50,7 @@ public sealed record GainedItem : IMessageValues
 
 public sealed record WheelFieldChances : IMessageValues
 {
-    /// <summary>An id of the table "DrawRollsMain".</summary>
+    /// <summary>The field of the prize wheel, as an id of the table "DrawRollsMain".</summary>
     public required int Field { get; init; }
 
     [Uncounted]
@@ -61,7 +61,7 @@ public sealed record ItemChance : IMessageValues
 {
     public required string Item { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The chance that the wheel brings this item, from 0 to 1.</summary>
     public required float Chance { get; init; }
 }
 

@@ -52,7 +52,8 @@ public sealed class MapGrids
     public List<GridPlayerRelationClass> Players { get; init; } = [];
 
     /// <summary>
-    /// The alliances of these players, and those that hold something. They are numbered in the same way.
+    /// The alliances of these players, and those that hold something. Other lists refer to them by their position,
+    /// starting at 1.
     /// </summary>
     public List<GridAllianceRelationClass> Alliances { get; init; } = [];
 
@@ -69,32 +70,35 @@ public sealed class MapGrids
 
     public List<Singularity> Singularities { get; init; } = [];
 
-    /// <param name="mAllianceID">The number of the player's alliance, or 0.</param>
+    /// <param name="mAllianceID">The position of the player's alliance in <see cref="Alliances"/> from 1; 0 for
+    /// none.</param>
     /// <param name="mPlayerName">Empty if the land belongs to the alliance itself.</param>
     public readonly record struct GridPlayerRelationClass(int mAllianceID, string mPlayerName, string mPlayerUID);
 
-    /// <param name="mAds">The relation to the player who gets the answer.</param>
+    /// <summary>An alliance, as the player who gets the answer sees it.</summary>
+    /// <param name="mAds">The relation of the alliance to that player.</param>
     public readonly record struct GridAllianceRelationClass(
         string mAllianceFullName,
         string mAllianceShortName,
         TileAds mAds
     );
 
-    /// <param name="Holder">The number of a player.</param>
+    /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1.</param>
     public readonly record struct Field(int Tile, int Holder);
 
     public readonly record struct Treasure(int Tile, int Kind, int Level);
 
-    /// <param name="Id">The id in the table "BigTreasureData".</param>
-    /// <param name="Health">In percent.</param>
+    /// <param name="Id">The id of the treasure in the table "BigTreasureData".</param>
+    /// <param name="Health">The part of the walls that stands, in percent.</param>
     public readonly record struct GreatTreasure(int Tile, int Id, int Health);
 
-    /// <param name="Holder">The number of a player or, for famous cities and wonders, of an alliance. 0 for
-    /// nobody.</param>
+    /// <param name="Holder">The position of the holder, from 1: in <see cref="Alliances"/> for famous cities and
+    /// wonders, otherwise in <see cref="Players"/>. 0 for nobody.</param>
     /// <param name="Health">The part of the walls that stands, in percent.</param>
-    /// <param name="WarEnds">In seconds since 1970 like the other times, 0 without a war.</param>
-    /// <param name="TruceEnds">0 without a truce.</param>
-    /// <param name="LostAt">When the holder gives the city up, or 0.</param>
+    /// <param name="WarEnds">When the war for the city ends, in seconds since 1970; 0 without a war.</param>
+    /// <param name="TruceEnds">When the city's truce ends, in seconds since 1970; 0 without a truce.</param>
+    /// <param name="LostAt">When the holder loses the city that they are giving up, in seconds since 1970; otherwise
+    /// 0.</param>
     public readonly record struct City(
         int Tile,
         int Holder,
@@ -110,16 +114,16 @@ public sealed class MapGrids
         long LostAt
     );
 
-    /// <param name="Holder">The number of a player, or 0 for nobody.</param>
-    /// <param name="Level">0 while it is being built.</param>
-    /// <param name="Health">In percent.</param>
+    /// <param name="Holder">The position of the holder in <see cref="Players"/>, from 1; 0 for nobody.</param>
+    /// <param name="Level">0 while the building is under construction.</param>
+    /// <param name="Health">The part of the walls that stands, in percent.</param>
     public readonly record struct Estate(int Tile, int Holder, CityType Kind, int Level, int Health);
 
-    /// <param name="Holder">The number of an alliance.</param>
-    /// <param name="Level">0 while it is being built.</param>
-    /// <param name="Health">In percent.</param>
-    /// <param name="WorkEnds">When it is finished or upgraded, in seconds since 1970.</param>
-    /// <param name="Builders">The number of armies that are building there.</param>
+    /// <param name="Holder">The position of the holder in <see cref="Alliances"/>, from 1.</param>
+    /// <param name="Level">0 while the building is under construction.</param>
+    /// <param name="Health">The part of the walls that stands, in percent.</param>
+    /// <param name="WorkEnds">When its construction or upgrade ends, in seconds since 1970.</param>
+    /// <param name="Builders">The number of armies that work on the building.</param>
     public readonly record struct AllianceBuilding(
         int Tile,
         int Holder,
@@ -131,9 +135,10 @@ public sealed class MapGrids
         int Builders
     );
 
-    /// <param name="Armies">The number of armies that study it.</param>
+    /// <param name="Armies">The number of armies that study the singularity.</param>
     /// <param name="Progress">The part of its value that has been studied.</param>
-    /// <param name="Ends">When all of it has been studied, in seconds since 1970, or 0 while nobody is there.</param>
+    /// <param name="Ends">When all of it has been studied, in seconds since 1970, or 0 while no army studies
+    /// it.</param>
     public readonly record struct Singularity(
         int Tile,
         int Kind,

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about places of the map, and marches there.</summary>
+/// <summary>Orders about places of the map, and about marches to them.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_MAP)]
 public enum MapOrders
 {
@@ -240,10 +240,10 @@ public enum TileAds
 /// <summary>Whether a player can fight for a building where robbers live, or why they can't.</summary>
 public enum WildIslandFightResult
 {
-    /// <summary>They can't now.</summary>
+    /// <summary>The player can't fight for the building now.</summary>
     ISLAND_FIGHT_RESULT_INVALID,
 
-    /// <summary>They can.</summary>
+    /// <summary>The player can fight for the building.</summary>
     ISLAND_FIGHT_RESULT_SUCCESS,
 
     /// <summary>Not in use.</summary>
@@ -256,13 +256,13 @@ public enum WildIslandFightResult
 /// <summary>Why a city can't be attacked.</summary>
 public enum AvoidWarState
 {
-    /// <summary>It can be attacked.</summary>
+    /// <summary>The city can be attacked.</summary>
     AVOID_WAR_NULL,
 
-    /// <summary>It is protected after a defeat.</summary>
+    /// <summary>The city is protected after a defeat.</summary>
     AVOID_WAR_AUTO,
 
-    /// <summary>Its player has agreed on a truce.</summary>
+    /// <summary>The player has started a truce for the city.</summary>
     AVOID_WAR_MANUAL,
     AVOID_WAR_GUIDE,
     AVOID_WAR_GUILD,

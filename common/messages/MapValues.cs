@@ -44,7 +44,7 @@ public sealed record TileDetails : IMessageValues
     [Wide]
     public required string Alliance { get; init; }
 
-    /// <summary>The health of the walls, and how much they have when undamaged.</summary>
+    // The health of the walls now, and when they are undamaged.
     public required int Walls { get; init; }
 
     public required int FullWalls { get; init; }
@@ -64,7 +64,7 @@ public sealed record TileDetails : IMessageValues
 
     public required int GuardLevel { get; init; }
 
-    /// <summary>The number of guarding armies when all are there, and now.</summary>
+    // The number of guarding armies when none is beaten, and the number now.
     public required int AllGuards { get; init; }
 
     public required int Guards { get; init; }
@@ -72,7 +72,7 @@ public sealed record TileDetails : IMessageValues
     /// <summary>When beaten guards are back.</summary>
     public required long GuardsReturn { get; init; }
 
-    /// <summary>When the alliance's rally at this place ends, and when it can call the next one.</summary>
+    // When the alliance's rally at this place ends, and when the alliance can call the next one.
     public required long RallyEnds { get; init; }
 
     public required long NextRally { get; init; }
@@ -83,13 +83,13 @@ public sealed record TileDetails : IMessageValues
     /// <summary>Not in use.</summary>
     public long UnusedTime { get; init; }
 
-    /// <summary>What the player's armies can do there: a bit for each <see cref="TileState"/>.</summary>
+    /// <summary>What the player's armies can do on the tile: a bit for each <see cref="TileState"/>.</summary>
     public required int Actions { get; init; }
 
     /// <summary>The tile, as x * 65536 + y.</summary>
     public required int Tile { get; init; }
 
-    /// <summary>How many players have had their share of a great treasure, and how many can.</summary>
+    // The number of players who have had a share of the great treasure, and of those who can have one.
     public required int SharesTaken { get; init; }
 
     public required int Shares { get; init; }
@@ -130,11 +130,11 @@ public sealed record TileHolder : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>Empty if nobody or an alliance holds the tile.</summary>
+    /// <summary>The player who holds the tile. Empty if nobody or an alliance does.</summary>
     [Wide]
     public required string Player { get; init; }
 
-    /// <summary>Empty for none.</summary>
+    /// <summary>The holder's alliance, or the alliance that holds the tile itself. Empty for none.</summary>
     [Wide]
     public required string Alliance { get; init; }
 }
@@ -180,7 +180,7 @@ public sealed record ReleaseChoice : IMessageValues
     /// <summary>Not in use.</summary>
     public long Unused { get; init; }
 
-    /// <summary>In alliance orders.</summary>
+    /// <summary>What the decision costs, in alliance orders.</summary>
     public required int Price { get; init; }
 
     /// <summary>The number of alliance orders that the alliance has.</summary>
@@ -192,7 +192,7 @@ public sealed record WildBuildingState : IMessageValues
 {
     public required WildIslandFightResult Result { get; init; }
 
-    /// <summary>The seconds until the player can fight there again, 0 if they can now.</summary>
+    /// <summary>The seconds until the player can fight for the building again, 0 if they can now.</summary>
     public required long SecondsToWait { get; init; }
 
     /// <summary>
@@ -209,7 +209,7 @@ public sealed record CrossingHolder : IMessageValues
 
     public required int Area { get; init; }
 
-    /// <summary>The id of the player who took it.</summary>
+    /// <summary>The id of the player who took the bridge or port.</summary>
     public required string Player { get; init; }
 
     [Wide]

@@ -133,6 +133,7 @@ public static class MessageFormat
         return new(property, format.Write, format.Read);
     }
 
+    /// <summary>Creates the functions that write and read a list.</summary>
     /// <param name="fixedCount">Null if the length is sent in front; 0 if the list ends with the message.</param>
     static Field ListOf(PropertyInfo property, Type entry, bool isWide, int? fixedCount)
     {

@@ -134,7 +134,7 @@ public enum C2S_BUFF_SUBMSG
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER)]
 public enum S2C_BUFF_SUBMSG
 {
-    /// <summary>Answers such a question: <see cref="BuffList"/>.</summary>
+    /// <summary>Lists the buffs that the client has asked about: <see cref="BuffList"/>.</summary>
     SC_SUB_QUERY_BUFFER = 1,
 
     /// <summary>The buffs have changed: <see cref="BuffList"/>.</summary>

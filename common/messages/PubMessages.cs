@@ -92,19 +92,19 @@ public enum TIP_SUB_TYPE
 /// <summary>What a player gives in a talk, and what they can get for it.</summary>
 public enum INTERACT_OPTYPE
 {
-    /// <summary>Money, or just a greeting, for more trust.</summary>
+    /// <summary>The player gives money, or just a greeting, and gains the guest's trust.</summary>
     INTERACT_MONEY_FOR_FAVOR = 0,
 
-    /// <summary>Money for the guest, who joins the player.</summary>
+    /// <summary>The player gives money, and the guest joins them.</summary>
     INTERACT_MONEY_FOR_CARD = 1,
 
-    /// <summary>The guest joins for free.</summary>
+    /// <summary>The guest joins the player for free.</summary>
     INTERACT_FREE_FOR_CARD = 2,
 
-    /// <summary>An errand for more trust.</summary>
+    /// <summary>The player does an errand, and gains the guest's trust.</summary>
     INTERACT_TASK_FOR_FAVOR = 3,
 
-    /// <summary>A game for money.</summary>
+    /// <summary>The player plays a game for money with the guest.</summary>
     INTERACT_MONEY_FOR_MONEY = 4,
 
     /// <summary>A stake in a game, or one of its results.</summary>
@@ -119,16 +119,16 @@ public enum CARD_PACK_SOURCE
     /// <summary>The player's very first guests, of whom one joins for free.</summary>
     CARD_PACK_NEW_HAND = 0,
 
-    /// <summary>The city.</summary>
+    /// <summary>A letter to the city.</summary>
     CARD_PACK_CITY_TYPE = 1,
 
-    /// <summary>The region. There is one letter for each class of soldiers.</summary>
+    /// <summary>A letter to the region. There is one for each class of soldiers.</summary>
     CARD_PACK_AREA_TYPE = 2,
 
-    /// <summary>The whole realm.</summary>
+    /// <summary>A letter to the whole realm.</summary>
     CARD_PACK_WORLD_TYPE = 3,
 
-    /// <summary>The alliance.</summary>
+    /// <summary>A letter to the alliance.</summary>
     CARD_PACK_GUILD_REGION = 4,
 }
 

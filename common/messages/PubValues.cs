@@ -10,10 +10,12 @@ public sealed record AnswerErrand : IMessageValues
 {
     public required int Seat { get; init; }
 
-    /// <summary>The talk in which the guest asked, <see cref="PubRules.Errand"/>.</summary>
+    /// <summary>
+    /// What the guest and the player talked about when the guest asked: always <see cref="PubRules.Errand"/>.
+    /// </summary>
     public required int Topic { get; init; }
 
-    /// <summary>Accepted or refused.</summary>
+    /// <summary>Whether the player accepts or refuses the errand.</summary>
     public required INTERACT_STATE Answer { get; init; }
 }
 
@@ -38,7 +40,7 @@ public sealed record PlayWithGuest : IMessageValues
     /// <summary>The game that the guest has offered, by the ids of the table "InteractiveType".</summary>
     public required int Game { get; init; }
 
-    /// <summary>The stake that the player has chosen, by the ids of the same table.</summary>
+    /// <summary>The stake that the player has chosen, by the ids of the table "InteractiveType".</summary>
     public required int Stake { get; init; }
 }
 
@@ -92,13 +94,13 @@ public sealed record SentLetter : IMessageValues
 
     public required int FreeToday { get; init; }
 
-    /// <summary>In seconds since 1970; 0 if the letter doesn't have to cool down.</summary>
+    /// <summary>When the letter's cooldown began, in seconds since 1970; 0 if the letter has none.</summary>
     public required long CooldownStart { get; init; }
 
     public required CARD_PACK_SOURCE Source { get; init; }
     public required CardState State { get; init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The length of the letter's cooldown in seconds.</summary>
     public required long Cooldown { get; init; }
 
     /// <summary>Always empty.</summary>
@@ -112,7 +114,7 @@ public sealed record LetterCooledDown : IMessageValues
     /// <summary>The id of the letter in the table "PubCardPackConf".</summary>
     public required int Letter { get; init; }
 
-    /// <summary>Always 0.</summary>
+    /// <summary>Always 0, because the letter's cooldown is over.</summary>
     public long CooldownStart { get; init; }
 }
 
@@ -164,6 +166,6 @@ public sealed record GuestChance : IMessageValues
     /// <summary>The id of the guest's card.</summary>
     public required string Guest { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The chance that the letter brings this guest, from 0 to 1.</summary>
     public required float Chance { get; init; }
 }

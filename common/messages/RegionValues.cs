@@ -40,15 +40,17 @@ public sealed class ProvinceHolders
 {
     public required int Province { get; init; }
 
-    /// <summary>The players who hold something there.</summary>
+    /// <summary>The players who hold an area of the province.</summary>
     public required List<HoldingPlayer> Players { get; init; }
 
     public required List<NumberedAlliance> Alliances { get; init; }
 
-    /// <summary>Areas of players, and their numbers in <see cref="Players"/>.</summary>
+    /// <summary>The areas that players hold, each with the number of its holder in <see cref="Players"/>.</summary>
     public required List<AreaOfHolder> AreasOfPlayers { get; init; }
 
-    /// <summary>Areas that an alliance holds itself, and its number in <see cref="Alliances"/>.</summary>
+    /// <summary>
+    /// The areas that alliances hold themselves, each with the number of its holder in <see cref="Alliances"/>.
+    /// </summary>
     public required List<AreaOfHolder> AreasOfAlliances { get; init; }
 
     public List<object> ToValues()
@@ -90,7 +92,7 @@ public sealed class ProvinceHolders
 
 public sealed record HoldingPlayer : IMessageValues
 {
-    /// <summary>Starts at 1.</summary>
+    /// <summary>The number by which this message refers to the player, from 1.</summary>
     public required int Number { get; init; }
 
     /// <summary>The number of the player's alliance, or 0.</summary>
@@ -104,7 +106,7 @@ public sealed record HoldingPlayer : IMessageValues
 
 public sealed record NumberedAlliance : IMessageValues
 {
-    /// <summary>Starts at 1.</summary>
+    /// <summary>The number by which this message refers to the alliance, from 1.</summary>
     public required int Number { get; init; }
 
     [Wide]
@@ -113,7 +115,7 @@ public sealed record NumberedAlliance : IMessageValues
 
 public sealed record AreaOfHolder : IMessageValues
 {
-    /// <summary>The number of the holder.</summary>
+    /// <summary>The number of the player or alliance that holds the area.</summary>
     public required int Holder { get; init; }
 
     public required int Area { get; init; }
@@ -124,14 +126,14 @@ public sealed record PassageState : IMessageValues
 {
     public required int Province { get; init; }
 
-    /// <summary>A constant of <see cref="PassageOffer"/>.</summary>
+    /// <summary>Whether the passage is for sale, as a constant of <see cref="PassageOffer"/>.</summary>
     public required int Offer { get; init; }
 
     /// <summary>The alliance that holds the province's famous city, or empty.</summary>
     [Wide]
     public required string Seller { get; init; }
 
-    /// <summary>In copper.</summary>
+    /// <summary>The price of the passage, in copper.</summary>
     public required long Price { get; init; }
 
     /// <summary>How long a bought passage still lasts, or 0.</summary>

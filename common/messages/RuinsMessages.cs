@@ -21,7 +21,7 @@ public enum CS_SUB_MSG_RUINS
 [Orders(ClientMsgDefine.ISLAND_MSG.CLIENT_CUSTOMMSG_ISLAND_SURVIVE)]
 public enum IslandOrders
 {
-    /// <summary>Asks for the state of the battle.</summary>
+    /// <summary>Asks for the state of the battle on the island.</summary>
     CS_IS_SUB_MSG_QUERY = 0,
 
     /// <summary>Leaves the island, which ends the battle for the player.</summary>

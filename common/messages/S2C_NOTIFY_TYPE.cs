@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Answers that tell a client that something waits for the player, where it can't know itself. Values unless a member
-/// says otherwise: 1 if something waits, how much.
+/// Answers about things that wait for the player, which the client can't know itself. The values are 1 if something
+/// waits, otherwise 0, and the number of things that wait. Some members have other values.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY)]
 public enum S2C_NOTIFY_TYPE
@@ -22,37 +22,37 @@ public enum S2C_NOTIFY_TYPE
     /// <summary>A new era has begun. Values: 1.</summary>
     NEW_NOTIFY_NEW_ERA = 3,
 
-    /// <summary>Rewards of eras.</summary>
+    /// <summary>Rewards of eras wait for the player.</summary>
     NEW_NOTIFY_ERA_REWARD_NOT_GET = 4,
 
-    /// <summary>Rewards for strong armies. Values: 1 if any waits.</summary>
+    /// <summary>Rewards for strong armies wait for the player. Values: 1 if any waits.</summary>
     NEW_NOTIFY_CAPACITY_REWARD_NOT_GET = 5,
 
-    /// <summary>Rewards of the first seven days.</summary>
+    /// <summary>Rewards of the first seven days wait for the player.</summary>
     NEW_NOTIFY_WEEK_REWARD_NOT_GET = 6,
 
-    /// <summary>Prizes of activities. Values: 1 if any waits.</summary>
+    /// <summary>Prizes of activities wait for the player. Values: 1 if any waits.</summary>
     NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET = 7,
 
-    /// <summary>Shares of gifts to the alliance.</summary>
+    /// <summary>Shares of gifts to the alliance wait for the player.</summary>
     NEW_NOTIFY_GUILD_LUCKY_GIFT_NOT_GET = 8,
 
-    /// <summary>Growth packs that the player hasn't looked at.</summary>
+    /// <summary>There are growth packs that the player hasn't looked at.</summary>
     NEW_NOTIFY_WELFARE_GROUTH = 9,
 
-    /// <summary>Payouts of the two investment plans.</summary>
+    /// <summary>Payouts of the two investment plans wait for the player.</summary>
     NEW_NOTIFY_WELFARE_INVEST = 10,
 
-    /// <summary>Weekly packs that the player hasn't looked at.</summary>
+    /// <summary>There are weekly packs that the player hasn't looked at.</summary>
     NEW_NOTIFY_WELFARE_WEEK = 11,
 
-    /// <summary>Monthly packs that the player hasn't looked at.</summary>
+    /// <summary>There are monthly packs that the player hasn't looked at.</summary>
     NEW_NOTIFY_WELFARE_MONTH = 12,
 
-    /// <summary>The gift for the first purchase.</summary>
+    /// <summary>The gift for the first purchase waits for the player.</summary>
     NEW_NOTIFY_WELFARE_FIRST_PAY = 13,
 
-    /// <summary>Payouts of the growth fund.</summary>
+    /// <summary>Payouts of the growth fund wait for the player.</summary>
     NEW_NOTIFY_WELFARE_FOUNDATION = 14,
 }
 

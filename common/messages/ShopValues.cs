@@ -45,7 +45,7 @@ public sealed record MallOffer : IMessageValues
     /// <summary>Not in use.</summary>
     public int Free { get; init; }
 
-    /// <summary>In percent. The price contains it already.</summary>
+    /// <summary>The discount in percent. The price already takes it into account.</summary>
     public required int Discount { get; init; }
 
     public required CapitalType Currency { get; init; }

@@ -15,9 +15,13 @@ public enum SingularityC2S
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SINGULARITY)]
 public enum SingularityS2C
 {
-    /// <summary>Values: <see cref="SingularityState"/>.</summary>
+    /// <summary>
+    /// Describes a singularity and the progress of its study. Values: <see cref="SingularityState"/>.
+    /// </summary>
     SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET = 0,
 
-    /// <summary>Values: <see cref="SingularityStudy"/>.</summary>
+    /// <summary>
+    /// Describes the work of the armies that study a singularity. Values: <see cref="SingularityStudy"/>.
+    /// </summary>
     SC_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY = 1,
 }

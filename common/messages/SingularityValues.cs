@@ -6,7 +6,7 @@ public sealed record SingularityState : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>A text key.</summary>
+    /// <summary>The text key of the singularity's name.</summary>
     [Wide]
     public required string Name { get; init; }
 
@@ -28,7 +28,7 @@ public sealed record SingularityState : IMessageValues
     public required float AllPoints { get; init; }
     public required float PointsPerMinute { get; init; }
 
-    /// <summary>The seconds until the study is finished, 0 while no army studies there.</summary>
+    /// <summary>The seconds until the study is finished, 0 while no army studies the singularity.</summary>
     public required long SecondsLeft { get; init; }
 
     public required int Percent { get; init; }
@@ -52,7 +52,7 @@ public sealed record SingularityStudy : IMessageValues
 
     public required long AllPoints { get; init; }
 
-    /// <summary>The stamina that the marches of all armies there have cost.</summary>
+    /// <summary>The stamina that the marches of all armies at the singularity have cost.</summary>
     public required int StaminaUsed { get; init; }
 
     /// <summary>The stamina that the armies have left together.</summary>

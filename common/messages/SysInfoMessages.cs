@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Texts that the player reads at once, in a line over the game or in the chat. Values: text key, what belongs into the
-/// text.
+/// Texts that the client shows immediately, in a line over the game or in the chat. Values: text key, then the values
+/// for its placeholders.
 /// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)]
 public enum SysInfo
@@ -27,9 +27,11 @@ public enum SysInfo
     /// </summary>
     CodedTip = 101,
 
-    /// <summary>Not in use. The same for an announcement.</summary>
+    /// <summary>Not in use. An announcement that is already written as one text, like <see cref="CodedTip"/>.</summary>
     CodedBroadcast = 103,
 
-    /// <summary>Not in use. The same for a line in the chat.</summary>
+    /// <summary>
+    /// Not in use. A line in the chat that is already written as one text, like <see cref="CodedTip"/>.
+    /// </summary>
     CodedChat = 108,
 }

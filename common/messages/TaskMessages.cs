@@ -48,7 +48,7 @@ public enum SC_Affairs_Sub_Msg
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityOrders
 {
-    /// <summary>Opens a box. Values: its number.</summary>
+    /// <summary>Opens a box. Values: number of the box.</summary>
     Take = 1,
 }
 
@@ -56,7 +56,7 @@ public enum VitalityOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_DAILY_VITALITY)]
 public enum VitalityAnswers
 {
-    /// <summary>The box was opened. Values: its number.</summary>
+    /// <summary>The box was opened. Values: number of the box.</summary>
     Taken = 1,
 }
 
@@ -79,7 +79,7 @@ public enum CS_LOGIN_REWARD
     /// <summary>Asks for the payouts of the growth fund, the investment plans and the first purchase.</summary>
     CS_LOGIN_PAY_REWARD_LIST = 4,
 
-    /// <summary>Collects a payout. Values: its id.</summary>
+    /// <summary>Collects a payout. Values: payout id.</summary>
     CS_LOGIN_PAY_REWARD_GET = 5,
 
     /// <summary>Collects the gift for players who follow the game on its community page.</summary>

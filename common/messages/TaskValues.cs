@@ -30,7 +30,7 @@ public sealed record CollectedReward : IMessageValues
     /// <summary>Whether the player has got the reward by this order.</summary>
     public required bool IsGiven { get; init; }
 
-    /// <summary>The state after the order.</summary>
+    /// <summary>The state of the reward after the order.</summary>
     public required GetAwardState State { get; init; }
 }
 

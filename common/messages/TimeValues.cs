@@ -6,12 +6,12 @@ namespace Common;
 /// </summary>
 public sealed record ServerTime : IMessageValues
 {
-    /// <summary>Since 1970, UTC.</summary>
+    /// <summary>The seconds since 1970, in UTC.</summary>
     public required long Seconds { get; init; }
 
-    /// <summary>Since 1601, UTC.</summary>
+    /// <summary>The milliseconds since 1601, in UTC.</summary>
     public required long Milliseconds { get; init; }
 
-    /// <summary>Since 1601, in the server's time zone.</summary>
+    /// <summary>The milliseconds since 1601, in the server's time zone.</summary>
     public required long LocalMilliseconds { get; init; }
 }

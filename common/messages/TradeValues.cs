@@ -16,7 +16,7 @@ public sealed record TradeBox : IMessageValues
     public required int House { get; init; }
     public required string Offer { get; init; }
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The index of the box, counted from 0.</summary>
     public required int Box { get; init; }
 }
 
@@ -36,7 +36,9 @@ public sealed record TradeHouseOffers : IMessageValues
 
     public required List<TradeHouseOffer> Offers { get; init; }
 
-    /// <summary>Empty if no fleet is working for the house, otherwise a single one.</summary>
+    /// <summary>
+    /// The fleet that is working for the house. The list is empty without one, and never longer than 1.
+    /// </summary>
     public required List<TradeHouseFleet> Fleets { get; init; }
 }
 
@@ -62,7 +64,7 @@ public sealed record TradeHouseOffer : IMessageValues
 
     public required int TimesADay { get; init; }
 
-    /// <summary>0 for white, 1 for green, 2 for blue, 3 for purple.</summary>
+    /// <summary>The colour of the offer: 0 for white, 1 for green, 2 for blue, 3 for purple.</summary>
     public required int Colour { get; init; }
 }
 
@@ -70,7 +72,7 @@ public sealed record TradeHouseFleet : IMessageValues
 {
     public required string Army { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the voyage began, in seconds since 1970.</summary>
     public required long VoyageBegin { get; init; }
 
     public required TaskState State { get; init; }
@@ -119,7 +121,7 @@ public sealed record TradeHouseSummary : IMessageValues
 /// </summary>
 public sealed record TradeHint : IMessageValues
 {
-    /// <summary>1 if the house pays more, 2 if it sells for less.</summary>
+    /// <summary>The kind of hint: 1 if the house pays more, 2 if it sells for less.</summary>
     public required int Kind { get; init; }
 
     /// <summary>Not in use.</summary>
@@ -138,7 +140,7 @@ public sealed record ErrandReply : IMessageValues
     public required SC_TRADE_HOUSE_SUB_MSG_GET_NEW_TASK_IDState State { get; init; }
     public required int House { get; init; }
 
-    /// <summary>0 if the player has done all errands of the house.</summary>
+    /// <summary>The task id of the errand, 0 if the player has done all errands of the house.</summary>
     public required int Task { get; init; }
 }
 

@@ -3,10 +3,10 @@ namespace Common;
 /// <summary>A great treasure of which the player has had their share.</summary>
 public sealed record GreatTreasureFound : IMessageValues
 {
-    /// <summary>The id in the table "BigTreasureData".</summary>
+    /// <summary>The id of the treasure in the table "BigTreasureData".</summary>
     public required int Id { get; init; }
 
-    /// <summary>The id in the table "BigTreasureType".</summary>
+    /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
     public required int FinderCount { get; init; }
@@ -27,7 +27,7 @@ public sealed record SmallTreasureFound : IMessageValues
     public required int Kind { get; init; }
     public required int Level { get; init; }
 
-    /// <summary>The uid and the card of the hero who learned something there. Both are empty for none.</summary>
+    // The uid and the card of the hero who learned something from the treasure. Both are empty if nobody did.
     public required string Pupil { get; init; }
 
     public required string PupilCard { get; init; }
@@ -36,7 +36,7 @@ public sealed record SmallTreasureFound : IMessageValues
 /// <summary>Whether a kind of great treasure lies on the map for the player.</summary>
 public sealed record GreatTreasureState : IMessageValues
 {
-    /// <summary>The id in the table "BigTreasureType".</summary>
+    /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 
     public required bool IsThere { get; init; }
@@ -54,6 +54,6 @@ public sealed record GreatTreasurePlace : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The id in the table "BigTreasureType".</summary>
+    /// <summary>The id of the treasure's type in the table "BigTreasureType".</summary>
     public required int Type { get; init; }
 }

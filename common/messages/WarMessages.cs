@@ -89,7 +89,8 @@ public enum CityDeclareEnum
 }
 
 /// <summary>
-/// The role of the player's alliance in a battle. The values are those of the server, and also stand for the two lists.
+/// The role of the player's alliance in a battle, as the server numbers it. The alliance's battles are kept in a list
+/// for each role.
 /// </summary>
 public enum GUID_WAR_CAMP
 {

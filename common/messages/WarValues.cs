@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Uses a stratagem in the war for a city.</summary>
+/// <summary>An order that uses a stratagem in the war for a city.</summary>
 public sealed record UseStratagem : IMessageValues
 {
     /// <summary>The alliance that holds the city. The server doesn't need it.</summary>
@@ -32,18 +32,18 @@ public sealed record ActiveStratagem : IMessageValues
 {
     public required int Stratagem { get; init; }
 
-    /// <summary>The alliance that uses it.</summary>
+    /// <summary>The alliance that uses the stratagem.</summary>
     [Wide]
     public required string Alliance { get; init; }
 
     /// <summary>The tile (x * 65536 + y) of the city that the war is about.</summary>
     public required int City { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the stratagem came into force, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 }
 
-/// <summary>Starts an effect of a war fort or a beacon.</summary>
+/// <summary>An order that starts an effect of a war fort or a beacon.</summary>
 public sealed record StartWarEffect : IMessageValues
 {
     public required int Effect { get; init; }
@@ -63,7 +63,7 @@ public sealed record BeaconEffect : IMessageValues
     /// <summary>The id of the last effect, 0 for none.</summary>
     public required int Effect { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the last effect started, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The seconds from the start until the next effect can be started.</summary>
@@ -82,7 +82,7 @@ public sealed record WarFortEffect : IMessageValues
     /// <summary>The id of the last effect, 0 for none.</summary>
     public required int Effect { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>When the last effect started, in seconds since 1970.</summary>
     public required long StartedAt { get; init; }
 
     /// <summary>The seconds from the start until the next effect can be started.</summary>
@@ -95,7 +95,7 @@ public sealed record AttackAlarm : IMessageValues
     public required int X { get; init; }
     public required int Y { get; init; }
 
-    /// <summary>The kind of place, as in <see cref="AreaKind"/>, or of the fort.</summary>
+    /// <summary>The kind of the attacked city, as in <see cref="AreaKind"/>, or of the attacked fort.</summary>
     public required int Kind { get; init; }
 
     public int WallsPercent { get; init; }
@@ -152,7 +152,10 @@ public enum AllianceBattleUpdate
 /// <summary>New or changed battles in an alliance's list.</summary>
 public sealed record AllianceBattleList : IMessageValues
 {
-    /// <summary>Always this value, which distinguishes the record from <see cref="AllianceBattleEnd"/>.</summary>
+    /// <summary>
+    /// Always <see cref="AllianceBattleUpdate.Battles"/>, which distinguishes the record from
+    /// <see cref="AllianceBattleEnd"/>.
+    /// </summary>
     public AllianceBattleUpdate Update { get; init; } = AllianceBattleUpdate.Battles;
 
     /// <summary>The role of the reader's alliance.</summary>
@@ -167,7 +170,10 @@ public sealed record AllianceBattleList : IMessageValues
 /// <summary>The end of a battle in an alliance's list.</summary>
 public sealed record AllianceBattleEnd : IMessageValues
 {
-    /// <summary>Always this value, which distinguishes the record from <see cref="AllianceBattleList"/>.</summary>
+    /// <summary>
+    /// Always <see cref="AllianceBattleUpdate.End"/>, which distinguishes the record from <see
+    /// cref="AllianceBattleList"/>.
+    /// </summary>
     public AllianceBattleUpdate Update { get; init; } = AllianceBattleUpdate.End;
 
     /// <summary>The role of the reader's alliance.</summary>
@@ -188,7 +194,10 @@ public sealed record AllianceBattle : IMessageValues
     public required eGuideRelation Relation { get; init; }
     public required AllianceBattleSide Other { get; init; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>
+    /// When the march started, in seconds since 1970. Marches that set out together are sent a second apart, because
+    /// clients tell them apart by this time.
+    /// </summary>
     public required long StartedAt { get; init; }
 
     /// <summary>When the army arrives or, during the fight, when that ends. In seconds since 1970.</summary>

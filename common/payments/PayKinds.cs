@@ -19,6 +19,8 @@ public static class PayOrders
     /// </summary>
     public const int WithPage = 6;
 
-    /// <summary>Stands in a player's ticket before the token that some stores ask for when the player pays.</summary>
+    /// <summary>
+    /// The sign in a player's ticket after which the token follows that some stores ask for when the player pays.
+    /// </summary>
     public const string Token = "$tjxm$";
 }

@@ -21,16 +21,17 @@ public static class PayOffers
     public const string SmallPlan = "Invest68Card";
     public const string GreatPlan = "Invest158Card";
 
-    /// <summary>Raises one hero to a high level at once.</summary>
+    /// <summary>The product that immediately raises one hero to a high level.</summary>
     public const string Rise = "40up98";
 
-    /// <summary>The level that this hero reaches, unless the era's limit is lower.</summary>
+    /// <summary>The level to which <see cref="Rise"/> raises a hero, unless the era's limit is lower.</summary>
     public const int RiseTo = 40;
 
-    /// <summary>The level of the castle that the purchase needs.</summary>
+    /// <summary>The level that the player's castle must have for buying <see cref="Rise"/>.</summary>
     public const int RiseCastle = 10;
 
-    /// <summary>Returns the level that opens a growth pack. One of the player's heroes must have reached it.</summary>
+    /// <summary>Returns the level that one of the player's heroes must have reached to unlock a growth pack.</summary>
+    /// <param name="place">The position of the pack among the growth packs, counted from 0.</param>
     public static int LevelOfPack(int place) => 20 + 10 * place;
 }
 

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Names of the records that a single hero or item of a view carries.</summary>
+/// <summary>The names of the records that belong to a single hero or item.</summary>
 public static class ItemRecordNameDef
 {
     public const string HeroSkillRec = "skill_rec";

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Names of the records that a player object and its virtual objects carry.</summary>
+/// <summary>The names of the records that belong to a player, such as their cities, marches and reports.</summary>
 public static class RecordNameDefine
 {
     public const string UNOCCUPY_FAMOUSCITY = "camp_neutral_region";

@@ -6,7 +6,7 @@ public sealed record SchemaField(string Name, int Type, string Note);
 /// <summary>
 /// The columns of a record in the order in which they are sent, or the properties of a kind of object.
 /// </summary>
-/// <param name="sent">How many of the fields clients receive, or null for all. The fields behind them stay on the
+/// <param name="sent">How many of the fields clients receive, or null for all. The fields after them stay on the
 /// server.</param>
 public sealed class RecordLayout(string owner, string name, IReadOnlyList<SchemaField> fields, int? sent = null)
 {
@@ -34,14 +34,17 @@ public static class Schema
     public const string ArmyOwner = "armies";
     public const string MaterialOwner = "materials";
 
-    /// <summary>Stands in place of a record's name for the properties of its owner.</summary>
+    /// <summary>
+    /// The word in records.tsv that replaces the name of a record, on lines that describe a property of the owner
+    /// itself.
+    /// </summary>
     public const string PropertyRows = "(properties)";
 
     static readonly Dictionary<(string, string), RecordLayout> layouts = Read();
 
     public static IEnumerable<RecordLayout> Records => layouts.Values.Where(layout => layout.Name != PropertyRows);
 
-    /// <summary>Returns the properties of a player, a city, or an item of one of the three views.</summary>
+    /// <summary>Returns the properties of a kind of object: a player, a city, a hero, an army or a material.</summary>
     public static RecordLayout Properties(string owner) => layouts[(owner, PropertyRows)];
 
     public static RecordLayout Record(string name) => Records.First(layout => layout.Name == name);

@@ -20,6 +20,7 @@ public static class MerchantSkills
     /// <summary>Returns how many boxes the player can open for free after a voyage.</summary>
     public static int Boxes(int free, int level) => Math.Min(SeaTrade.Boxes, free + (level + 1) / 2);
 
-    /// <summary>Returns how much the merchant learns on a voyage.</summary>
+    /// <summary>Returns the experience that a merchant gains on a voyage.</summary>
+    /// <param name="level">The level of the merchant's skill <see cref="QuickMind"/>, or 0 without it.</param>
     public static int Lesson(int level) => Voyage + Voyage * QuickerPerLevel * level / Whole;
 }

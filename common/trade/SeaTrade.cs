@@ -3,10 +3,13 @@ namespace Common;
 /// <summary>Rules and prices of the sea trade and the exchange, for client and server alike.</summary>
 public static class SeaTrade
 {
-    /// <summary>How many heroes a fleet needs.</summary>
+    /// <summary>The number of heroes that a fleet needs.</summary>
     public const int HeroesAboard = 5;
 
-    /// <summary>The number of the merchants' job. One hero of the fleet must have it, and enough policy.</summary>
+    /// <summary>
+    /// The number of the merchant's job. Each fleet needs a hero who has this job and enough points of the ability
+    /// "policy".
+    /// </summary>
     public const int MerchantJob = 2;
 
     public const float MerchantsPolicy = 100;
@@ -23,7 +26,10 @@ public static class SeaTrade
     /// </summary>
     public static int HarboursOf(int shipyard) => shipyard < OpenSea ? 0 : shipyard + MoreCharts;
 
-    /// <summary>The load of the ships from the smallest shipyard that builds for the open sea.</summary>
+    /// <summary>
+    /// The smallest load with which the player's ships can sail the open sea. The level of the shipyard decides their
+    /// load.
+    /// </summary>
     public const int LeastLoad = 300;
 
     /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
@@ -31,7 +37,7 @@ public static class SeaTrade
 
     public const int ExchangesADay = 3;
 
-    /// <summary>Boxes at the end of a voyage, of which the player opens some.</summary>
+    /// <summary>The number of boxes that the player can choose from at the end of a voyage.</summary>
     public const int Boxes = 8;
 
     /// <summary>Returns the profit of a voyage.</summary>
@@ -55,7 +61,9 @@ public static class SeaTrade
     public static long Exchanged(long given, int rate) => given * rate / 100;
 
     /// <summary>
-    /// Returns the most that can be given, when the store for the wanted resource has only this much room.
+    /// Returns the largest amount that the player can exchange without losing a part of what they get for it.
     /// </summary>
+    /// <param name="room">How much of the wanted resource still fits into the store.</param>
+    /// <param name="rate">Exchange rate in percent.</param>
     public static long MostFor(long room, int rate) => room <= 0 || rate <= 0 ? 0 : ((room + 1) * 100 - 1) / rate;
 }

@@ -8,7 +8,7 @@ public enum TaskState
     /// <summary>The fleet sails to the house that sells the goods.</summary>
     TH_TASK_STATE_SRC_TO_DST = 1,
 
-    /// <summary>The fleet waits there until the player can pay.</summary>
+    /// <summary>The fleet waits at the house that sells the goods, until the player can pay for them.</summary>
     TH_TASK_STATE_NO_MONEY = 2,
 
     /// <summary>The goods are bought.</summary>

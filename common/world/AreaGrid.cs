@@ -12,17 +12,17 @@ public sealed class AreaGrid
     public const int Rows = 178;
     public const int Count = Columns * Rows;
 
-    /// <summary>Tiles from the middle of a cell to the next one in its row, and from row to row.</summary>
+    /// <summary>The distance in tiles between the middles of two cells in a row, and between two rows.</summary>
     const int Cell = 46;
 
-    /// <summary>Parts of a tile in which positions are computed.</summary>
+    /// <summary>The number of steps per tile in which positions are computed.</summary>
     public const int Fine = 256;
 
     const int ShiftStep = 16;
     const int ShiftColumns = MapSize / ShiftStep + 3;
 
-    // Every second crossing of the grid can shift far. Those between them only differ a little from the mean of their
-    // neighbours.
+    // The largest distances by which the random shifts move a point of the grid. Every second point can move far. The
+    // points between them only differ a little from the mean of their neighbours.
     const int FarShift = 7 * Fine;
     const int NearShift = 7 * Fine / 4;
 
@@ -37,10 +37,10 @@ public sealed class AreaGrid
 
     public int AreaAt(int x, int y) => CellAt(Bent(x, y));
 
-    /// <summary>Returns the position of a tile among the cells before the distortion, in 256ths of a tile.</summary>
+    /// <summary>Converts a tile to a position on the grid before its distortion, in 256ths of a tile.</summary>
     internal (int X, int Y) Bent(int x, int y) => (x * Fine + Shift(shiftX, x, y), y * Fine + Shift(shiftY, x, y));
 
-    /// <summary>Returns the cell whose middle is nearest.</summary>
+    /// <summary>Returns the cell whose middle is nearest to a position on the grid before its distortion.</summary>
     internal static int CellAt((int X, int Y) bent)
     {
         const int half = Cell * Fine / 2;
@@ -54,7 +54,7 @@ public sealed class AreaGrid
             Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
     }
 
-    /// <summary>Returns the middle of a cell before the distortion.</summary>
+    /// <summary>Returns the middle of a cell on the grid before its distortion, in 256ths of a tile.</summary>
     internal static (int X, int Y) Middle(int area)
     {
         var (column, row) = Place(area);
@@ -71,7 +71,8 @@ public sealed class AreaGrid
     public (int X, int Y) Centre(int area) => TileOf(Middle(area));
 
     /// <summary>
-    /// Returns the tile for a position among the undistorted cells, which it approaches step by step.
+    /// Returns the tile for a position on the grid before its distortion. No formula leads back from there, so the
+    /// search comes closer step by step.
     /// </summary>
     internal (int X, int Y) TileOf((int X, int Y) bent)
     {

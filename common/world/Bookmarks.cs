@@ -5,6 +5,8 @@ public static class Bookmarks
 {
     public const int Most = 40;
 
-    /// <summary>In letters, where an ideograph counts as two.</summary>
+    /// <summary>
+    /// The maximum length of a bookmark's name in letters. A Chinese character, or another one as wide, counts as two.
+    /// </summary>
     public const int LongestName = 40;
 }

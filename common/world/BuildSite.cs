@@ -14,8 +14,8 @@ public static class BuildSite
     /// <summary>How many tiles a building covers on each side of the middle one.</summary>
     public const int Reach = 1;
 
+    /// <summary>Returns why a building can't stand on a tile, as a text key, or null if it can.</summary>
     /// <param name="look">Returns what is known of a tile, or null if nothing is.</param>
-    /// <returns>Why nothing can be built there, as a text key, or null if something can.</returns>
     public static string? Refusal(int x, int y, Func<int, int, SiteTile?> look)
     {
         if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize)
@@ -38,7 +38,8 @@ public static class BuildSite
     }
 
     /// <summary>
-    /// Returns whether a tile has what a kind of building needs: a resource of one level, or 0 and 0 for bare ground.
+    /// Returns whether a tile has exactly the resource and level that a kind of building needs. For bare ground, both
+    /// are 0.
     /// </summary>
     public static bool IsNeededLand((int Kind, int Level) land, long neededKind, long neededLevel) =>
         land.Kind == neededKind && land.Level == neededLevel;

@@ -8,23 +8,28 @@ public static class EstateRules
     /// <summary>The level that a field must have to be built on. The building begins one level above it.</summary>
     const int RichField = 6;
 
-    /// <summary>The last kind of land that counts as a field, where farms and pits can work.</summary>
+    /// <summary>
+    /// The highest number of a resource whose land counts as a field. Fields have the numbers 1 to 4.
+    /// </summary>
     const int LastField = 4;
 
     /// <summary>
-    /// Returns whether the land can be built on. Open ground always can, but a field only at exactly one level.
+    /// Returns whether players can build on a tile. They always can on open ground, but on a field only if it has the
+    /// level <see cref="RichField"/>.
     /// </summary>
     public static bool IsSite(int resource, int level) => resource is < 1 or > LastField || level == RichField;
 
     /// <summary>
-    /// Returns the level at which a new building begins. On a rich field it is above the lowest level of its kind.
+    /// Returns the level at which a new building begins: on a rich field one above the level of that field, otherwise
+    /// the lowest level of its kind.
     /// </summary>
     public static int FirstLevel(int land, int lowest) => land < RichField ? lowest : land + 1;
 
-    /// <summary>
-    /// Returns how many buildings of a sort a player can have: a fixed number, and one more for every so many levels
-    /// and ranks.
-    /// </summary>
+    /// <summary>Returns how many buildings of a kind a player can have.</summary>
+    /// <param name="always">The number that every player can have.</param>
+    /// <param name="levels">The number of levels that allow one more building, or 0 if levels don't count.</param>
+    /// <param name="ranks">The number of ranks above the second that allow one more building, or 0 if ranks don't
+    /// count.</param>
     public static int Allowed(int always, float levels, float ranks, int level, int rank)
     {
         const int firstRank = 2;

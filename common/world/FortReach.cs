@@ -1,6 +1,9 @@
 namespace Common;
 
-/// <summary>The distance that armies which live in a fort can march together.</summary>
+/// <summary>
+/// Rules for how far the buildings of an alliance reach: where the armies in a fort can march together, and how far a
+/// catapult shoots.
+/// </summary>
 public static class FortReach
 {
     /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>
@@ -9,10 +12,16 @@ public static class FortReach
     /// <summary>The distance in tiles that a catapult can shoot.</summary>
     public const int OfCatapult = 150;
 
-    /// <summary>Returns the game setting with the distance in tiles.</summary>
+    /// <summary>
+    /// Returns the name of the game setting with the range of a building in tiles. War forts have a setting of their
+    /// own.
+    /// </summary>
     public static string Setting(int kind) => kind == WarFort ? "GuildWarFortDistance" : "AllianceWarFortDistance";
 
-    /// <summary>Returns the level that the fort needs. It is higher for land that others hold.</summary>
+    /// <summary>
+    /// Returns the level that a fort needs to send its armies out together. Land of another alliance needs a higher
+    /// one.
+    /// </summary>
     public static int LevelFor(bool heldByOthers) => heldByOthers ? 2 : 1;
 
     public static int Distance((int X, int Y) from, (int X, int Y) to) =>

@@ -73,7 +73,10 @@ public sealed class GreatPlaces
     /// <summary>Returns the kind of rare land on a tile, or 0 for none.</summary>
     public int KindAt(int x, int y) => land.GetValueOrDefault((x, y));
 
-    /// <summary>Returns all areas with a small city, by province and in an order that nobody can predict.</summary>
+    /// <summary>
+    /// Returns all areas with a city of level 1 to 5, grouped by province. Their order is random, but the same for
+    /// everybody who generates this world.
+    /// </summary>
     static IEnumerable<IGrouping<int, int>> ByProvince(Realm realm) =>
         Enumerable
             .Range(1, AreaGrid.Count)
@@ -102,7 +105,7 @@ public sealed class GreatPlaces
                     yield return place;
     }
 
-    /// <summary>Returns whether three by three tiles of open ground are around the place.</summary>
+    /// <summary>Returns whether a tile and the eight tiles around it are open ground without resources.</summary>
     static bool IsBare(Realm realm, (int X, int Y) middle)
     {
         for (var at = 0; at < 9; at++)

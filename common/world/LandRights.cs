@@ -7,7 +7,9 @@ public enum LandHolder
     OwnSide,
     Stranger,
 
-    /// <summary>An ally on the island, where allies don't know of each other.</summary>
+    /// <summary>
+    /// An ally on the island. Players can't see there which land belongs to allies, so they can't pass it either.
+    /// </summary>
     HiddenFriend,
 }
 
@@ -30,7 +32,8 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
     public bool OwnBeginning { get; init; }
 
     /// <summary>
-    /// Whether strangers can't block the way, because the province belongs to newcomers or to an old nation.
+    /// Whether the land of strangers in the province can't block a march. This is so where newcomers or an old nation
+    /// live.
     /// </summary>
     public bool Sheltered { get; init; }
 

@@ -22,16 +22,17 @@ public enum LandType
 /// </summary>
 public static class LandTypes
 {
-    // Numbers of parts of the game.
+    // The numbers of the parts of the game that a server can open, and that decide what land is for.
     public const int NewLands = 2;
     public const int OldNations = 3;
     public const int Beginners = 6;
     public const int Crown = 11;
 
+    /// <summary>Returns the types that the land of a province has.</summary>
     /// <param name="nations">The nations that the province belongs to; 0 stands for neutral land.</param>
     /// <param name="isNew">Whether the province was discovered late.</param>
     /// <param name="novice">The nations that take newcomers.</param>
-    /// <param name="isOpen">Returns whether a part of the game is open.</param>
+    /// <param name="isOpen">Returns whether the server has opened a part of the game, by its number.</param>
     public static List<LandType> Of(
         IReadOnlyList<int> nations,
         bool isNew,
@@ -68,7 +69,8 @@ public static class LandTypes
     }
 
     /// <summary>
-    /// Returns whether strangers can't block the way there, because newcomers or an old nation live there.
+    /// Returns whether the land of strangers in a province can't block a march. This is so where newcomers or an old
+    /// nation live.
     /// </summary>
     public static bool AreSheltered(List<LandType> land) =>
         land.Exists(static type =>
@@ -76,13 +78,15 @@ public static class LandTypes
         );
 
     /// <summary>
-    /// Returns whether a player can't attack famous cities there, because the land is for newcomers of other nations.
+    /// Returns whether a player can't attack the famous cities of a province, because its land is for newcomers of
+    /// other nations.
     /// </summary>
     public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
     /// <summary>
-    /// Returns whether a player can move their main city there. New land is reserved for its own nations.
+    /// Returns whether players of this nation can move their main city to a province. New land only takes the nations
+    /// in the list.
     /// </summary>
     public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         !land.Contains(LandType.NewLand) || nations.Contains(nation);

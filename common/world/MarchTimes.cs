@@ -7,11 +7,11 @@ namespace Common;
 /// so their results are the same to the second.
 /// </summary>
 /// <param name="ofClimate">Returns by how much a climate changes the speed of armies, in ten-thousandths.</param>
-/// <param name="ofGround">Returns the same for what covers the land.</param>
-/// <param name="isMild">Returns whether the climate of a province slows nobody down.</param>
+/// <param name="ofGround">Returns by how much a kind of ground changes the speed of armies, in ten-thousandths.</param>
+/// <param name="isMild">Returns whether the climate has no effect on armies in a province.</param>
 public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, float> ofGround, Func<int, bool> isMild)
 {
-    /// <summary>The setting that lists the provinces with such a climate.</summary>
+    /// <summary>The name of the setting that lists the provinces where the climate has no effect on armies.</summary>
     public const string MildProvinces = "RuinBattleSpeedIgnoreArena";
 
     /// <summary>Seconds that one tile takes at speed 1.</summary>
@@ -21,8 +21,8 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     const float TenThousandth = 1f / 10000;
 
     /// <summary>
-    /// Returns the speed of an army on a kind of land. Climate and ground slow it down to two fifths at most, and
-    /// sailing technologies make it faster on water.
+    /// Returns the speed of an army on a kind of land. Climate and ground can take away up to 60 percent of it. Sailing
+    /// technologies make the army faster on water.
     /// </summary>
     /// <param name="atSea">The bonus from the player's sailing technologies, in ten-thousandths.</param>
     public float Speed(float speed, Climate climate, Ground ground, int province, int atSea)

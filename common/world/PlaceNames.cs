@@ -1,17 +1,19 @@
 namespace Common;
 
-/// <summary>The text keys of places. Names of several parts have "#" between them.</summary>
+/// <summary>The text keys for the names of places. Each client translates them to its player's language.</summary>
 public static class PlaceNames
 {
-    /// <summary>Province ids contain their region in the thousands.</summary>
+    /// <summary>
+    /// The factor between the numbers of regions and provinces: province 3012 is number 12 of region 3.
+    /// </summary>
     public const int ProvincesOfRegion = 1000;
 
     public static string Region(int region) => "SuperRegion" + region;
 
-    /// <summary>Separates the text keys of a name that each client puts together in its player's language.</summary>
+    /// <summary>The sign between two text keys, for names that consist of several texts.</summary>
     public const char Between = '\u2225';
 
-    /// <summary>Returns the name of a building as long as nobody gives it another one.</summary>
+    /// <summary>Returns the name that a building has until somebody renames it.</summary>
     /// <param name="kind">The text key for the kind of building.</param>
     public static string Building(int province, string kind) =>
         province > 0 ? Province(province) + Between + kind : kind;

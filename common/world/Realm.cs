@@ -48,7 +48,9 @@ public static class AreaKind
 
     public static bool IsWonder(int kind) => kind is >= FirstWonder and <= LastWonder;
 
-    /// <summary>Returns whether it is a great city, which can stop marches that may pass the land around it.</summary>
+    /// <summary>
+    /// Returns whether this is a kind of great city. A great city can stop marches that may pass the land around it.
+    /// </summary>
     public static bool IsGreat(byte kind) => kind is >= LargestCity and <= Capital;
 }
 
@@ -108,7 +110,7 @@ public sealed class Realm
 
     public GreatPlaces Great => great.Value;
 
-    /// <summary>All piers, and then all bridges, in the order of their numbers.</summary>
+    /// <summary>All piers, followed by all bridges. Their area numbers count downward.</summary>
     public IReadOnlyList<Crossing> Crossings { get; }
 
     /// <summary>
@@ -149,7 +151,7 @@ public sealed class Realm
     {
         if (area <= River)
             return null;
-        // Their numbers count downward.
+        // The area numbers of bridges and piers count downward.
         var index = Crossings[0].Area - area;
         return index >= 0 && index < Crossings.Count ? Crossings[index] : null;
     }

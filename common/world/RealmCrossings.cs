@@ -18,7 +18,7 @@ static class RealmCrossings
     const int MostPiers = 400;
     const int MostBridges = 1500;
 
-    // Where no crossing is needed, one in this many is built anyway.
+    // Of the bridges and piers that aren't needed to connect land, only one in this many is built.
     const int SpareBridge = 5;
     const int SparePier = 9;
 
@@ -136,7 +136,7 @@ static class RealmCrossings
             (endX, endY) = Between(x, y, toX, toY, step);
         return new(number, AreaKind.Bridge, x, y, endX, endY, TurnOf(Slope(1, 0), Slope(0, 1)) % 6, [area, other]);
 
-        // Returns how fast a step to the right or down leads from one area towards the other.
+        // Returns how much closer a step to the right or down comes to the other area.
         int Slope(int right, int down)
         {
             const int far = 2;

@@ -61,7 +61,9 @@ sealed class RealmLand(Realm realm)
         int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * Stray) / 1023 - Stray;
     }
 
-    /// <summary>Returns whether a tile is water, which it is when at least three of its corners are.</summary>
+    /// <summary>
+    /// Returns whether a tile belongs to a river or lake. Water must cover at least three of its corners for that.
+    /// </summary>
     public bool IsRiver(int x, int y)
     {
         var right = Within(x + 1);

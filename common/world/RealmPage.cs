@@ -79,7 +79,9 @@ public sealed class RealmPage(int side = RealmPage.Side)
         }
     }
 
-    /// <summary>Returns the position in the three lists for a tile of the page, counted from its top left.</summary>
+    /// <summary>
+    /// Returns the index of a tile in the lists of a page. X and y count from the top left of the page.
+    /// </summary>
     public static int Place(int x, int y, int side = Side)
     {
         var across = side / BlockSide;
@@ -88,7 +90,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
     }
 
     /// <summary>Returns what <see cref="Resources"/> has for one tile, without building its page.</summary>
-    /// <param name="level">Returns 0 at once for tiles of other levels, which saves time; 0 accepts any.</param>
+    /// <param name="level">The only level that the caller looks for, or 0 for any. Tiles of other levels give 0, which
+    /// saves time.</param>
     public static ushort ResourceAt(Realm realm, int x, int y, int level = 0)
     {
         var levelHere = LevelOf(realm.Noise.Hash(x, y, 11));

@@ -6,7 +6,10 @@ namespace Common;
 /// </summary>
 sealed class RealmRivers
 {
-    /// <summary>The smallest flow that makes a river: the rain of so many corners. Dry land adds less.</summary>
+    /// <summary>
+    /// The smallest flow that makes a river: the rain of 38 corners. In dry land it takes more corners, because less
+    /// rain falls there.
+    /// </summary>
     const int SmallestFlow = 38 * Rain;
 
     const int Rain = 4;

@@ -14,7 +14,7 @@ public sealed class SeedNoise(uint seed)
     /// <summary>Returns a value from 0 to 1023 that changes smoothly over cells of this many tiles.</summary>
     public int Smooth(int x, int y, int cell, int salt)
     {
-        // Up to this cell size all values fit into 32 bits, which is faster. Each tile of the map needs it.
+        // Up to this cell size all values fit into 32 bits, which is faster. This method runs for each tile of the map.
         const int small = 512;
         int i = x / cell;
         int j = y / cell;

@@ -96,7 +96,7 @@ public static class Assets
                 loaded.Remove(path);
     }
 
-    /// <summary>Releases all cached assets that are not in use.</summary>
+    /// <summary>Releases all cached assets that are not in use, except for object trees, which stay cached.</summary>
     public static void UnloadUnused()
     {
         foreach (var list in loaded.Values)

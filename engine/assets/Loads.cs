@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// The background loads. They begin at once and complete at the start of a frame, on the main thread.
+/// The background loads. They begin immediately and complete at the start of a frame, on the main thread.
 /// </summary>
 static class Loads
 {

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <param name="Area">In pixels from the top left of the texture.</param>
+/// <summary>One picture of an <see cref="Atlas"/>.</summary>
+/// <param name="Area">The part of the texture that contains the picture, in pixels from the top left.</param>
 /// <param name="Border">The left, bottom, right and top edges, in pixels, that keep their size when the picture is
 /// stretched.</param>
 /// <param name="Padding">The empty pixels that were trimmed off at the left, bottom, right and top.</param>

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// A panel that draws the widgets below it. The vertices are cached and rebuilt only after a widget has changed, so a
-/// still or panning map costs almost nothing. A panel outside the picture is skipped as a whole.
+/// still or panning map costs almost nothing. A panel outside the camera's view is skipped as a whole.
 /// </summary>
 public sealed class UIPanel : UIRect, IDrawSource
 {

@@ -50,7 +50,8 @@ public class Canvas : CanvasPart, IDrawSource
     }
 
     /// <summary>
-    /// The camera that draws the canvas and receives its touches. Without one, a canvas in camera mode is an overlay.
+    /// The camera that draws the canvas, and through which touches reach it. Without one, a canvas in camera mode is an
+    /// overlay.
     /// </summary>
     public Camera? Camera
     {
@@ -98,7 +99,7 @@ public class Canvas : CanvasPart, IDrawSource
     }
 
     /// <summary>
-    /// The number of units that 100 pixels take, for sprites with the default of 100 pixels per unit.
+    /// The size in units of a sprite that is 100 pixels wide and has the default of 100 pixels per unit.
     /// </summary>
     public float PixelsPerUnit
     {

@@ -205,7 +205,8 @@ public class CanvasRect : Transform
     // ---------- drawing
 
     /// <summary>
-    /// The area that this rectangle and everything below it covers. All of it is skipped if that lies outside a clip.
+    /// The area that this rectangle and everything below it cover. If it lies outside of a clip, none of them are
+    /// drawn.
     /// </summary>
     internal BoundingBox CoveredBox;
 

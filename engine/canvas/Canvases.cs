@@ -92,7 +92,7 @@ public static class Canvases
         changedGroups.Add(outermost);
     }
 
-    /// <summary>Lays out this rectangle and the groups below it at once.</summary>
+    /// <summary>Lays out this rectangle and the groups below it immediately.</summary>
     public static void LayOutNow(CanvasRect r)
     {
         var was = IsLayingOut;

@@ -16,6 +16,9 @@ static class HitTest
         : a.Distance != b.Distance ? a.Distance.CompareTo(b.Distance)
         : b.Canvas.Id.CompareTo(a.Canvas.Id);
 
+    /// <summary>
+    /// Returns the topmost object that takes touches at a point of the screen, or null if there is none.
+    /// </summary>
     /// <param name="eye">The camera of the canvas that was hit.</param>
     /// <param name="except">A canvas to ignore.</param>
     public static SceneObject? At(Vector2 screen, out Camera? eye, Canvas? except = null)
@@ -128,8 +131,8 @@ static class HitTest
         hit = default;
         if (toCanvas.M12 == 0 && toCanvas.M13 == 0 && toCanvas.M21 == 0 && toCanvas.M23 == 0)
         {
-            // PERF: A fast path for rectangles that are not rotated. Nearly all are, and every frame tests all of them
-            // on a canvas.
+            // PERF: A fast path for rectangles that are not rotated, which nearly all are. The search runs in every
+            // frame, and goes through all rectangles of a canvas.
             if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0)
                 return false;
             var at = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);

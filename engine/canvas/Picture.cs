@@ -52,7 +52,7 @@ public class Picture : Graphic, ILayoutElement
         }
     }
 
-    /// <summary>Shown instead of <see cref="Sprite"/> until it is set to null.</summary>
+    /// <summary>The sprite that is shown instead of <see cref="Sprite"/>, or null for none.</summary>
     public Sprite? OverrideSprite
     {
         get => overrideSprite;

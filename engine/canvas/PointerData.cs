@@ -21,7 +21,7 @@ public sealed class PointerData
 
     public PointerButton Button { get; }
 
-    /// <summary>In pixels from the lower left of the window.</summary>
+    /// <summary>The position of the pointer in pixels, from the lower left of the window.</summary>
     public Vector2 Position { get; internal set; }
 
     /// <summary>The movement since the last frame, in pixels.</summary>
@@ -63,11 +63,14 @@ public sealed class PointerData
     /// </summary>
     internal bool HasClickedChanged;
 
-    /// <summary>Whether this press does nothing, because the player meant something that was there before.</summary>
+    /// <summary>
+    /// Whether this press does nothing, because it is the second half of a double-click that was meant for something
+    /// else.
+    /// </summary>
     internal bool Ignored;
 
     /// <summary>
-    /// The objects that were told that the pointer has entered: the one under it and all above that one.
+    /// The objects that were told that the pointer has entered them: the object under the pointer and all its parents.
     /// </summary>
     internal readonly List<SceneObject> Entered = [];
 

@@ -109,7 +109,8 @@ public partial class ScrollView
         }
         if (ReferenceEquals(content.Parent, ViewRect) && content.LocalRotation.IsIdentity)
         {
-            // The usual case, which stays exact even far from the origin.
+            // Nearly all content is a direct child of the viewport and not rotated. This short calculation is then
+            // enough, and stays exact even far from the origin.
             var box = BoxOf(content.Rect);
             var scale = content.LocalScale;
             ContentBounds = new(content.LocalPosition + box.Center * scale, Vector3.Abs(box.Half * scale));

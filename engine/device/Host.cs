@@ -85,7 +85,10 @@ public static class Host
     /// <summary>Reports that the window was hidden or is shown again. Takes effect in the next frame.</summary>
     public static void ReportPause(bool paused) => reportedPause = paused;
 
-    /// <summary>Set by the window. Without one the clipboard is a text in memory, and links are only logged.</summary>
+    /// <summary>
+    /// The function that reads the system's clipboard, set by the window. Without it, the clipboard is only a text in
+    /// memory.
+    /// </summary>
     internal static Func<string>? ReadClipboard { get; set; }
 
     internal static Func<(float, BatteryState)>? ReadBattery { get; set; }

@@ -10,7 +10,7 @@ public enum LogLevel
 /// <summary>The engine's log. To write a log file or count errors, listen to <see cref="Written"/>.</summary>
 public static class Log
 {
-    /// <summary>Raised on the thread that wrote the line.</summary>
+    /// <summary>Raised for each line of the log, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
 
     /// <summary>

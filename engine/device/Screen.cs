@@ -48,7 +48,10 @@ public static class Screen
     internal static Func<bool>? Filled { get; set; }
     internal static Action<bool>? SetFullScreen { get; set; }
 
-    /// <summary>Set by the window, which can ignore a requested size.</summary>
+    /// <summary>
+    /// The function that changes the window's width, height and full-screen state. It is set by the window, which can
+    /// ignore a requested size.
+    /// </summary>
     internal static Action<int, int, bool>? ResizeWindow { get; set; }
 
     internal static void Report(int width, int height, float dpi, (int Width, int Height) display)

@@ -11,7 +11,8 @@ public static class WholeFile
             using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
-                // Otherwise the new name could reach the disk before the content does.
+                // Write the content to the disk before the file gets its final name. Otherwise a crash could leave an
+                // incomplete file under that name.
                 file.Flush(flushToDisk: true);
             }
             File.Move(fresh, path, overwrite: true);

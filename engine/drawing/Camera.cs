@@ -46,7 +46,7 @@ public sealed class Camera : Component
 
     public float Aspect => (float)PixelWidth / PixelHeight;
 
-    /// <summary>The camera tagged "MainCamera".</summary>
+    /// <summary>The enabled camera whose object has the tag "MainCamera", or null if there is none.</summary>
     public static Camera? Main
     {
         get

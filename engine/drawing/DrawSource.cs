@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// A component that is drawn, such as a renderer, canvas or widget panel. It adds itself to <see cref="DrawSources"/>
-/// while it is enabled, and every camera then asks it to draw. A canvas keeps its vertices in a <see
-/// cref="DrawBatch"/>, rebuilds that only after a change, and adds it by a single <see cref="DrawStream.Add"/>.
+/// A component that is drawn, such as a renderer, canvas or widget panel. While it is enabled, it is listed in <see
+/// cref="DrawSources"/>, and asked to draw in each frame: by every camera, or once if it is an overlay. A canvas keeps
+/// its vertices in a <see cref="DrawBatch"/> and rebuilds them only after a change.
 /// </summary>
 public interface IDrawSource
 {
@@ -12,6 +12,7 @@ public interface IDrawSource
     /// </summary>
     int Id { get; }
 
+    /// <summary>Adds the triangles of this component to the stream.</summary>
     /// <param name="camera">Check its <see cref="Camera.Mask"/>. Null in the overlay pass, which is measured in screen
     /// pixels.</param>
     void Draw(Camera? camera, DrawStream stream);
@@ -42,7 +43,7 @@ public static class DrawSources
 }
 
 /// <summary>
-/// Sources ordered by age. Thousands come and go with each map block, so the list is sorted only once per frame.
+/// Sources ordered by age. Thousands come and go with each map block, so the list is sorted only when it is read.
 /// </summary>
 sealed class SourceList
 {

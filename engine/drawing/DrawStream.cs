@@ -10,7 +10,8 @@ namespace Engine;
 public sealed class DrawStream
 {
     /// <summary>
-    /// Consecutive triangles with the same key, material and texture. Quads need no indices unless they must be sorted.
+    /// Consecutive triangles with the same key, material and texture. The indices of quads aren't stored, because they
+    /// follow from the order of the vertices.
     /// </summary>
     struct Item
     {
@@ -52,8 +53,7 @@ public sealed class DrawStream
     public Camera? Camera => view.Camera;
 
     /// <summary>
-    /// The frame number and the default material. They are read once per camera, because reading them for each sprite
-    /// would be slower.
+    /// The number of the current frame. It is read once per camera, because reading it for each sprite would be slower.
     /// </summary>
     internal int Frame { get; private set; }
 

@@ -38,7 +38,7 @@ public static class GpuUploads
     internal static bool CanDefer => Covered && !MustCompleteFrame;
 
     /// <summary>Waits, as a coroutine, until nothing is missing below the loading screen.</summary>
-    /// <param name="then">Called then, to remove the loading screen.</param>
+    /// <param name="then">Called after the wait, to remove the loading screen.</param>
     public static IEnumerator<Wait?> Uncover(Action then)
     {
         var completeFrames = 0;

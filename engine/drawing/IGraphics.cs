@@ -108,11 +108,10 @@ public struct Vertex
 public readonly record struct DrawCall(Material Material, Texture? Texture, int FirstIndex, int Count);
 
 /// <summary>The point of view and the target for drawing a stream of triangles.</summary>
-/// <param name="Camera">Null for the last pass of a frame, which is measured in pixels from the lower left
-/// corner.</param>
+/// <param name="Camera">Null if positions are in pixels from the lower left corner, as for overlays.</param>
 /// <param name="ToClip">Converts positions relative to <paramref name="Eye"/> to the clip space of OpenGL.</param>
 /// <param name="Target">A texture, or 0 for the window.</param>
-/// <param name="Clear">The colour that the target is filled with first, if any.</param>
+/// <param name="Clear">The colour that the target is filled with first, or null to keep its content.</param>
 public readonly record struct DrawView(
     Camera? Camera,
     Matrix4x4 ToClip,

@@ -13,7 +13,7 @@ public sealed class LineRenderer : Renderer
     /// <summary>All values that the triangles depend on, apart from the points.</summary>
     readonly record struct Look(float Width, int CornerPoints, float Tile, (float, Color)[] Colors, Vector3 Forward);
 
-    /// <summary>The vertices of the line, four for each piece, relative to the first point.</summary>
+    /// <summary>The vertices of the line, four for each quad, relative to the first point.</summary>
     readonly List<Vertex> strip = [];
 
     Look shown;
@@ -95,7 +95,8 @@ public sealed class LineRenderer : Renderer
 }
 
 /// <summary>
-/// The triangles of a line. Adjacent pieces share their inner corner, so that a translucent line never overlaps itself.
+/// The triangles of a line. Adjacent pieces share their inner corner, so that a translucent line doesn't overlap itself
+/// in a bend.
 /// </summary>
 /// <param name="eye">The position of the camera, or null for an orthographic one.</param>
 readonly ref struct LineStrip(
@@ -144,7 +145,7 @@ readonly ref struct LineStrip(
         }
     }
 
-    /// <summary>Returns the direction after a point. Equal points are skipped.</summary>
+    /// <summary>Returns the direction from a point to the next different one, or zero at the end of the line.</summary>
     Vector3 Following(int at)
     {
         for (var i = at + 1; i < points.Length; i++)

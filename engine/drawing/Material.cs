@@ -96,7 +96,7 @@ public sealed class Material : EngineObject
 
     public Texture? GetTexture(int id) => textures.Find(id, out var v) ? v : null;
 
-    /// <summary>Whether a switch of the shader is on, which is a <c>uniform bool</c> there.</summary>
+    /// <summary>Whether a switch is on. In the code of the shader, a switch is a <c>uniform bool</c>.</summary>
     public bool this[string keyword]
     {
         get => numbers.Find(Shader.IdOf(keyword), out var v) && v.X != 0;

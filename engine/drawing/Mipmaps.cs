@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. They are not left to the driver,
-/// because one that works without a graphics card would block the game meanwhile.
+/// The mipmaps of a picture, which keep it smooth when it is drawn much smaller. The engine computes them itself,
+/// because a driver without a graphics card would block the game while it does so.
 /// </summary>
 static class Mipmaps
 {

@@ -193,7 +193,7 @@ public readonly struct Drawn
         }
     }
 
-    /// <summary>The texture coordinates of the same vertices.</summary>
+    /// <summary>The texture coordinates of the vertices in <see cref="Corners"/>.</summary>
     public IEnumerable<Vector2> Uvs => frame.Corners.Skip(first).Take(count).Select(v => v.Uv);
 
     public IEnumerable<Color32> Colors => frame.Corners.Skip(first).Take(count).Select(v => v.Color);

@@ -20,8 +20,8 @@ sealed class ReusableList<T>
     public void Clear() => Truncate(0);
 
     /// <summary>
-    /// Removes all items but the first. Their references are cleared, because the objects could otherwise never be
-    /// unloaded.
+    /// Removes items from the end of the list. Their references are cleared, because the objects could otherwise never
+    /// be unloaded.
     /// </summary>
     /// <param name="count">The number of items that stay.</param>
     public void Truncate(int count)

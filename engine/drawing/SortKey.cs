@@ -5,7 +5,8 @@ namespace Engine;
 /// </summary>
 public readonly record struct SortKey(ulong Bits)
 {
-    // from the top: 5 bits layer, 17 bits order, 14 bits queue, 28 bits distance
+    // The parts of the key from the highest bit down: 5 bits for the layer, 17 for the order, 14 for the queue and 28
+    // for the distance.
     const int LayerShift = 59;
     const int OrderShift = 42;
     const int QueueShift = 28;

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A part of a texture. All measures are pixels of the texture, counted from its lower left corner.</summary>
+/// <summary>
+/// A part of a texture. The area is in pixels from the lower left corner of the texture. The border and the overhang
+/// are in pixels too.
+/// </summary>
 public sealed class Sprite : EngineObject
 {
     public Texture Texture = null!;

@@ -17,10 +17,12 @@ public enum Wrapping
 
 /// <summary>
 /// A picture whose pixels can be read and written. Row 0 is the bottom row. It is uploaded to the graphics card when it
-/// is first drawn, so it can be created on any thread. A picture from a file stays compressed until then.
+/// is first drawn, so it can be created on any thread. A picture from a file stays compressed until its pixels are
+/// needed.
 /// </summary>
 public class Texture : EngineObject
 {
+    /// <summary>A picture that was unpacked in the background.</summary>
     /// <param name="Copies">The picture and its mipmaps, ready for upload. Empty if they have already been
     /// uploaded.</param>
     /// <param name="Handle">The texture on the graphics card, or 0 if the picture has not been uploaded yet.</param>
@@ -97,8 +99,8 @@ public class Texture : EngineObject
     bool IsPlaceholder => fromFile && UsesPlaceholders;
 
     /// <summary>
-    /// Creates a texture from a PNG, JPEG or QOI file. A broken one gives a chequered placeholder and an error in the
-    /// log.
+    /// Creates a texture from a PNG, JPEG, QOI or <see cref="CutOut"/> file. A broken one gives a chequered placeholder
+    /// and an error in the log.
     /// </summary>
     public static Texture FromFile(byte[] file)
     {

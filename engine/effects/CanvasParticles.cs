@@ -6,7 +6,7 @@ namespace Engine;
 public class CanvasParticles : Graphic
 {
     /// <summary>
-    /// The longest time that particles move at once. After a delay they continue from where they were.
+    /// The longest time by which particles move in one frame. After a delay they continue from where they were.
     /// </summary>
     const float MaxStepSeconds = 0.1f;
 

@@ -38,6 +38,6 @@ public sealed record Clip(string Name, float Length, bool Loop = false)
 {
     public ClipTrack[] Tracks { get; init; } = [];
 
-    /// <summary>In ascending order of time.</summary>
+    /// <summary>The method calls during the animation, in ascending order of time.</summary>
     public ClipCall[] Calls { get; init; } = [];
 }

@@ -59,7 +59,8 @@ public sealed class Film : EngineObject
     /// <summary>Reads a film. Throws <see cref="InvalidDataException"/> if the file is not one.</summary>
     public static Film Read(byte[] bytes) => new(new PackFile(new MemoryStream(bytes)));
 
-    /// <param name="sound">The recording and its length in frames, at the rate of all recordings. Null for a silent
+    /// <summary>Writes a film that consists of pictures.</summary>
+    /// <param name="sound">An Ogg file and its length in frames, at <see cref="SoundBank.Rate"/>. Null for a silent
     /// film.</param>
     /// <param name="group">The volume control that the sound follows.</param>
     public static void Write(

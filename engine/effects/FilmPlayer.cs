@@ -78,7 +78,8 @@ interface IFilmPictures
     void ShowOn(RawPicture screen);
 
     /// <summary>
-    /// Shows the picture for a time. Called in each frame. Returns false while the first picture is loading.
+    /// Shows the picture for a time in the film, in seconds. Called in each frame. Returns false while the first
+    /// picture is loading.
     /// </summary>
     bool Show(float seconds);
 }

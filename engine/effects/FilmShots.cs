@@ -55,8 +55,8 @@ public sealed class FilmShotsException(int line, string message) : FormatExcepti
 }
 
 /// <summary>
-/// A film made of the game's own paintings, read from a text file. The first line is the film's path. Each further line
-/// is a shot, followed by lines with a "+" for the persons and things in it.
+/// A film made of the game's own paintings, read from a text file. The first line has the film's path and the duration
+/// of the transitions. Each further line is a shot, followed by lines with a "+" for the persons and things in it.
 /// </summary>
 /// <param name="Fade">The duration of the transition between two shots, in seconds.</param>
 public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> Shots)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The pictures of a film made of paintings. It pans and zooms over each one, and fades it into the next. The paintings
-/// are loaded in the background, those of the next shot during the current one.
+/// The pictures of a film made of paintings. It pans and zooms over each one, and fades it into the next. All paintings
+/// are loaded in the background. Those of the next shot are uploaded to the graphics card during the current one.
 /// </summary>
 sealed class PaintedPictures : IFilmPictures
 {
@@ -50,7 +50,7 @@ sealed class PaintedPictures : IFilmPictures
     }
 
     /// <param name="passed">Seconds since the start of the shot.</param>
-    /// <param name="left">Seconds until it has faded out.</param>
+    /// <param name="left">Seconds until the shot has faded out.</param>
     void ShowShot(int at, float passed, float left)
     {
         var shot = film.Shots[at];

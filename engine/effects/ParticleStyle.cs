@@ -11,7 +11,7 @@ public sealed class ParticleStyle
     /// <summary>The number of new particles per second.</summary>
     public float Rate;
 
-    /// <summary>The number of particles that are created at once at the start of each round.</summary>
+    /// <summary>The number of particles that are created together at the start of each round.</summary>
     public int Burst;
 
     /// <summary>The length of one round in seconds.</summary>
@@ -35,7 +35,7 @@ public sealed class ParticleStyle
     /// <summary>The change of speed per second.</summary>
     public Vector2 Pull;
 
-    /// <summary>The initial size, and the final size as a factor of it.</summary>
+    /// <summary>The size of a new particle. Until its end it changes by the factor <see cref="EndSize"/>.</summary>
     public Vector2 Size = Vector2.One;
 
     public float EndSize = 1;

@@ -4,7 +4,7 @@ namespace Engine;
 
 public struct Particle
 {
-    // In units of the object, or of the world if InWorld is set. The speed is per second.
+    // Position and speed are in units of the object, or of the world if InWorld is set. The speed is per second.
     public Vector3 Place;
     public Vector3 Speed;
 
@@ -85,7 +85,7 @@ public sealed class Particles : Renderer
     /// <summary>Creates no more particles. The existing ones live on.</summary>
     public void Stop() => Playing = false;
 
-    /// <summary>Creates this many particles at once, at the current position of the object.</summary>
+    /// <summary>Creates this many particles immediately, at the current position of the object.</summary>
     public void Burst(int count)
     {
         for (; count > 0 && Living < most; count--)

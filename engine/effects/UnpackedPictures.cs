@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The pictures of a film that has its own. They are unpacked in the background. If that takes too long, some are
-/// skipped.
+/// The pictures of a film that consists of picture files. They are unpacked in the background. If that takes too long,
+/// some are skipped.
 /// </summary>
 sealed class UnpackedPictures : IFilmPictures
 {

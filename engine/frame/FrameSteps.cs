@@ -44,7 +44,7 @@ static class FrameSteps
     }
 }
 
-/// <summary>The running components with one hook, in order of creation.</summary>
+/// <summary>The running components that override one of the hooks, in order of creation.</summary>
 sealed class StepList(Hook hook, byte bit)
 {
     /// <summary>

@@ -17,7 +17,7 @@ static class LayoutBuilder
         try
         {
             Fill(top, root);
-            // A window inside another one covers the place that it has there.
+            // A window that is built inside another one fills the object that it was put in.
             if (root["root"] == "panel")
                 Stretch((CanvasRect)top.Transform, default);
         }

@@ -35,8 +35,8 @@ static class LayoutKinds
     }
 
     /// <summary>
-    /// Adds an assembly to search for components. If two have a class of the same name, the later one is used, because
-    /// it replaces the other.
+    /// Adds an assembly to search for components. If two of the added ones have a class of the same name, that of the
+    /// later one is used.
     /// </summary>
     public static void Add(Assembly more)
     {
@@ -75,7 +75,7 @@ static class LayoutKinds
             yield return kind;
         foreach (var extra in node.Extras)
         {
-            // Without the game, pictures show only the components that the engine knows.
+            // A tool that draws windows without the game doesn't have the game's own components, so leave them out.
             if (Layouts.ShowSamples && FindClass(extra.Name) is null && !PlainKinds.All.ContainsKey(extra.Name))
                 continue;
             var kind = FindClass(extra.Name)

@@ -176,7 +176,7 @@ public static class LayoutReader
 
     static void ReadRest(LayoutNode node, List<Token> tokens, int from, LayoutTheme theme)
     {
-        // Apply styles at once, so that "Child=" finds the children that they add. The line's own words are applied
+        // Apply styles immediately, so that "Child=" finds the children that they add. The line's own words are applied
         // last and override them.
         var own = new LayoutNode { File = node.File, Line = node.Line };
         LayoutNode? extra = null;

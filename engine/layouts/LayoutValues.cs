@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The saved values of a component that are written behind its "+Component" in a layout.</summary>
+/// <summary>The saved values of a component that are written after its "+Component" in a layout.</summary>
 static class LayoutValues
 {
     public static void Set(Component part, LayoutNode node)

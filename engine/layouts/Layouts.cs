@@ -96,7 +96,7 @@ public static class Layouts
         Forget();
     }
 
-    /// <summary>Replaces the engine's plain widget for a word by another one.</summary>
+    /// <summary>Sets the widget for a word of "kind=", instead of the engine's plain one if there is one.</summary>
     /// <param name="set">Sets up the widget. Called after the children of its object have been created.</param>
     public static void AddKind<T>(string word, Action<T, LayoutNode>? set = null)
         where T : Component, new() => LayoutKinds.Add(word, set);

@@ -77,8 +77,8 @@ public abstract class Component : EngineObject
     protected internal virtual void WhenChildrenChanged() { }
 
     /// <summary>
-    /// Starts a coroutine. Its first step runs immediately, the others in later frames. It ends when this component is
-    /// destroyed or its object is deactivated.
+    /// Starts a coroutine. Its first step runs immediately, and each further one after the wait that the step before
+    /// has returned. It ends when this component is destroyed or its object is deactivated.
     /// </summary>
     public Routine Run(IEnumerator<Wait?> steps) => Routines.Start(this, steps);
 

@@ -21,7 +21,10 @@ public sealed class Routine
 
     public bool Done => ended || !owner.Alive || !owner.Owner.Active || wakes != owner.Owner.Activations;
 
-    /// <summary>The frame of the latest step. There is at most one step per frame.</summary>
+    /// <summary>
+    /// The frame of the latest step. There is one step per frame, and a second one only at the end of the frame, for a
+    /// routine that waits for that.
+    /// </summary>
     internal int Frame { get; private set; }
 
     internal bool WaitsForFrameEnd => ReferenceEquals(wait, Wait.FrameEnd);
@@ -94,7 +97,7 @@ static class Routines
     /// <param name="frameEnd">Whether to run those that wait for the end of the frame, or all others.</param>
     public static void Step(bool frameEnd)
     {
-        // Routines that these steps start continue in the next frame.
+        // Leave out the routines that are started by these steps. Their first step has already run.
         var count = running.Count;
         for (var i = 0; i < count; i++)
         {

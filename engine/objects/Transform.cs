@@ -94,7 +94,7 @@ public class Transform : Component
     public Matrix4x4 ToWorld => World;
 
     /// <summary>
-    /// The same as <see cref="ToWorld"/> without a copy, for code that reads it thousands of times per frame.
+    /// The matrix <see cref="ToWorld"/>, returned without a copy for code that reads it thousands of times per frame.
     /// </summary>
     internal ref readonly Matrix4x4 World
     {

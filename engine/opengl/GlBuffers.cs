@@ -139,7 +139,7 @@ sealed unsafe class GlBuffers
             gl.BindBuffer(target, buffer);
             if (at + bytes.Length > size)
             {
-                // Earlier draw calls keep the old memory.
+                // The buffer is full, so reserve new memory. Earlier draw calls keep the old one.
                 while (size < at + bytes.Length)
                     size *= 2;
                 gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);

@@ -33,7 +33,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     const int Units = 16;
 
-    /// <summary>The mipmap bias. It makes pictures that are drawn smaller than they are slightly sharper.</summary>
+    /// <summary>The mipmap bias. A value below 0 makes shrunk pictures a little sharper.</summary>
     const float MipmapBias = -0.5f;
 
     /// <summary>
@@ -181,8 +181,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
     }
 
     /// <summary>
-    /// Splits the rows of a picture by its pieces. Returns for each piece the first row, the number of rows, and how
-    /// many came before.
+    /// Splits the rows of a picture by its pieces. Returns for each piece the first row in it, the number of rows, and
+    /// how many rows the earlier pieces took.
     /// </summary>
     static IEnumerable<(int Piece, int At, int Rows, int Before)> SplitByPieces(Size size, int y, int height, int copy)
     {

@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A recording of an event. All layers of an event are played together. If a layer has a parameter, this sets its
-/// volume.
+/// A recording of an event. All layers of an event are played together. If a layer names a parameter, the value of that
+/// parameter is its volume.
 /// </summary>
 public sealed record SoundLayer(string File, int Frames, string Parameter = "");
 

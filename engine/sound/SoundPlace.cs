@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The volume and stereo position of a sound, which depend on the position of its object on the screen. Outside of the
-/// picture it gets quieter.
+/// The volume and stereo position of a sound, which depend on the position of its object on the screen. The further an
+/// object is outside of the screen, the quieter it is.
 /// </summary>
 static class SoundPlace
 {

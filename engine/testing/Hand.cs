@@ -34,7 +34,7 @@ public static class Hand
         SendButton(down: false, at);
     }
 
-    /// <summary>Moves the mouse there without pressing anything.</summary>
+    /// <summary>Moves the mouse to a point of the screen without pressing anything.</summary>
     public static void Point(Vector2 at)
     {
         Input.ReportMove(at);

@@ -57,8 +57,8 @@ static class GlyphAtlas
     public static Rect White => new(1, 1, 1, 1);
 
     /// <summary>Returns a glyph in the atlas. It is drawn first if it is new.</summary>
-    /// <param name="pen">The position in pixels. Only its whole part is left, because the glyph is drawn with the
-    /// rest.</param>
+    /// <param name="pen">The position for the glyph, in pixels. It is changed to a whole pixel, because the glyph
+    /// itself is drawn with the rest of the distance.</param>
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
         var steps = pixels >= SnapFromSize ? 1 : Steps;

@@ -139,7 +139,8 @@ public class InputField : Pressable, IClick, IDrag
     public Signal<string> Ended { get; } = new();
 
     /// <summary>
-    /// Raised after <see cref="Ended"/> when Enter was pressed in a field with one line, to submit the form.
+    /// Raised after <see cref="Ended"/> when the player submits the text with Enter, or with Ctrl+Enter in a field with
+    /// several lines.
     /// </summary>
     public Signal Submitted { get; } = new();
 

@@ -101,7 +101,9 @@ public class Label : Graphic, ILayoutElement
 
     public override Texture? MainTexture => drawnFrom ?? GlyphAtlas.Texture;
 
-    /// <summary>Set by an input field that shows its text here.</summary>
+    /// <summary>
+    /// The caret and selection of the input field whose text this label shows. Null for an ordinary label.
+    /// </summary>
     internal InputMarks? Marks
     {
         get => marks;

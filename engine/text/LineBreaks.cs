@@ -21,12 +21,15 @@ static class LineBreaks
     const string NeverLast = "$([{\u00A3\u00A5\u2018\u201C〈《「『【〔〖〘〝＄（［｛｟｢￥";
 
     /// <summary>
-    /// Marks that never begin a line, even after a space. French has a space before most of them, and many languages
-    /// have one before dashes. This also keeps "1 / 2" together.
+    /// Marks that don't begin a line, even after a space, unless a letter or digit follows them. French has a space
+    /// before most of them, and many languages have one before dashes. This also keeps "1 / 2" together.
     /// </summary>
     const string Spaced = "!?:;%/\u00BB\u203A\u2013\u2014";
 
-    /// <summary>Marks that never end a line, even before a space. French has a space after them.</summary>
+    /// <summary>
+    /// Marks that don't end a line, even before a space, unless they follow a letter or digit. French has a space after
+    /// them.
+    /// </summary>
     const string SpacedOpening = "/\u00AB\u2039";
 
     public static bool CanBreakAt(string text, int at)

@@ -153,7 +153,8 @@ sealed class TextEditor
     {
         if (!byWord)
         {
-            // A letter can only be recognized from its first unit on. So start this far back, because none is longer.
+            // A letter can consist of several UTF-16 units, and its end can only be found from its start. No letter is
+            // longer than this, so begin the search this far back.
             const int longest = 64;
             var at = Math.Max(0, from - longest);
             if (at > 0 && char.IsLowSurrogate(Text[at]))

@@ -46,7 +46,10 @@ static class TextLines
         return extent;
     }
 
-    /// <summary>Returns the largest whole font size at which the text fits without splitting a word.</summary>
+    /// <summary>
+    /// Returns the largest whole font size at which the text fits without splitting a word, or the minimum if it never
+    /// fits.
+    /// </summary>
     public static int BestSize(ShapedText text, int least, int most, float spacing, Vector2 room, bool wrap)
     {
         while (least < most)

@@ -21,7 +21,7 @@ public enum TextFace
     Bold,
     Italic,
 
-    /// <summary>A player is typing the text.</summary>
+    /// <summary>A mark for text that a player is typing.</summary>
     Typed = 4,
 }
 

@@ -12,7 +12,7 @@ sealed record TeamData(int ArmyPos, int Soldiers, int SoldierType, int SubSoldie
     public int Dodge { get; init; }
     public int Critical { get; init; }
 
-    /// <summary>Reduces the enemy's chance of critical hits by this number.</summary>
+    /// <summary>The number by which the enemy's chance of critical hits is reduced.</summary>
     public int Steadiness { get; init; }
 
     public int Ammunition { get; init; }

@@ -2,7 +2,10 @@ using System.Buffers.Binary;
 
 namespace Outside.Battle;
 
-/// <summary>An obstacle, in the units of the battlefield.</summary>
+/// <summary>
+/// A rectangular obstacle. In a <see cref="BattleGround"/> its edges are in 65536ths of a unit, for <see
+/// cref="BattleGround.Write"/> in whole units.
+/// </summary>
 public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 {
     internal bool Contains(int x, int z) => x > X0 && x < X1 && z > Z0 && z < Z1;
@@ -66,8 +69,8 @@ public sealed class BattleGround
         ];
 
     /// <summary>
-    /// Returns the battlefield as a file. It begins with a mark and its length, so a reader finds the end without
-    /// further information.
+    /// Returns a battlefield as a file. The size and the obstacles are given in whole units. The file begins with a
+    /// mark and its length, so a reader finds the end without further information.
     /// </summary>
     public static byte[] Write(int width, int height, params ReadOnlySpan<Block> blocks)
     {
@@ -86,7 +89,7 @@ public sealed class BattleGround
         return bytes;
     }
 
-    /// <summary>Parses such a file, or returns null if it is something else.</summary>
+    /// <summary>Parses a file that <see cref="Write"/> has created. Returns null for any other data.</summary>
     public static BattleGround? Read(byte[]? bytes)
     {
         const int header = HeaderNumbers * sizeof(int);
@@ -116,7 +119,10 @@ public sealed class BattleGround
         return true;
     }
 
-    /// <summary>Returns the next point to walk to on the way to a place.</summary>
+    /// <summary>
+    /// Returns the next point on a figure's path to its target: the target itself, or the corner of an obstacle in
+    /// between.
+    /// </summary>
     internal (int X, int Z) NextPoint(int x, int z, int toX, int toZ)
     {
         if (IsClear(x, z, toX, toZ))

@@ -35,7 +35,7 @@ public sealed partial class BattleSim
                 + $"attack:{With(team, team.Data.Attack, EffectKind.Attack)};defence:{With(team, team.Data.Defence, EffectKind.Defence)}"
             : "";
 
-    /// <summary>Returns a value including all effects on the team.</summary>
+    /// <summary>Returns a value of a team after the effects that currently raise or lower it.</summary>
     static int With(Team team, int value, EffectKind kind) => value * Math.Max(0, 100 + team[kind]) / 100;
 
     public float NativeGetActorRadius(long actor) => (handles.Figure(actor)?.Kind.Radius ?? 0) / 1000f;

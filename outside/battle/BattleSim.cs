@@ -99,7 +99,7 @@ public sealed partial class BattleSim : IBattleLibrary
         }
     }
 
-    /// <summary>Removes one text. The rules are built again from the others.</summary>
+    /// <summary>Removes one of the texts with the rules, and builds the rules again from the others.</summary>
     void Drop(RuleText text)
     {
         lock (loading)

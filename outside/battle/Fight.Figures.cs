@@ -216,7 +216,9 @@ sealed partial class Fight
         Hit(me, enemy, hurt);
     }
 
-    /// <summary>Also hurts figures near the target of a shot that hits several, but only half as much.</summary>
+    /// <summary>
+    /// Hurts the figures near the target, if the attacker's kind hits several at a time. They take half of the damage.
+    /// </summary>
     void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {
         var left = me.Kind.Targets - 1;
@@ -293,7 +295,8 @@ sealed partial class Fight
                 var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
                 if (apart == 0)
                 {
-                    // On exactly the same spot, each is pushed in a direction of its own.
+                    // Two figures on exactly the same spot would stay there for ever, so push each in a direction of
+                    // its own.
                     dx = me.Team.Side == Side.Attack ? -1 : 1;
                     dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
                     apart = 1;

@@ -93,7 +93,8 @@ sealed partial class Fight
     }
 
     /// <summary>
-    /// Returns whether a side has fallen figures that can be revived. A team without any standing figure can't.
+    /// Returns whether a side has fallen figures that can be revived. If all figures of a team have fallen, none of
+    /// them can.
     /// </summary>
     bool HasFallen(Side side)
     {

@@ -17,7 +17,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int KeysOfTeam = 64;
     const int KeyOfSide = 1 << 16;
 
-    // Purposes of random draws
+    // Numbers for the purposes of random draws, so that each purpose gets different ones.
     const int LuckDraw = 1;
     const int HitDraw = 2;
     const int DamageDraw = 3;
@@ -25,7 +25,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int TargetDraw = 5;
     const int SkillDraw = 6;
 
-    /// <summary>Distance between the draws for two skills of one hero.</summary>
+    /// <summary>The number of random draws that are reserved for each skill of a hero.</summary>
     const int DrawsOfSkill = 1 << 16;
 
     const int RetryMilliseconds = 1000;
@@ -47,10 +47,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// <summary>Number of teams on each side that still have soldiers.</summary>
     readonly int[] standing = new int[2];
 
-    /// <summary>The number of updates.</summary>
+    /// <summary>The number of updates so far.</summary>
     int steps;
 
-    /// <summary>The number of the parts that long updates are split into.</summary>
+    /// <summary>The number of parts computed so far. A long update is split into several parts.</summary>
     int turn;
 
     /// <summary>Milliseconds since the beginning.</summary>
@@ -71,7 +71,9 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     /// </summary>
     public string Version { get; init; } = "";
 
-    /// <summary>0 undecided, 1 the attacker won, 2 the defender won, 3 all fell.</summary>
+    /// <summary>
+    /// The result: 0 if undecided, 1 if the attacker won, 2 if the defender won, 3 if all have fallen.
+    /// </summary>
     public int Result { get; private set; }
 
     public bool Ended { get; private set; }

@@ -97,7 +97,7 @@ public interface IBattleLibrary
     /// <summary>Uses the heroes' commands. Call it once, after the passive skills and before the first step.</summary>
     void NativeBattleCommandSkillStage(long battle);
 
-    /// <summary>Computes one step of so many milliseconds.</summary>
+    /// <summary>Continues the battle by this number of milliseconds.</summary>
     void NativeUpdate(long battle, int dTime);
     bool NativeIsBattleEnd(long battle);
     string NativeGetBattleResult(long battle);

@@ -41,7 +41,9 @@ enum TeamState
 /// <summary>A hero with their soldiers.</summary>
 sealed class Team
 {
-    /// <summary>The first id of a team. The role is added to it, which counts on over both armies.</summary>
+    /// <summary>
+    /// The id of the team with the role 0. The other teams follow in the order of their <see cref="Role"/>.
+    /// </summary>
     public const int FirstId = 10_000;
 
     public required TeamData Data { get; init; }
@@ -61,13 +63,15 @@ sealed class Team
 
     public int Z { get; set; }
 
-    /// <summary>From 0 to 1000. A team with great losses fights and walks worse.</summary>
+    /// <summary>
+    /// The morale from 0 to 1000. It falls with the team's losses, and makes the team slower and weaker.
+    /// </summary>
     public int Morale { get; set; } = 1000;
 
     public long Damage { get; set; }
     public int AttackTime { get; set; }
 
-    /// <summary>Soldiers who fell, and those of them who were restored.</summary>
+    /// <summary>The number of soldiers who fell, including those who were restored later.</summary>
     public int Lost { get; set; }
 
     public int Restored { get; set; }
@@ -107,7 +111,7 @@ sealed class Team
         }
     }
 
-    /// <summary>Number of soldiers. A wounded one, of whom only a part is left, counts as a whole.</summary>
+    /// <summary>The number of soldiers who are left. One who is only wounded still counts as a whole soldier.</summary>
     public int Soldiers
     {
         get

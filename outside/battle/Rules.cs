@@ -3,7 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace Outside.Battle;
 
-// Rows of the ten texts. Lengths are in thousandths of a unit, shares in thousandths, times in milliseconds.
+// The records in this file are rows of the ten texts with the rules. Lengths are in thousandths of a unit, shares in
+// thousandths, times in milliseconds.
 
 /// <summary>Where a team starts: x towards the enemy, z to the team's left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
@@ -13,8 +14,9 @@ public sealed record Formation(int Id, Station[] Stations);
 /// <summary>The effect of a formation on all teams in it.</summary>
 public sealed record Bonus(int Formation, EffectKind Kind, int Strength);
 
-/// <param name="Targets">How many figures one shot can hit, beginning with those near the target.</param>
-/// <param name="Blast">How near to the target they must be.</param>
+/// <summary>A kind of soldiers.</summary>
+/// <param name="Targets">The number of figures that one shot can hit: the target and others near it.</param>
+/// <param name="Blast">The largest distance between the target and the other figures that a shot hits.</param>
 public sealed record SoldierKind(
     int SubType,
     int Type,
@@ -48,8 +50,8 @@ public sealed record Trait(
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 
 /// <summary>
-/// The number of figures for a team with at least so many soldiers. Of all rows that fit, the one with the most
-/// soldiers counts.
+/// The number of figures for a team with at least <paramref name="From"/> soldiers. If several rows fit, the one with
+/// the most soldiers counts.
 /// </summary>
 public sealed record FigureCount(int ActorType, int From, int Figures);
 
@@ -58,7 +60,9 @@ public sealed record Advantage(int Attacker, int Defender, int Percent);
 /// <param name="Id">The number of a ground, or 100 * (climate + 1) for a climate.</param>
 public sealed record Terrain(int Id, int SoldierType, int SpeedPercent, int AttackPercent);
 
-/// <summary>All factors of a battle.</summary>
+/// <summary>
+/// The settings of all battles, such as speed and damage, and the tables of advantages, terrains, traits and bonuses.
+/// </summary>
 public sealed record BattleFactors(
     int StartDistance,
     int SpeedScale,

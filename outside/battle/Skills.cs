@@ -16,11 +16,11 @@ public enum SkillStage
 }
 
 /// <summary>
-/// What an effect changes, in percent. Those from <see cref="Strike"/> on work at once and don't last.
+/// What an effect changes, in percent. <see cref="Strike"/> and the kinds after it act only once, and don't last.
 /// </summary>
 public enum EffectKind
 {
-    /// <summary>The damage that the team does, and the damage that it takes.</summary>
+    /// <summary>The damage that the team does. <see cref="Hurt"/> is the damage that it takes.</summary>
     Attack,
     Hurt,
     Defence,
@@ -41,11 +41,11 @@ public enum EffectKind
     /// <summary>The damage, multiplied by the number of own teams that still have soldiers.</summary>
     Pack,
 
-    /// <summary>The team can't do anything, or can't walk.</summary>
+    /// <summary>The team can't do anything. With <see cref="Immobilised"/> it only can't walk.</summary>
     Dizzy,
     Immobilised,
 
-    /// <summary>Hits with a part of the damage of one blow of the hero's own soldiers.</summary>
+    /// <summary>An additional hit, with a part of the damage that one blow of the hero's own soldiers does.</summary>
     Strike,
 
     /// <summary>Restores a part of the lost soldiers.</summary>

@@ -8,7 +8,10 @@ public sealed partial class DesktopKit
 
     const string Refused = "not offered";
 
-    /// <summary>Adds methods that the game waits for: they answer like the real ones when these refuse.</summary>
+    /// <summary>
+    /// Adds methods that this kit doesn't offer, but whose answer the game waits for. They answer like those of other
+    /// kits when these refuse.
+    /// </summary>
     void AddRefusals()
     {
         foreach (

@@ -1,8 +1,8 @@
 namespace Outside.Sdk;
 
 /// <summary>
-/// The platform kit as the game calls it: methods by name, which return at once. If something takes longer, a message
-/// brings the answer later.
+/// The platform kit as the game calls it: methods by name, which return immediately. If something takes longer, a
+/// message brings the answer later.
 /// </summary>
 public interface IPlatformKit
 {

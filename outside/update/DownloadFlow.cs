@@ -1,6 +1,6 @@
 namespace Outside.Update;
 
-/// <summary>Limits and pauses the download. Other threads can change this while it is running.</summary>
+/// <summary>The speed limit and the pause of the download. Other threads can change both while it is running.</summary>
 static class DownloadFlow
 {
     public const int MaxPartLength = 65536;
@@ -9,7 +9,7 @@ static class DownloadFlow
     static readonly ManualResetEventSlim open = new(true);
     static volatile uint limit;
 
-    /// <summary>Bytes a second, or 0 for no limit.</summary>
+    /// <summary>The speed limit in bytes a second, or 0 for none.</summary>
     public static uint Limit
     {
         set => limit = value;
@@ -19,7 +19,9 @@ static class DownloadFlow
 
     public static void Resume() => open.Set();
 
-    /// <summary>How much to read at once. A slow download reads small parts, so that it still moves evenly.</summary>
+    /// <summary>
+    /// The number of bytes to read in one call. A slow download reads small parts, so that it still moves evenly.
+    /// </summary>
     public static int PartLength =>
         limit == 0 ? MaxPartLength : (int)Math.Clamp(limit / PartsASecond, 1, MaxPartLength);
 

@@ -16,8 +16,8 @@ static partial class PatchFiles
     public const string PackagesFile = "packages.files";
 
     /// <summary>
-    /// The most bytes of all files together. The game can't show larger numbers to the player, who would not know why
-    /// their disk is full.
+    /// The largest size of all files together, in bytes. The game can't show larger numbers to the player, who would
+    /// not know why their disk is full.
     /// </summary>
     const long Largest = uint.MaxValue;
 
@@ -50,8 +50,8 @@ static partial class PatchFiles
     }
 
     /// <summary>
-    /// Parses "name|size|digest", which a language can follow if only that one needs the file. Returns null for
-    /// anything else.
+    /// Parses the line of a file: "name|size|digest", or "name|size|digest|language" if only players of one language
+    /// need it. Returns null for anything else.
     /// </summary>
     static PatchFile? ReadLine(string line)
     {
@@ -73,7 +73,8 @@ static partial class PatchFiles
         text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>
-    /// Allows no folders, no hidden files, and nothing that a system could take for more than a name.
+    /// Returns the pattern for file names. It allows no folders, no hidden files, and nothing that a system could take
+    /// for more than a name.
     /// </summary>
     [GeneratedRegex(@"\A[A-Za-z0-9_][A-Za-z0-9_.-]{0,99}\z")]
     private static partial Regex PlainName();

@@ -37,7 +37,8 @@ sealed class PatchServer(string address, CancellationToken stop)
     static bool IsOnThisMachine(string address) =>
         Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 
-    /// <param name="optional">Returns an empty text if the server doesn't have the file.</param>
+    /// <param name="optional">Whether the server may not have the file. The result is then an empty text instead of an
+    /// error.</param>
     public string Text(string name, int longest, bool optional = false)
     {
         using var limit = Limit(checkTimeout);

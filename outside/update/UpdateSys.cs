@@ -1,9 +1,10 @@
 namespace Outside.Update;
 
 /// <summary>
-/// Receives how a run is going. The result says which number matters: 3 the total to download, 0 what is done and the
-/// size of the next file, 1 finished or nothing to do, 2 failed with the error. Nothing follows after 1 and 2, except
-/// for packages: 10 when they have been downloaded, 11 when that has failed.
+/// Receives the progress of an update. The result says what has happened, and which values are set. 3: the total size
+/// is known. 0: the next file begins, with its size and what has been downloaded so far. 1: finished, or nothing to do.
+/// 2: failed, with the error. After that only packages report, which are downloaded during the game. 10: finished. 11:
+/// failed.
 /// </summary>
 public delegate int CallBackUpdate(
     uint result,
@@ -34,6 +35,7 @@ public static class UpdateSys
     /// <summary>Receives details for the log.</summary>
     public static Action<string>? Log { get; set; }
 
+    /// <summary>Prepares a check for a patch, and its installation.</summary>
     /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the
     /// resources.</param>
     /// <param name="pPatchbaseUrl">The address of the server's folder, without "https://".</param>

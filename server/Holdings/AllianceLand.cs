@@ -19,8 +19,8 @@ public static class AllianceLand
         >= GameTables.Setting("AllianceGoldLimit");
 
     /// <summary>
-    /// Returns why an alliance can't hold more of such land, as a text key, or null. It can have one yard for each kind
-    /// of soldiers.
+    /// Returns why an alliance can't take another field of this kind, as a text key, or null if it can. An alliance can
+    /// have one yard for each kind of soldiers.
     /// </summary>
     public static string? Refusal(Thing alliance, PlainRow field)
     {
@@ -35,7 +35,7 @@ public static class AllianceLand
     public static bool IsOurs(Player player, int x, int y) =>
         At(player.World, x, y) is var (alliance, _) && Alliances.MemberRow(alliance, player) is not null;
 
-    /// <summary>Gives a field to the winner's alliance. Whoever held it before loses it.</summary>
+    /// <summary>Gives a field to the winner's alliance, and takes it from its former holder.</summary>
     public static void Take(LocalServer server, Player victor, int x, int y, PlainRow field)
     {
         if (Alliances.Of(victor) is not { } alliance)

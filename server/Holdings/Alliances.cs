@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The alliances of the world. What a client must know of its own alliance is stored in the player's properties, and
-/// <see cref="UpdateMember"/> updates them after each change.
+/// The alliances of the world. What a client must know about the player's own alliance is stored in the player's
+/// properties. <see cref="UpdateMember"/> updates these after each change.
 /// </summary>
 public static class Alliances
 {
@@ -25,8 +25,8 @@ public static class Alliances
         player.Thing.Text("GuildName") is { Length: > 0 } name ? Named(player.World, name) : null;
 
     /// <summary>
-    /// Returns the alliance of that name. Worlds saved by older versions can have two whose names are typed alike, so
-    /// the exact name goes first.
+    /// Returns the alliance with a name, ignoring case. Worlds saved by older versions can have two alliances whose
+    /// names differ only in that, so an exact match comes first.
     /// </summary>
     public static Thing? Named(GameWorld world, string name) =>
         world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
@@ -47,7 +47,9 @@ public static class Alliances
 
     public static PlainRow? Office(int office) => GameTables.Get("PositionConf").Find("PositionID", office);
 
-    /// <summary>Returns the alliance's own settings for an office, or null if it has none.</summary>
+    /// <summary>
+    /// Returns the alliance's own settings for an office, or null if the alliance uses the default ones.
+    /// </summary>
     public static Row? OwnOffice(Thing alliance, int office) => alliance.Table(Offices).RowBy("office", office);
 
     public static int RightsOf(Thing alliance, int office) =>
@@ -95,7 +97,9 @@ public static class Alliances
     public static int OffersTo(GameWorld world, Thing own) =>
         world.All(Kind).Count(other => other != own && IsOffered(other, own));
 
-    /// <summary>Returns the relation, as the own alliance sees it.</summary>
+    /// <summary>
+    /// Returns the relation between two alliances, as the first one sees it. Mere offers don't count.
+    /// </summary>
     public static eGuideRelation RelationBetween(Thing own, Thing other) =>
         RelationRow(own, other) is { } tie && tie.Int("offered") == 0
             ? (eGuideRelation)tie.Int("kind")
@@ -185,7 +189,7 @@ public static class Alliances
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1))
             city["left"] = 0;
         UpdateMember(null, player);
-        // Update the others, because a group that the player led has no leader now.
+        // Update the other members, because a group that the player led has no leader now.
         UpdateMembers(player.World, alliance);
         Forts.UpdateFounded(player);
     }
@@ -242,8 +246,8 @@ public static class Alliances
         (RightsOf(alliance, office) >> (int)EAllianceRight.GUILD_AUZ_GROUP_MANAGER & 1) == 1;
 
     /// <summary>
-    /// Returns the group that a member leads or belongs to, by the office of its leader, or 0 for none. A group without
-    /// a leader doesn't count.
+    /// Returns the group that a member leads or belongs to, or 0 for none. The number of a group is the office of its
+    /// leader. A group without a leader doesn't count.
     /// </summary>
     public static int GroupOf(Thing alliance, Row member)
     {
@@ -256,7 +260,8 @@ public static class Alliances
     }
 
     /// <summary>
-    /// Returns the group for the chat. It is 0 for a leader without followers, who would have nobody to talk to.
+    /// Returns the group whose chat a member can use. It is 0 for a leader without followers, who would have nobody to
+    /// talk to.
     /// </summary>
     static int SharedGroup(Thing alliance, Row member)
     {
@@ -266,7 +271,7 @@ public static class Alliances
             : 0;
     }
 
-    /// <summary>Returns 0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
+    /// <summary>Returns 0 for a member without an office, 2 for an officer, 3 for the leader.</summary>
     public static int IdentityOf(Row member) =>
         member.Int("office") switch
         {

@@ -5,8 +5,8 @@ using static Common.ARMY_DYNAMIC_STATUS;
 namespace Server.Holdings;
 
 /// <summary>
-/// The armies of players. Each city has places for a few armies, and a place without a leader is an empty one. The
-/// heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
+/// The armies of players. Each city has places for a few armies, which are stored as armies without a leader while they
+/// are empty. The heroes of an army stand at positions 1 to 5 of its formation, and the first of them leads.
 /// </summary>
 public static class Armies
 {
@@ -51,7 +51,9 @@ public static class Armies
         }
     }
 
-    /// <summary>Creates an army at home. Each of its heroes gets as many soldiers as they can lead.</summary>
+    /// <summary>
+    /// Creates an army in a city from these heroes. Each of them gets as many soldiers as they can lead.
+    /// </summary>
     public static void Form(Player player, Thing city, IReadOnlyList<Thing> heroes)
     {
         var army = Of(player, city).First(static army => !IsLed(army));
@@ -63,8 +65,8 @@ public static class Armies
     }
 
     /// <summary>
-    /// Puts a hero into an army. A hero who is already in it swaps positions with the one who stands there; a new one
-    /// sends that hero home.
+    /// Puts a hero at a position in an army. If another hero stands at it, the two swap positions if both belong to
+    /// this army. Otherwise the other hero leaves the army.
     /// </summary>
     /// <param name="formation">A formation that the leader knows. With any other, the army takes the first one that the
     /// leader knows.</param>
@@ -83,7 +85,8 @@ public static class Armies
     }
 
     /// <summary>
-    /// Takes a hero out of an army, whose soldiers join the reserves. If it is the leader, all other heroes leave, too.
+    /// Removes a hero from an army. The hero's soldiers join the reserves. If the hero is the leader, all other heroes
+    /// leave, too.
     /// </summary>
     /// <returns>All heroes who have left.</returns>
     public static List<Thing> Leave(Player player, Thing army, int position)
@@ -117,8 +120,8 @@ public static class Armies
     }
 
     /// <summary>
-    /// Makes the first hero the army's leader. The formation must be one that the leader knows, if possible one of the
-    /// same kind.
+    /// Makes the first hero the army's leader. If the leader doesn't know the formation, the army gets one that they
+    /// know, if possible of the same kind.
     /// </summary>
     public static void Lead(Player player, Thing army, int formation)
     {
@@ -186,8 +189,8 @@ public static class Armies
         [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 
     /// <summary>
-    /// Returns the row by which experienced heroes can replace another formation of the same kind with this one, or
-    /// null for a formation that cards teach.
+    /// Returns the row with the conditions under which heroes can replace another formation by this one. Null for a
+    /// basic formation, which heroes know from their cards.
     /// </summary>
     public static PlainRow? FormationUpgradeTo(int formation) =>
         GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
@@ -209,7 +212,7 @@ public static class Armies
         UpdateRest(player, army);
     }
 
-    /// <summary>Updates until when an army is wounded or tired.</summary>
+    /// <summary>Updates the times until which an army is wounded and tired.</summary>
     public static void UpdateRest(Player player, Thing army)
     {
         var hurt = Last("HurtTime");
@@ -313,7 +316,7 @@ public static class Armies
     // ---------- losses
 
     /// <summary>Applies the losses of a fight to an army. The wounded soldiers join the reserves of the city.</summary>
-    /// <param name="hurtUntil">Until when heroes are wounded who have lost all their soldiers.</param>
+    /// <param name="hurtUntil">The time until which heroes who have lost all their soldiers are wounded.</param>
     public static void ApplyLosses(
         Player player,
         Thing army,

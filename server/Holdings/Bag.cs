@@ -26,7 +26,9 @@ public static class Bag
         }
     }
 
-    /// <summary>Takes an amount of an item, or nothing if the player has less.</summary>
+    /// <summary>
+    /// Takes an amount of an item from the player. If they have less, takes nothing and returns false.
+    /// </summary>
     public static bool Take(Player player, string item, int amount)
     {
         if (amount <= 0 || Stack(player, item) is not { } held || held.Int("Amount") < amount)

@@ -24,7 +24,7 @@ public static partial class BattleReports
     public static IReadOnlyList<Row> KeptBy(Player player) =>
         [.. player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 1)];
 
-    /// <summary>Returns the earlier fights of the same march, the latest first.</summary>
+    /// <summary>Returns the fights that a march had before the one in a report. The latest comes first.</summary>
     public static IEnumerable<Row> EarlierFights(Player player, string uid) =>
         player.Thing.Table(Folded).Rows.Where(report => report.Text("led to") == uid).Reverse();
 
@@ -50,8 +50,8 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Keeps a report, or no longer keeps it. Somebody else's report is copied, and stays when they have lost it. If a
-    /// player stops keeping one by mistake, they can undo this until they leave the game.
+    /// Keeps a report, or no longer keeps it. The report of another player is copied, so it stays even if that player
+    /// deletes theirs. If a player stops keeping a report by mistake, they can undo this until they leave the game.
     /// </summary>
     /// <returns>Whether the report is kept now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
@@ -68,7 +68,7 @@ public static partial class BattleReports
             if (owner != player)
                 CopyStory(player, owner, uid);
         }
-        // Switch between kept and no longer kept. A report that was copied just now counts as not kept yet.
+        // Switch between kept and not kept. A copy that was just made begins as not kept, so this marks it as kept.
         var isKept = kept.Int("collected") == 0;
         kept["collected"] = isKept ? 1 : 0;
         foreach (var list in new string[] { Mine, Folded })
@@ -142,7 +142,9 @@ public static partial class BattleReports
     static void CountUnread(Player player) =>
         player.Thing["BattleReportUnreadNums"] = Of(player).Count(static report => report.Int("read") == 0);
 
-    /// <summary>Puts the earlier fights of a march into the report of the fight that followed.</summary>
+    /// <summary>
+    /// Moves the report of a march's previous fight, and those before it, into the report of the next one.
+    /// </summary>
     /// <returns>The number of earlier fights.</returns>
     static int Fold(Player player, string before, string into)
     {
@@ -162,7 +164,10 @@ public static partial class BattleReports
             .Thing.Table(list)
             .Add([.. player.Thing.Table(Mine).Layout.Fields.Select(field => (field.Name, report[field.Name]))]);
 
-    /// <summary>Deletes a battle that is in none of the player's lists, and the fights that led to it.</summary>
+    /// <summary>
+    /// Deletes the data for watching a battle again, and the earlier fights of the same march, if none of the player's
+    /// lists contains the battle any more.
+    /// </summary>
     public static void DeleteStory(Player player, string uid)
     {
         if (Find(player, uid) is not null)

@@ -51,7 +51,8 @@ public sealed record BattleSide(
         };
     }
 
-    /// <param name="more">Factor for the number of its soldiers.</param>
+    /// <summary>Describes an army that the game controls.</summary>
+    /// <param name="more">Factor for the number of the army's soldiers.</param>
     public static BattleSide Of(PlainRow npcArmy, float more = 1)
     {
         var chief = npcArmy.Inner[0];
@@ -76,8 +77,8 @@ public sealed record BattleSide(
     }
 
     /// <summary>
-    /// Returns the same side in the name of the player who holds the land, and with that player's flag. Guards fight
-    /// for whoever holds the land.
+    /// Returns the same side with the name and flag of the player who holds the land, because guards fight for the
+    /// holder.
     /// </summary>
     public BattleSide For(Player lord)
     {
@@ -98,8 +99,7 @@ public sealed record BattleSide(
     public bool IsGuard { get; init; }
 
     /// <summary>
-    /// Whether the army belongs to the game, but fights for a player whose land it guards. None of the player's own
-    /// soldiers are there.
+    /// Whether the game's guards fight for the player who holds the land, without any army of that player.
     /// </summary>
     public bool KeepsLand { get; init; }
 
@@ -110,15 +110,15 @@ public sealed record BattleSide(
         [Formation, Name, Alliance, Hero, Suit, Level, Color, Stage, Living, Soldiers, SoldierLevelType];
 }
 
-/// <summary>What a battle is about.</summary>
+/// <summary>The place or building that a battle is about, and what the winner gets.</summary>
 /// <param name="Type">What stands at the place.</param>
-/// <param name="Info">Further information that clients need for this kind.</param>
+/// <param name="Info">Further information that clients need for this kind of battle.</param>
 public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, int Level, string Name, string Info = "")
 {
-    /// <summary>Damage to the walls.</summary>
+    /// <summary>The damage that the attacker has done to the walls.</summary>
     public int Walls { get; init; }
 
-    /// <summary>Returns the battlefield, as the table BattleTerrainType numbers it.</summary>
+    /// <summary>Returns the type of the battlefield in the table "BattleTerrainType".</summary>
     /// <param name="ground">The number of the <see cref="Ground"/>.</param>
     public int FieldOn(int ground) =>
         Kind switch
@@ -132,7 +132,9 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     const int BelowWalls = 100;
     const int InArena = 101;
 
-    /// <summary>Returns the battlefield in front of a city, which some grounds have of their own.</summary>
+    /// <summary>
+    /// Returns the battlefield in front of a city's walls. Some grounds have one of their own, all others share one.
+    /// </summary>
     static int FieldBelowWalls(int ground)
     {
         var field = BelowWalls + ground;
@@ -145,7 +147,7 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
     /// </summary>
     public int Terrain { get; init; }
 
-    /// <summary>What the battle meant for the place.</summary>
+    /// <summary>Whether the place has a new holder after the battle, or why not.</summary>
     public AttackResult Taken { get; init; }
 
     /// <summary>The resources that the winner takes, by kind.</summary>
@@ -167,7 +169,10 @@ public sealed record BattlePrize(BattleType Kind, int X, int Y, CityType Type, i
 
     public bool IsCity => Kind == BattleType.BT_CITY;
 
-    /// <summary>The number that all fights of one drill have in common. Other battles have their own.</summary>
+    /// <summary>
+    /// A number that all fights of one drill have in common. Null for other battles, each of which gets a number of its
+    /// own.
+    /// </summary>
     public uint? Series { get; init; }
 
     public static BattlePrize Field((int X, int Y) place, PlainRow field) =>
@@ -226,15 +231,18 @@ public static partial class BattleReports
 
     const int MaxSeries = short.MaxValue;
 
-    /// <summary>Returns whether it was a drill, in which nothing could be won or lost.</summary>
+    /// <summary>Returns whether a report is about a drill, in which nothing could be won or lost.</summary>
     public static bool IsDrill(Row report)
     {
         const int positionOfKind = 27;
         return report.Text("report text").Split('|')[positionOfKind] == $"{(int)BattleType.BT_YANWU}";
     }
 
-    /// <summary>Adds a report for one of the two sides: the attacker, or whoever held the place.</summary>
-    /// <param name="before">Id of the fight that the same march had just before, or empty for its first one.</param>
+    /// <summary>
+    /// Adds the report of a fight for one of the two sides: the attacker, or the player who held the place.
+    /// </summary>
+    /// <param name="before">The id of the fight that the same march had just before, or empty for its first
+    /// one.</param>
     public static void AddReport(
         Player player,
         bool attacked,

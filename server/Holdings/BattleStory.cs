@@ -23,8 +23,9 @@ sealed record Fighter(
 );
 
 /// <summary>
-/// What a report says beside the fight itself: who took part, and what each side gained. It is created before the
-/// fight, and compares with the heroes' values when it is written. Clients recognise each record by its number.
+/// What a report says in addition to the fight itself: who took part, and what each side gained. Create it before the
+/// fight, because the gains are calculated from the heroes' values at that time. Clients recognise each record by its
+/// number.
 /// </summary>
 public sealed class BattleStory
 {
@@ -50,7 +51,7 @@ public sealed class BattleStory
     }
 
     /// <summary>
-    /// Starts counting the exploit that the player gains in this fight. What was gained before is in other reports.
+    /// Starts counting the exploit that the player gains in this fight. Earlier exploit belongs to other reports.
     /// </summary>
     internal void Begin() => exploitAtStart = CurrentExploit;
 
@@ -63,7 +64,10 @@ public sealed class BattleStory
     /// <summary>Lets the side fight under a player's flag.</summary>
     internal void Carry(Player lord) => flag = Styles.FlagOf(lord);
 
-    /// <summary>Returns the story for a player for whom others have fought, without what those have gained.</summary>
+    /// <summary>
+    /// Returns the story for the report of a player who had only allies or guards in the fight. It leaves out what
+    /// their heroes gained.
+    /// </summary>
     internal BattleStory WithoutGains() => new([.. fighters.Select(static hero => hero with { Exp = null })]);
 
     long CurrentExploit => player?.Thing.Long("ExploitTotal") ?? 0;
@@ -92,7 +96,7 @@ public sealed class BattleStory
         );
 
     /// <summary>Describes the heroes of an army that the game controls.</summary>
-    /// <param name="more">Factor for the number of its soldiers.</param>
+    /// <param name="more">Factor for the number of the army's soldiers.</param>
     public static BattleStory Of(PlainRow npcArmy, float more = 1) =>
         new([
             .. npcArmy.Inner.Select(hero => new Fighter(
@@ -105,23 +109,28 @@ public sealed class BattleStory
             )),
         ]);
 
-    /// <summary>Writes a further sentence, which each reader sees in their own language.</summary>
+    /// <summary>Returns a further sentence for a report. Each reader sees it in their own language.</summary>
+    /// <param name="text">The sentence's text key.</param>
+    /// <param name="about">The values for its placeholders.</param>
     public static string Line(string text, string about = "") => $"#{(int)ReportRecord.Line},{text}^{about}";
 
-    /// <summary>Writes what a master taught one of the winner's heroes.</summary>
-    /// <param name="value">Name of the attribute, which is also its text key.</param>
+    /// <summary>Returns the record that says what a master has taught one of the winner's heroes.</summary>
+    /// <param name="value">The name of the attribute, which is also its text key.</param>
     public static string Learned(string hero, int more, string value) =>
         $"#{(int)ReportRecord.HeroProperty},{hero},{more},{value}";
 
-    /// <summary>Writes what the winner found at the place.</summary>
+    /// <summary>Returns the record that says what the winner found at the place.</summary>
     public static string Found(IEnumerable<Drop> drops) =>
         $"#{(int)ReportRecord.Drops},{string.Join(',', drops.Select(static drop => $"{(int)drop.Kind}:{drop.Id}:{drop.Count}"))}";
 
-    /// <summary>Says that the exploit of both sides counts for the war between their alliances.</summary>
+    /// <summary>
+    /// The record that says that the exploit of both sides counts for the war between their alliances.
+    /// </summary>
     public static readonly string ForTheWar = $"#{(int)ReportRecord.ExploitOfWar}";
 
     /// <summary>
-    /// Writes the winner's prestige. The second number would be that of the alliance, which has none.
+    /// Returns the record with the winner's prestige. Its second number is the prestige of the alliance, which is
+    /// always 0.
     /// </summary>
     public static string WritePrestige(int prestige) => $"#{(int)ReportRecord.Experience},{prestige},0";
 

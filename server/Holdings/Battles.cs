@@ -14,7 +14,7 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
 {
     const int FirstDefender = 5;
 
-    /// <summary>Returns the result if there was nobody to fight.</summary>
+    /// <summary>Returns the outcome for an attacker who finds no defenders.</summary>
     public static BattleOutcome NoFight(string attacker) =>
         new(FightResultType.NoFight, """{"result":4,"army":[{"team":[]},{"team":[]}]}""")
         {
@@ -22,7 +22,7 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
             Defender = """{"formation":0,"teams":[]}""",
         };
 
-    // Soldiers by the place of their team: from 0 for the attacker, from 5 for the defender.
+    // The soldiers of each hero, by the hero's position: from 0 for the attacker, from 5 for the defender.
     readonly Dictionary<int, int> living = Read(Text, "soldierCount");
     readonly Dictionary<int, int> wounded = Read(Text, "wounderSoldierCountSum");
 
@@ -37,18 +37,21 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
     public bool Won => Result == FightResultType.Win;
     public bool Lost => Result == FightResultType.Failure;
 
-    /// <summary>Returns the soldiers of a team who are left, by its place in the army.</summary>
+    /// <summary>Returns how many soldiers a hero has left after the battle.</summary>
+    /// <param name="armyPos">The hero's position in the army, from 0.</param>
     public int Living(int armyPos, bool defended = false) =>
         living.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
 
-    /// <summary>Returns how many of the team's fallen soldiers are only wounded.</summary>
+    /// <summary>Returns how many of a hero's fallen soldiers are only wounded.</summary>
+    /// <param name="armyPos">The hero's position in the army, from 0.</param>
     public int Wounded(int armyPos, bool defended = false) =>
         wounded.GetValueOrDefault(armyPos + (defended ? FirstDefender : 0));
 
     public int LivingAttackers => living.Sum(static team => team.Key < FirstDefender ? team.Value : 0);
     public int LivingDefenders => living.Values.Sum() - LivingAttackers;
 
-    /// <param name="property">A property of each team in the result.</param>
+    /// <summary>Reads a number of each hero from the result of a battle, by the hero's position.</summary>
+    /// <param name="property">The name of the number in the result.</param>
     static Dictionary<int, int> Read(string text, string property)
     {
         using var json = JsonDocument.Parse(text);
@@ -69,12 +72,12 @@ public static class Battles
     const string Folder = "Battle/Config";
     const string Mesh = "Battle/NavMesh/all_tiles_navmesh.bytes";
 
-    /// <summary>Milliseconds of one step.</summary>
+    /// <summary>Milliseconds that one step of a battle takes.</summary>
     public const int StepTime = 100;
 
     const int FirstDefender = 5;
 
-    // Tables write chances as fractions of 1 and percentages, and battles as thousandths.
+    // Factors from the tables, which have fractions of 1 or percentages, to thousandths for the battle library.
     const int PerThousand = 1000;
     const int Percent = 10;
 
@@ -170,8 +173,10 @@ public static class Battles
             Heroes.ValueAt(hero, value, level) * (isBetter ? all + more : all) / all;
     }
 
-    /// <summary>Returns an army of the game itself in this form, as the defender.</summary>
-    /// <param name="more">Factor for the number of its soldiers.</param>
+    /// <summary>
+    /// Returns an army that the game controls in the form that the battle library reads, as the defender.
+    /// </summary>
+    /// <param name="more">Factor for the number of the army's soldiers.</param>
     public static string ArmyOf(PlainRow npcArmy, float more = 1) =>
         Write(
             npcArmy.Int("FormationID"),
@@ -193,7 +198,9 @@ public static class Battles
             })
         );
 
-    /// <summary>Returns the skill of a hero in such an army, which can differ from the one on the card.</summary>
+    /// <summary>
+    /// Returns the skill of a hero in an army that the game controls. It can differ from the one on the hero's card.
+    /// </summary>
     static string SkillOf(PlainRow hero, PlainRow card)
     {
         const string fromCard = "#";

@@ -9,7 +9,9 @@ static class Buffs
     /// <summary>The table with the technologies that the player has researched.</summary>
     public const string Researched = RecordNameDefine.RECORDNAME_SCIETECHFINISHREC;
 
-    /// <summary>Returns the buffs that work as long as the player has what brings them.</summary>
+    /// <summary>
+    /// Returns the buffs that have no end time: they last as long as the player has what brings them, such as a medal.
+    /// </summary>
     public static IEnumerable<string> Of(Player player) =>
         Medals
             .BuffsOf(player)

@@ -5,8 +5,8 @@ using static Common.BuildType;
 namespace Server.Holdings;
 
 /// <summary>
-/// What the levels of a player's buildings bring, such as the Command Hall, the tavern and the embassy. The best
-/// building counts, in the main city or in branch cities. The windows of these buildings show the same tables.
+/// What the levels of a player's buildings bring, such as the Command Hall, the pub and the embassy. If there are
+/// several buildings of a type, only the best one counts. The windows of these buildings show the same tables.
 /// </summary>
 public static class BuildingEffects
 {
@@ -48,14 +48,14 @@ public static class BuildingEffects
             Level(player, BUILD_TYPE_BARRACKS, "CommanderHouseDetail", inBranch: true)?.Int("Manpower") ?? 0
         );
 
-    /// <summary>Returns the seconds until the next free invitation to the city.</summary>
+    /// <summary>Returns the seconds between two free letters from the pub to guests in the city.</summary>
     public static long CityInvitationPause(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: false)?.Float("WorldRecruitCD") ?? HoursOfDay)
             * Hour
         );
 
-    /// <summary>Returns the seconds until the next free invitation to the provinces.</summary>
+    /// <summary>Returns the seconds between two free letters from the pub to guests in the provinces.</summary>
     public static long ProvinceInvitationPause(Player player) =>
         (long)(
             (Level(player, BUILD_TYPE_PUB, "TavernDetail", inBranch: true)?.Float("RegionRecruitCD") ?? HoursOfDay)
@@ -94,7 +94,9 @@ public static class BuildingEffects
 
     // ---------- defence of a city
 
-    /// <summary>Returns how many allied armies that guard the city fight as well as at home.</summary>
+    /// <summary>
+    /// Returns how many allied armies a city can house. These armies fight better when they guard the city.
+    /// </summary>
     public static int MaxAlliedGuards(MapCity city) =>
         In(city, BUILD_TYPE_ALLIANCE_BARRACKS, "AllianceBarracksDetial")?.Int("ReinforcementsCount") ?? 0;
 

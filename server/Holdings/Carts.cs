@@ -10,8 +10,8 @@ static class Carts
     static readonly string[] ids = ["ResourcesCrop1", "ResourcesWood1", "ResourcesMetal1", "ResourcesStone1"];
 
     /// <summary>
-    /// Returns as many full carts as the stores have no room for. An amount that would not fill a cart goes into the
-    /// stores in addition.
+    /// Splits a reward of resources: what doesn't fit into the stores comes in full carts, and the remainder goes into
+    /// the stores. Other rewards are returned unchanged.
     /// </summary>
     public static IEnumerable<Drop> Load(Player player, Drop drop)
     {

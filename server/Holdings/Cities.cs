@@ -36,16 +36,16 @@ public static class Cities
     /// <summary>The table of a player with the main city and the branch cities.</summary>
     const string Homes = RecordNameDefine.RECORDNAME_CITY;
 
-    /// <summary>How far the walls reach from the middle tile.</summary>
+    /// <summary>How many tiles the walls cover in each direction around the middle of a city.</summary>
     internal const int WallRadius = 1;
 
     /// <summary>100 percent.</summary>
     const int Whole = 100;
 
-    /// <summary>How long it takes until broken walls are repaired.</summary>
+    /// <summary>Seconds until damaged walls are fully repaired.</summary>
     const long RepairSeconds = ServerDays.Seconds;
 
-    /// <summary>How long it takes until beaten guards return.</summary>
+    /// <summary>Seconds until beaten guards return.</summary>
     const long GuardReturnSeconds = 7_200;
 
     public static IEnumerable<Row> Of(Player player) =>
@@ -62,7 +62,8 @@ public static class Cities
         : null;
 
     /// <summary>
-    /// Returns the player who will return to an empty town, because their city is only away for a battle.
+    /// Returns the player to whom an empty town belongs, because their main city is only away for a battle and will
+    /// return. Null for all other cities.
     /// </summary>
     public static Player? AbsentOwnerOf(GameWorld world, MapCity? city) =>
         city is { Owner: null, Alliance: null }
@@ -75,7 +76,7 @@ public static class Cities
     public static HashSet<(int X, int Y)> Taken(GameWorld world, Player? but = null)
     {
         var taken = new HashSet<(int X, int Y)>();
-        // Simple loops, because every new player asks for this list.
+        // Use simple loops, which are fast, because the list is needed for every new player.
         foreach (var player in world.Players)
         {
             foreach (var city in player.Thing.Table(Homes).Rows)
@@ -121,7 +122,8 @@ public static class Cities
     }
 
     /// <summary>
-    /// Returns who answers for a tile: the player who holds its city or field, or the leader of the alliance that does.
+    /// Returns the player who holds the city or field on a tile. If an alliance holds it, returns the alliance's
+    /// leader.
     /// </summary>
     public static Player? HolderOf(LocalServer server, (int X, int Y) place)
     {
@@ -146,8 +148,10 @@ public static class Cities
         Math.Abs(city.Int("x") - x) <= WallRadius && Math.Abs(city.Int("y") - y) <= WallRadius;
 
     /// <summary>
-    /// Returns whether something that belongs to the player's home was left behind when the home moved.
+    /// Returns whether something that was placed around the player's home is too far away now, because the home has
+    /// moved.
     /// </summary>
+    /// <param name="farthest">The largest distance that is allowed, in tiles.</param>
     public static bool IsFarFromHome(Player player, Row place, int farthest) =>
         HomeOf(player) is var (x, y) && double.Hypot(place.Int("x") - x, place.Int("y") - y) > farthest;
 
@@ -165,7 +169,9 @@ public static class Cities
     /// <summary>Returns the level of a city on the map, which is at least 1.</summary>
     public static int LevelOnMap(Row city) => Math.Max(1, city.Int("level on the map"));
 
-    /// <summary>Returns the row with what this level brings and what the next one costs.</summary>
+    /// <summary>
+    /// Returns the row for a city's level on the map, with what the level brings and what the next one costs.
+    /// </summary>
     public static PlainRow? StepOf(Row city) => GameTables.Get("UpgradeCity").Find("ID", LevelOnMap(city));
 
     // ---------- walls
@@ -243,7 +249,8 @@ public static class Cities
     // ---------- guards of cities that nobody holds
 
     /// <summary>
-    /// Returns the guards: all are armies like this one, and the number is that of the guards who are left.
+    /// Returns the guards of a city that nobody holds: the army that each of them equals, and how many are left. Null
+    /// if the city has no guards.
     /// </summary>
     public static (PlainRow Army, int Count)? GuardsOf(MapCity city, long now)
     {
@@ -283,11 +290,13 @@ public static class Cities
         city["truce until"] = until;
     }
 
-    /// <summary>Returns whether a player's cities can't be attacked because of a recent defeat.</summary>
+    /// <summary>
+    /// Returns whether a player's cities can't be attacked, because they have a truce after a recent defeat.
+    /// </summary>
     public static bool IsSpared(Player player, long now) =>
         Of(player).Any(city => city.Is("truce", AvoidWarState.AVOID_WAR_AUTO) && HasTruce(city, now));
 
-    /// <summary>Ends the truce after a defeat, because the player has attacked somebody.</summary>
+    /// <summary>Ends the truce that the player has after a defeat. Called when the player attacks or moves.</summary>
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))
@@ -344,7 +353,10 @@ public static class Cities
         server.Rules.UpdateProduction(loser);
     }
 
-    /// <summary>Adds the change to the logs of both alliances, unless the players belong to the same one.</summary>
+    /// <summary>
+    /// Adds what has happened to a city to the logs of both players' alliances, unless the players belong to the same
+    /// one.
+    /// </summary>
     internal static void TellAlliances(
         LocalServer server,
         Player victor,
@@ -429,7 +441,7 @@ public static class Cities
     {
         foreach (var other in player.Thing.Table(Homes).Rows)
             other["city kind"] = other == city ? eCitySort.MainCity : eCitySort.SubCity;
-        // The player may have been about to give this city up.
+        // If the player was giving up this city, cancel that, because the main city can't be given up.
         city["abandon time"] = 0L;
         player.Thing["MainCityUID"] = city.Text("city uid");
         player.Thing["MainCityLevel"] = city.Int("level");

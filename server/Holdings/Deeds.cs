@@ -16,6 +16,9 @@ public static class Deeds
         Lessons.Read(GameTables.Get("GameConfig").Find("ID", Lessons.Setting)?["Value"] ?? "")
     );
 
+    /// <summary>
+    /// Gives a player and the heroes of an army exploit and experience for soldiers that they have beaten.
+    /// </summary>
     /// <param name="level">Level of the hero who led the beaten soldiers.</param>
     /// <param name="enemy">The player they belonged to, or null for soldiers of the game itself.</param>
     /// <param name="times">Factor for the heroes' experience.</param>
@@ -57,7 +60,9 @@ public static class Deeds
         AddToWeek(player, "week attack", walls);
     }
 
-    /// <summary>Adds to the member's values of this week, which the alliance can see.</summary>
+    /// <summary>
+    /// Adds to what the player has achieved this week. All members of the alliance can see these values.
+    /// </summary>
     static void AddToWeek(Player player, string what, int amount)
     {
         if (Alliances.Of(player) is { } alliance && Alliances.MemberRow(alliance, player) is { } row)

@@ -26,7 +26,7 @@ public static class Estates
             .Add(("packed tile", x << 16 | y), ("type", type), ("name", name), ("finish time", end));
 
     /// <summary>
-    /// Adds a building that belongs to the player only for a while. Its former inhabitants will return.
+    /// Adds a building that the player holds only for a limited time. After that its former inhabitants return.
     /// </summary>
     public static void HoldForAWhile(Player player, int x, int y, int type, int level, long now, long until)
     {
@@ -48,7 +48,7 @@ public static class Estates
     public static Player? HolderOf(GameWorld world, int x, int y) =>
         world.Tiles.Row(Built, x, y, Reach) is { } building ? world.PlayerOf(building) : null;
 
-    /// <summary>Returns whether a building is so near that another one here would overlap with it.</summary>
+    /// <summary>Returns whether a new building with its middle on this tile would overlap with another one.</summary>
     public static bool IsTooNear(GameWorld world, int x, int y) => world.Tiles.Row(Built, x, y, 2 * Reach) is not null;
 
     // ---------- kinds and levels

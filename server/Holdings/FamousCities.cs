@@ -12,17 +12,17 @@ public static class FamousCities
 {
     internal const string Held = "cities";
 
-    /// <summary>The room for each resource in a famous city.</summary>
+    /// <summary>The largest amount of each resource that a famous city can store.</summary>
     public const long Stores = 500_000;
 
-    /// <summary>How long a city can't be attacked after it was taken from another alliance.</summary>
+    /// <summary>Seconds for which a city can't be attacked after it was taken from another alliance.</summary>
     const long ProtectionSeconds = 8 * 3600;
 
     public static bool IsFamousCity(int kind) => kind == AreaKind.Capital;
 
     /// <summary>
-    /// Returns whether it is a bridge or a port. Alliances take and guard these in the same way, but they bring nothing
-    /// and have no levels.
+    /// Returns whether a place of this kind is a bridge or a port. Alliances take and guard these like famous cities,
+    /// but they bring nothing and have no levels.
     /// </summary>
     public static bool IsCrossing(int kind) => kind is AreaKind.Bridge or AreaKind.Port;
 
@@ -36,7 +36,7 @@ public static class FamousCities
     /// <summary>Returns all places of an alliance, including its wonders, bridges and ports.</summary>
     public static IReadOnlyList<Row> PlacesOf(Thing alliance) => alliance.Table(Held).Rows;
 
-    /// <summary>Returns a number that changes with each change of these places.</summary>
+    /// <summary>Returns a number that changes whenever the places of the alliance change.</summary>
     public static int VersionOf(Thing alliance) => alliance.Table(Held).Version;
 
     public static MapCity? At(GameWorld world, int x, int y)
@@ -52,8 +52,8 @@ public static class FamousCities
         server.Places.Realm?.CrossingAt(x, y)?.Joins ?? [server.Places.AreaAt(x, y).Area];
 
     /// <summary>
-    /// Returns the area number of a bridge or port, or 0 if there is none. They have their own, so the land beside them
-    /// doesn't belong to them.
+    /// Returns the area number of a bridge or port, or 0 if there is none. Bridges and ports are areas of their own,
+    /// separate from the land beside them.
     /// </summary>
     public static int AreaOfCrossing(LocalServer server, int x, int y) =>
         server.Places.Realm?.CrossingAt(x, y)?.Area ?? 0;
@@ -84,7 +84,7 @@ public static class FamousCities
     const string Attacked = "attacked at";
 
     /// <summary>
-    /// Records that an army has come to take the place. The first attackers are remembered until nobody has come for a
+    /// Records that an army has come to take a place. The first attackers stay recorded until nobody has attacked for a
     /// day.
     /// </summary>
     public static void NoteAttack(GameWorld world, MapCity city, Player attacker, long now)
@@ -183,7 +183,9 @@ public static class FamousCities
             Cities.SetTruce(row, AvoidWarState.AVOID_WAR_AUTO, now + ProtectionSeconds);
     }
 
-    /// <summary>Tells all clients who holds a bridge or port now, because it changes where armies can march.</summary>
+    /// <summary>
+    /// Tells all clients who holds a bridge or port now, because that decides which armies can cross it.
+    /// </summary>
     static void TellCrossing(LocalServer server, Player victor, MapCity city)
     {
         var holder = new CrossingHolder
@@ -196,7 +198,7 @@ public static class FamousCities
             session.Reply(LinkAnswers.SC_SUB_MSG_UPDATE_LINK, holder);
     }
 
-    /// <summary>Returns for how many seconds an alliance has held wonders, now and earlier.</summary>
+    /// <summary>Returns for how many seconds in total an alliance has held wonders.</summary>
     public static int WonderSeconds(Thing alliance, long now) =>
         (int)(
             alliance.Long("wonder seconds")
@@ -249,11 +251,11 @@ public static class FamousCities
 
     public static string Stock(long kind) => $"stock {kind}";
 
-    /// <summary>Returns how much of a resource each member gets in an hour.</summary>
+    /// <summary>Returns how much of a resource the alliance's places bring each member in an hour.</summary>
     public static int YieldOf(LocalServer server, Player player, int kind) =>
         MemberShareOf(server, player, $"PlayerRes_{kind}");
 
-    /// <summary>Returns how much each member gets in addition with their taxes.</summary>
+    /// <summary>Returns how much the alliance's places add to the taxes of each member.</summary>
     public static int TaxesOf(LocalServer server, Player player) => MemberShareOf(server, player, "TaxCount");
 
     static int MemberShareOf(LocalServer server, Player player, string gain) =>
@@ -263,7 +265,7 @@ public static class FamousCities
                 .Where(bonus => bonus.Name == gain)
                 .Sum(static bonus => bonus.Value);
 
-    /// <summary>Returns the buffs of everything that the player's alliance holds.</summary>
+    /// <summary>Returns the buffs of all famous cities and wonders that the player's alliance holds.</summary>
     internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) =>
         Alliances.Of(player) is not { } alliance
             ? []

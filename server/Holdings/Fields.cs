@@ -38,14 +38,14 @@ public static class Fields
             .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"])
             .OfType<string>();
 
-    /// <summary>Returns whether it is open ground without a resource.</summary>
+    /// <summary>Returns whether a field is open ground without a resource.</summary>
     public static bool IsOpen(PlainRow field) => field.Int("ResType") == OpenGround;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Held).Rows;
 
     /// <summary>
-    /// Corrects fields of worlds saved by older versions. They had a kind of city, and so were missing in the list of
-    /// the player's land.
+    /// Corrects the player's fields in worlds saved by older versions. They were marked as cities there, and so were
+    /// missing in the list of the player's land.
     /// </summary>
     public static void CorrectKinds(Player player)
     {
@@ -61,8 +61,8 @@ public static class Fields
         player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>
-    /// Returns whether a field is protected because it was just taken from somebody. Nobody can march there then, and
-    /// the new holder can't give it up.
+    /// Returns whether a field is protected because it was just taken from another player. As long as it is, no army
+    /// can march to it, and the new holder can't give it up.
     /// </summary>
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 
@@ -80,7 +80,7 @@ public static class Fields
         return guard is null ? null : GameTables.Get("npc_army_conf").Find("ID", guard.Inner[0]["Config"]);
     }
 
-    /// <summary>Gives a field to a player, and takes it from the player who held it.</summary>
+    /// <summary>Gives a field to a player. If another player held it, they lose it.</summary>
     public static void Take(LocalServer server, Player player, int x, int y)
     {
         if (At(server, x, y) is not { } field)
@@ -115,9 +115,9 @@ public static class Fields
     }
 
     /// <summary>
-    /// Returns until when a field is protected that somebody takes from its holder now. If it was protected a short
-    /// time ago, the new holder only gets the rest of that protection. Otherwise friends could pass it on to each
-    /// other, and it would always be protected.
+    /// Returns until when a field is protected if a player takes it from its holder now. If it was protected a short
+    /// time ago, the new holder only gets the rest of that protection. Otherwise friends could protect a field for ever
+    /// by taking it from each other.
     /// </summary>
     static long ProtectionAfterConquest(LocalServer server, int x, int y)
     {

@@ -6,13 +6,13 @@ namespace Server.Holdings;
 /// <summary>The parts of the map that a player has explored. Fog covers the rest.</summary>
 static class Fog
 {
-    /// <summary>The table with the provinces that the player sees in full light.</summary>
+    /// <summary>The table with the provinces that the map shows in full brightness.</summary>
     public const string VisibleProvinces = RecordNameDefine.RECORDNAME_UNLOCKVIEW_AREA;
 
     const int WholeProvince = 0;
     const int OwnLand = 1;
 
-    /// <summary>Removes the fog from a province, and shows it in full light.</summary>
+    /// <summary>Removes the fog from a province, and shows the province in full brightness.</summary>
     public static void RevealProvince(Player player, int province)
     {
         if (!IsProvinceClear(player, province))
@@ -40,7 +40,7 @@ static class Fog
         player.Thing.Table(RecordNameDefine.RECORDNAME_UNLOCKEXPLORE_AREA).RowBy("area id", area) is not null
         || IsProvinceClear(player, province);
 
-    /// <summary>Returns whether there is fog in an area beside the place.</summary>
+    /// <summary>Returns whether any area beside the area of a place is covered by fog.</summary>
     public static bool BordersFog(LocalServer server, Player player, int x, int y)
     {
         if (server.Places.Realm is not { } realm)

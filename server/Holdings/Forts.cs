@@ -59,7 +59,7 @@ public static class Forts
         && FortReach.IsInReach(PlaceOf(fort), (x, y), GameTables.Setting(FortReach.Setting(fort.Int("kind"))));
 
     /// <summary>
-    /// Updates the list of forts that a player has founded, which is only filled while the player belongs to the
+    /// Updates the list of forts that a player has founded. It is empty while the player doesn't belong to the forts'
     /// alliance.
     /// </summary>
     public static void UpdateFounded(Player founder)
@@ -116,7 +116,7 @@ public static class Forts
     }
 
     /// <summary>
-    /// Moves an army into a fort, from which it marches in future. Its place in the city stays reserved.
+    /// Moves an army into a fort. From now on it marches from the fort, but its place in the city stays reserved.
     /// </summary>
     public static void MoveIn(Player player, Thing army, Thing fort)
     {
@@ -136,7 +136,9 @@ public static class Forts
         player.World.Events.Tell(player, GameEvent.HeroesMoved);
     }
 
-    /// <summary>Moves an army out of its fort, back to its city, wherever it is at the moment.</summary>
+    /// <summary>
+    /// Moves an army from its fort back to its city. If the city no longer exists, the army moves to the main city.
+    /// </summary>
     public static void MoveOut(Player player, Thing army)
     {
         var city = player.City(army.Text("home city")) ?? player.City(player.Thing.Text("MainCityUID"))!;

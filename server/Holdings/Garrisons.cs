@@ -9,8 +9,9 @@ public static class Garrisons
 {
     const string Places = RecordNameDefine.RECORDNAME_ARMY_POS;
 
+    /// <summary>Records that an army stays on a tile.</summary>
     /// <param name="purpose">The purpose of the army's march to this tile.</param>
-    /// <param name="state">What the army does there.</param>
+    /// <param name="state">What the army does on the tile.</param>
     /// <param name="end">When the stay ends, or 0 if the army stays until it is called back.</param>
     public static Row Add(
         Player player,
@@ -51,7 +52,7 @@ public static class Garrisons
 
     public static (int X, int Y) PlaceOf(Row row) => (row.Int("x"), row.Int("y"));
 
-    /// <summary>Returns the stays of a player's armies that have reached their end.</summary>
+    /// <summary>Returns the rows of the player's armies whose time on their tile is over.</summary>
     public static List<Row> FinishedStays(Player player, long now)
     {
         // Create no list if nothing is due, because this runs every second for every player.
@@ -65,7 +66,7 @@ public static class Garrisons
         return finished ?? [];
     }
 
-    /// <summary>Lets an army continue after a fight with what it did before.</summary>
+    /// <summary>Lets an army return after a fight to what it did on its tile before.</summary>
     public static void ResumeDuty(Thing army, Row stay)
     {
         var purpose = March.PurposeOf(stay);
@@ -83,8 +84,8 @@ public static class Garrisons
     }
 
     /// <summary>
-    /// Returns the armies that defend a place, in the order in which they came and will fight. Those that attack it
-    /// themselves are left out.
+    /// Returns the armies that defend a place. The first to come are the first to fight. Armies that attack the place
+    /// are left out.
     /// </summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
         [

@@ -46,7 +46,7 @@ static class Guests
             city.Table(Shown).Remove(row);
     }
 
-    /// <summary>Updates the player's name beside these armies.</summary>
+    /// <summary>Updates the player's name beside their armies in the courtyards of other cities.</summary>
     public static void UpdateName(Player player)
     {
         foreach (var (_, row) in Of(player))
@@ -54,7 +54,8 @@ static class Guests
     }
 
     /// <summary>
-    /// Returns the player's armies from all cities, because a city may have moved since an army came there.
+    /// Returns the player's armies that are shown in courtyards of other cities. It searches all cities, because a city
+    /// may have moved since the army came.
     /// </summary>
     static (Thing City, Row Row)[] Of(Player player) =>
         [

@@ -36,7 +36,8 @@ public static class HeroValues
                 : 0;
             hero[value] = (float)hero[value + "Init"] + added + share;
         }
-        // The hero's bonuses for the soldiers. Chances are fractions of 1, but their bonuses are in percent.
+        // The hero's bonuses for the soldiers. Chances are stored as fractions of 1, but the bonuses for them are in
+        // percent.
         foreach (var strength in strengths)
             hero[strength] = packs.Sum(pack => pack.GetValueOrDefault(strength));
         foreach (var chance in chances)
@@ -57,7 +58,10 @@ public static class HeroValues
     /// </summary>
     public static float Building(Thing hero) => 1 + (float)hero[Develop] / 1000;
 
-    /// <summary>Returns how many soldiers the hero can lead. Expensive ones count more than once.</summary>
+    /// <summary>
+    /// Returns how many soldiers the hero can lead. It is fewer for expensive soldiers, each of whom counts as more
+    /// than one.
+    /// </summary>
     public static int MaxSoldiers(Player player, Thing hero) =>
         (int)(
             (
@@ -66,7 +70,7 @@ public static class HeroValues
             ) / Soldiers.LevelOf(hero.Int("SoldierLvType")).Float("SubCost")
         );
 
-    /// <summary>Returns all packs of bonuses for the hero. One that the hero has twice is returned twice.</summary>
+    /// <summary>Returns all packs of bonuses for the hero. A pack that the hero has twice is returned twice.</summary>
     static IEnumerable<Dictionary<string, float>> BonusPacksOf(Thing hero)
     {
         for (var stage = 1; stage <= hero.Int("Stage"); stage++)
@@ -103,11 +107,12 @@ public static class HeroValues
         && ReadBonuses(row.Int("TalentEffect"))
             .Keys.Any(static bonus => bonus is not (Develop + "Add" or Policy + "Add"));
 
-    /// <summary>Returns the row for a number of stars of this hero.</summary>
+    /// <summary>Returns the row in the table "HeroStage" for this hero with a number of stars.</summary>
     public static PlainRow? Stage(Thing hero, int stage) =>
         First("HeroStage", row => row["ConfigID"] == hero.Text("Config") && row.Int("TargetStage") == stage);
 
-    /// <summary>Returns the price of a kind of work for a hero of this colour.</summary>
+    /// <summary>Returns the price of an action for a hero of this colour.</summary>
+    /// <param name="moneyId">The id of the action in the table "HeroMoney".</param>
     public static (string Id, long Count) Price(int moneyId, int color)
     {
         var column = color switch

@@ -68,7 +68,7 @@ public static class Heroes
 
     /// <summary>
     /// Lets a hero evolve into the one of another card. Level, soldiers, bonds and equipment stay, but stars, skill and
-    /// talents begin again.
+    /// talents start again from the beginning.
     /// </summary>
     public static void Evolve(Player player, Thing hero, string id)
     {
@@ -96,7 +96,7 @@ public static class Heroes
             replaced.Add(("portrait id", head.Int("HeadID")), ("icon", newCard));
     }
 
-    /// <summary>The properties with what masters have taught a hero.</summary>
+    /// <summary>The properties that contain what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
     static HeroTraining.Height HeightOf(PlainRow row) =>
@@ -106,7 +106,8 @@ public static class Heroes
     static PlainRow? Promotion(Thing hero) =>
         GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
 
-    /// <param name="row">The row for the era.</param>
+    /// <summary>Returns whether a hero has reached everything that masters can teach in an era.</summary>
+    /// <param name="row">The row for the era in the table "HeroTrain".</param>
     public static bool IsAtHeight(Thing hero, PlainRow row) =>
         HeightOf(row)
             .IsReached(
@@ -116,7 +117,11 @@ public static class Heroes
                 Promotion(hero) is not null
             );
 
-    /// <summary>Raises everything about a hero to the height of the era, if it is below that.</summary>
+    /// <summary>
+    /// Raises a hero's level, values and soldiers to what masters can teach in an era. Anything that is higher already
+    /// stays.
+    /// </summary>
+    /// <param name="row">The row for the era in the table "HeroTrain".</param>
     public static void RaiseToHeight(Player player, Thing hero, PlainRow row)
     {
         var height = HeightOf(row);
@@ -159,7 +164,7 @@ public static class Heroes
         ReportLevels(player, hero, oldLevel);
     }
 
-    /// <summary>Raises a hero to a level at once.</summary>
+    /// <summary>Sets a hero's level to a higher one, without the experience for it.</summary>
     public static void RaiseLevel(Player player, Thing hero, int level)
     {
         var oldLevel = hero.Int("Level");
@@ -170,7 +175,7 @@ public static class Heroes
         ReportLevels(player, hero, oldLevel);
     }
 
-    /// <summary>Tells of each new level separately, even if there were several at once.</summary>
+    /// <summary>Reports each new level as an event of its own, even if the hero gained several together.</summary>
     static void ReportLevels(Player player, Thing hero, int oldLevel)
     {
         for (var level = oldLevel + 1; level <= hero.Int("Level"); level++)
@@ -201,7 +206,7 @@ public static class Heroes
             .Rows.Where(row => row.Int("ID") < hero.Int("Level"))
             .Sum(static row => row.Long("Exp")) + hero.Long("Exp");
 
-    /// <summary>Notes that the player has had this card, which the collection then shows.</summary>
+    /// <summary>Records that the player has had this card, so that the collection shows it.</summary>
     public static void RememberCard(Player player, string id)
     {
         if (!HasEverHad(player, id))
@@ -237,8 +242,8 @@ public static class Heroes
         );
 
     /// <summary>
-    /// Returns whether the hero's army is away, so that nothing about the hero's soldiers can change, and tells the
-    /// player so.
+    /// Returns whether the hero's army is away from home. The hero's soldiers can't be changed then, and the player is
+    /// told so.
     /// </summary>
     public static bool RefuseIfAway(Session session, Thing hero)
     {
@@ -258,7 +263,8 @@ public static class Heroes
     public static bool HasHeroOf(Player player, string id) => FindHeroOf(player, id) is not null;
 
     /// <summary>
-    /// Returns the hero of this card, even after an evolution: all cards of one person have the same suit.
+    /// Returns the player's hero of this card, or null. A hero who has evolved is found by the old card, too: both
+    /// cards have the same "suit".
     /// </summary>
     public static Thing? FindHeroOf(Player player, string id) =>
         GameTables.Get("Hero").Find("ID", id)?.Int("CharacterSuitID") is { } suit
@@ -277,8 +283,8 @@ public static class Heroes
                 ?["ID"];
 
     /// <summary>
-    /// Returns whether the player can still use this card. A hero who has all stars, or the cards for them, isn't
-    /// needed again, and some heroes only appear in newer worlds.
+    /// Returns whether the player can still use this card. They can't if they have the hero with all stars, or the
+    /// cards for the missing stars, or if the hero doesn't exist in this world.
     /// </summary>
     public static bool IsCardUseful(Player player, string id) =>
         FindHeroOf(player, id) is not { } held
@@ -300,8 +306,10 @@ public static class Heroes
     }
 
     /// <summary>
-    /// Returns the same value for a hero, including everything learned. Level 0 stands for the hero's own.
+    /// Returns the value "Atk", "Def" or another one for a hero at a level, including everything that the hero has
+    /// learned.
     /// </summary>
+    /// <param name="level">The level, or 0 for the hero's own.</param>
     public static float ValueAt(Thing hero, string value, int level)
     {
         if (level == 0 || level == hero.Int("Level"))

@@ -5,7 +5,7 @@ using Phase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 
 namespace Server.Holdings;
 
-/// <summary>The battle on the island: who takes part, and when it is.</summary>
+/// <summary>The battle on the island: which players take part, and when it takes place.</summary>
 public static class Island
 {
     const string State = "IslandSurviveState";
@@ -16,12 +16,12 @@ public static class Island
 
     public static bool IsInside(Player player) => PartOf(player) == Part.ISP_ENTER;
 
-    /// <summary>Returns whether two players can fight each other there. Allies can, too.</summary>
+    /// <summary>Returns whether two players are both on the island and can fight each other. Even allies can.</summary>
     public static bool CanFight(Player player, Player other) => other != player && IsInside(player) && IsInside(other);
 
     /// <summary>
-    /// Returns whether the player can't see which land in a province belongs to allies. This is so on the island while
-    /// it is open.
+    /// Returns whether the map shows a province to the player without marking land of allies. This is so for the island
+    /// while it is open.
     /// </summary>
     public static bool HidesAllies(Player player, int province) =>
         province == IslandHours.Province && PartOf(player) != Part.ISP_CLOSED;
@@ -43,7 +43,7 @@ public static class Island
         var phase = IslandHours.At(Hours, server.Clock.LocalTime, out left);
         if (Eras.Now(server.World) < IslandHours.FirstEra)
             return Phase.IS_NONE;
-        // The battle ends early as soon as nobody is there any more.
+        // The battle ends early as soon as no player is on the island any more.
         var hasEndedEarly = phase == Phase.IS_BEGIN && !server.World.Players.Any(IsInside);
         return hasEndedEarly ? Phase.IS_NONE : phase;
     }

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Main cities without a place on the map, because their walls fell or the player started again. Only the place is
-/// lost: buildings, stores, people and land stay until the player chooses a new one, and the armies return to it.
+/// Main cities without a place on the map, because their walls fell or the player started again. Buildings, stores,
+/// people and land aren't lost. The player can choose a new place, to which the armies return.
 /// </summary>
 public static class LostCities
 {
@@ -21,7 +21,7 @@ public static class LostCities
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
     /// <summary>
-    /// Returns the places where a player can't settle: those of others, and the place that they have lost.
+    /// Returns the places where a player can't settle: those of other players, and the place that this player has lost.
     /// </summary>
     internal static HashSet<(int X, int Y)> ClosedPlaces(Player player)
     {

@@ -59,8 +59,7 @@ public static class Mails
     }
 
     /// <summary>
-    /// Sends the rewards that a player has earned but not taken before something began again. Sends nothing if there
-    /// are none.
+    /// Sends a letter with the rewards that a player has earned but not taken in time. Sends nothing if there are none.
     /// </summary>
     /// <param name="of">Text key of what the rewards were for.</param>
     public static void SendUnclaimed(Player player, string of, IEnumerable<int> rewards, long now)
@@ -99,7 +98,9 @@ public static class Mails
         return gifts;
     }
 
-    /// <summary>Makes room for another letter of a kind. Each kind has its own limit.</summary>
+    /// <summary>
+    /// Deletes letters of a kind until there is room for another one. Each kind has its own limit.
+    /// </summary>
     static void MakeRoom(Table box, SYETEM_MAIL_TYPE kind)
     {
         while (true)
@@ -112,9 +113,9 @@ public static class Mails
     }
 
     /// <summary>
-    /// Returns the letter to delete when there are too many. First it is one that a newer letter repeats, then the
-    /// oldest one that is read and has no gifts. After those it is a letter of the most frequent sort, so that somebody
-    /// who writes a lot can't push out the letters of others. Letters with gifts come last.
+    /// Returns the letter to delete when there are too many. Letters that a newer one repeats are deleted first, and
+    /// then the oldest ones that are read and have no gifts. Next are letters of the most frequent sort, so that
+    /// somebody who writes a lot can't displace the letters of others. Letters with gifts are deleted last.
     /// </summary>
     static Row FindLetterToDelete(List<Row> letters)
     {
@@ -135,7 +136,9 @@ public static class Mails
     static string SortOf(Row mail) =>
         mail.Text("sender uid") is { Length: > 0 } writer ? writer : mail.Text("content").Split('#')[0];
 
-    /// <summary>Writes money and resources by name, and everything else in a list.</summary>
+    /// <summary>
+    /// Returns the text of a letter's gifts: money and resources by name, and everything else in a list.
+    /// </summary>
     static string Write(ReadOnlySpan<Drop> gifts)
     {
         if (gifts.IsEmpty)

@@ -7,10 +7,10 @@ using static Common.MarchType;
 
 namespace Server.Holdings;
 
-/// <summary>What the purpose of a march means for the rules.</summary>
+/// <summary>The purposes of marches, and what they mean for the rules.</summary>
 public static class March
 {
-    /// <summary>Returns whether a march wants to take something from whoever holds the place.</summary>
+    /// <summary>Returns whether a march attacks the holder of a place to take something.</summary>
     public static bool IsAttack(MarchType purpose) => purpose is PURPOSE_TYPE_FIGHT or PURPOSE_TYPE_STORM;
 
     /// <param name="row">A row with the purpose of a march or of a stay.</param>
@@ -38,7 +38,9 @@ public sealed record Errand(MarchType Purpose, CollectType Kind, ArmyStateOnGrid
     public static Errand? Of(MarchType purpose) => Array.Find(all, errand => errand.Purpose == purpose);
 }
 
-/// <summary>A part of a voyage that begins and ends at a trade house. The army stays where it ends.</summary>
+/// <summary>
+/// A part of a voyage for a trade house, from one place to the next. The army then stays where this part ends.
+/// </summary>
 /// <param name="OnTile">The army's state on the tile.</param>
 /// <param name="Status">The army's own state, both at sea and in the port.</param>
 public sealed record Voyage(MarchType Purpose, ArmyStateOnGrid OnTile, ARMY_DYNAMIC_STATUS Status)

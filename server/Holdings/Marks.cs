@@ -31,7 +31,7 @@ public static class Marks
             return;
         if (rowNumber == table.Rows.Count)
         {
-            // Without a row, all its marks are hidden.
+            // A missing row means that all its marks are hidden, so there is nothing to hide.
             if (!on)
                 return;
             table.Add();

@@ -133,8 +133,8 @@ public static class Nations
     // ---------- effects
 
     /// <summary>
-    /// Returns the buffs for all members of a nation. The table names the effect of each rank, and these are the buffs
-    /// that have it.
+    /// Returns the buffs that a player has as a member of a nation. The table names an effect for each rank, and these
+    /// are the buffs that have this effect.
     /// </summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Messages about what happens while a player does something else. Players who are online read them at once, and others
-/// find a letter.
+/// Messages about events that the player didn't cause at that moment. Players who are online see them immediately, and
+/// others get a letter.
 /// </summary>
 public static class News
 {
@@ -20,7 +20,10 @@ public static class News
             Send(server, player, Write(text, parts), []);
     }
 
-    /// <summary>Tells a player only if they are online, for news that a letter brings in any case.</summary>
+    /// <summary>
+    /// Tells a player about an event, but only if they are online. Use it if the player gets a letter about the event
+    /// anyway.
+    /// </summary>
     /// <returns>Whether the player is online.</returns>
     public static bool TellIfOnline(LocalServer server, Player player, string text, params IEnumerable<object> about)
     {
@@ -30,14 +33,16 @@ public static class News
         return true;
     }
 
-    /// <summary>Tells all members of an alliance.</summary>
+    /// <summary>Tells all members of an alliance about an event.</summary>
     public static void Tell(LocalServer server, Thing alliance, string text, params IEnumerable<object> about)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
             Tell(server, member, text, about);
     }
 
-    /// <summary>Tells a player what they have already been given. The letter shows its gifts as taken.</summary>
+    /// <summary>
+    /// Tells a player which rewards they have just got. If they are offline, a letter shows these as already taken.
+    /// </summary>
     public static void Tell(
         LocalServer server,
         Player player,

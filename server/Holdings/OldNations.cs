@@ -6,7 +6,7 @@ namespace Server.Holdings;
 /// <summary>The nations to which the provinces belonged before players came.</summary>
 public static class OldNations
 {
-    /// <summary>The part of the game in which players join one of them.</summary>
+    /// <summary>The number of the part of the game in which new players join an old nation.</summary>
     internal const int Countries = 100;
 
     static readonly Lazy<ILookup<int, PlainRow>> rows = new(static () =>
@@ -50,8 +50,8 @@ public static class OldNations
         LandTypes.Of(nations, IsNew(province), ForNewcomers(server), part => server.Parts.Contains(part));
 
     /// <summary>
-    /// Returns the nation in whose land a player's main city is. Land outside of all nations always counts, the others
-    /// only if this server has them. Returns 0 for none.
+    /// Returns the nation in whose land a player's main city is, or 0 for none. Land outside of all nations has a
+    /// number too, which is returned on every server. The others are only returned if this server has nations.
     /// </summary>
     public static int OfHome(LocalServer server, Player player)
     {

@@ -2,10 +2,9 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The provinces through which an alliance can march, whoever holds the land there.</summary>
-/// <param name="Won">Provinces where it holds the famous city, or has bought passage from the alliance that
-/// does.</param>
-/// <param name="Bases">Provinces where it has a building.</param>
+/// <summary>The provinces through which an alliance can march, no matter who holds the land there.</summary>
+/// <param name="Won">Provinces where the alliance holds the famous city, or has bought passage from the holder.</param>
+/// <param name="Bases">Provinces where the alliance has a building.</param>
 /// <param name="Taken">Provinces whose famous city is held by any alliance.</param>
 public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int> Taken)
 {
@@ -42,7 +41,9 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     public static Thing? SellerOf(LocalServer server, int province) =>
         server.World.All(Alliances.Kind).FirstOrDefault(holder => HeldBy(server, holder).Contains(province));
 
-    /// <summary>Returns the passage that an alliance has bought. It can only have one at a time.</summary>
+    /// <summary>
+    /// Returns the passage that an alliance has bought, or null. An alliance can only have one at a time.
+    /// </summary>
     public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
 
     /// <summary>Returns the province of a passage that has ended, and removes that passage.</summary>

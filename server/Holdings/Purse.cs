@@ -12,10 +12,10 @@ public static class Purse
     public const int Silver = (int)CapitalType.CAPITAL_SILVER;
     public const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
 
-    /// <summary>The number of resources, which is also the number of the last one.</summary>
+    /// <summary>The number of different resources. Their own numbers go from 1 to this.</summary>
     public const int Kinds = (int)ResType.RESOURCE_TYPE_STONE;
 
-    // The ids that tables use for them, by their numbers from 1 on.
+    // The ids of resources and money in the game's tables, in the sequence of their numbers from 1.
     public static readonly string[] ResourceIds = ["ResCrop", "ResWood", "ResMetal", "ResStone"];
     public static readonly string[] MoneyIds = ["Copper", "Silver"];
 
@@ -52,7 +52,7 @@ public static class Purse
     public static void GiveBeyondLimit(Player player, int kind, long amount) =>
         Stock(player, kind)["amount"] = Resource(player, kind) + amount;
 
-    /// <summary>Removes resources that somebody else has taken. They don't count as spent.</summary>
+    /// <summary>Removes resources that another player has taken. They don't count as spent.</summary>
     public static long TakeAway(Player player, int kind, long amount)
     {
         Stock(player, kind)["amount"] = Resource(player, kind) - amount;
@@ -60,8 +60,8 @@ public static class Purse
     }
 
     /// <summary>
-    /// Adds resources that were harvested. What doesn't fit into the stores is lost, but stores that are already too
-    /// full keep everything.
+    /// Adds resources that were harvested. What doesn't fit into the stores is lost. Stores that contain more than
+    /// their limit already keep it.
     /// </summary>
     /// <returns>The amount that was added.</returns>
     public static long Give(Player player, int kind, long amount)

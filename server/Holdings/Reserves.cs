@@ -10,7 +10,10 @@ public static class Reserves
 {
     public const int Classes = Recruits.Classes;
 
-    /// <summary>Properties of a city that make its camps faster, cheaper and larger.</summary>
+    /// <summary>
+    /// The city's properties with the bonuses for its camps. For each class of soldiers, these make the training faster
+    /// and cheaper and the camps larger.
+    /// </summary>
     public static readonly string[] Bonuses =
     [
         .. from soldiers in new string[] { "Inf", "Cav", "Arc" }

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>One thing in a reward.</summary>
+/// <summary>An amount of one thing in a reward.</summary>
 public sealed record Drop(DropKind Kind, string Id, int Count);
 
 /// <summary>Kinds of things in a reward, with the numbers of the tables and of the message about it.</summary>
@@ -28,7 +28,9 @@ public enum DropKind
 /// <summary>The contents of rewards and gift boxes.</summary>
 public static class Rewards
 {
-    /// <summary>The numbers of the reserves in a city's stores, by their ids in rewards.</summary>
+    /// <summary>
+    /// Soldiers in rewards: for each id, the number of the reserves in a city's stores to which they are added.
+    /// </summary>
     static readonly Dictionary<string, int> reserves = new()
     {
         ["CityResInfantry"] = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY,
@@ -44,8 +46,8 @@ public static class Rewards
             );
 
     /// <summary>Draws the contents of a drop group.</summary>
-    /// <param name="player">The player who was shown the chances. Heroes whom this player can't use any more are left
-    /// out, as they are there.</param>
+    /// <param name="player">The player whose list of chances applies. It leaves out heroes whom they can't use any
+    /// more. If null, everything can be drawn.</param>
     public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();
@@ -71,7 +73,7 @@ public static class Rewards
         return [.. columns.SelectMany(row.Pairs).Select(static part => One(part.Name, (int)part.Value))];
     }
 
-    /// <summary>Returns an amount of one thing, whose kind follows from its id.</summary>
+    /// <summary>Returns an amount of a thing as a part of a reward. The kind of thing follows from its id.</summary>
     public static Drop One(string id, int count) => new(KindOf(id), id, count);
 
     /// <summary>
@@ -83,8 +85,8 @@ public static class Rewards
             .Select(static same => same.First() with { Count = same.Sum(static drop => drop.Count) });
 
     /// <summary>
-    /// Gives rewards to a player, and returns what they became: for a hero whom the player already has it is the card
-    /// for the next star, and resources that don't fit into the stores come in carts.
+    /// Gives rewards to a player, and returns what the player really got. Instead of a hero whom they already have, it
+    /// is the card for the next star. Resources that don't fit into the stores come in carts.
     /// </summary>
     /// <param name="intoStores">Whether the rewards come out of an item that the player has used. Then resources go
     /// into the stores even if these are full, because a player who opens a cart wants its contents.</param>
@@ -107,7 +109,7 @@ public static class Rewards
             player.World.Events.Tell(player, GameEvent.BookGained, book);
         return given;
 
-        // If there are several equal heroes, only the first one joins.
+        // A player can have a hero only once, so several equal ones in a reward count as one.
         Drop OfHeroes(string hero, int count) =>
             Heroes.HasHeroOf(player, hero) && Heroes.StarCard(hero) is { } star
                 ? new(DropKind.Item, star, count)
@@ -130,8 +132,9 @@ public static class Rewards
             Bag.Add(player, drop.Id, drop.Count);
     }
 
-    /// <summary>Shows rewards to the player. Call it if no other message tells of them.</summary>
-    /// <param name="source">Where they come from. Treasures of the map have a window of their own.</param>
+    /// <summary>Shows rewards to the player. Call it if no other message contains them.</summary>
+    /// <param name="source">Where the rewards come from. The client shows treasures of the map in a window of their
+    /// own.</param>
     public static void Show(
         Session session,
         IReadOnlyCollection<Drop> drops,

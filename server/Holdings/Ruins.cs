@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The ruins, where players fight for a while, and what they earn there. A city that moves there will return home.
+/// The ruins, in which players fight for a limited time, and the rewards for that. Cities that move there return home
+/// afterwards.
 /// </summary>
 public static class Ruins
 {
@@ -25,7 +26,9 @@ public static class Ruins
         Eras.Ruins(server.World) is { } row
         && row.List("Region").Contains(server.Places.AreaAt(x, y).Province.ToString());
 
-    /// <summary>Returns whether a player's city can move to this place, because there is an empty town.</summary>
+    /// <summary>
+    /// Returns whether a player's city can move to this place: it must be an empty town in the ruins.
+    /// </summary>
     public static bool CanSettle(LocalServer server, (int X, int Y) place) =>
         Contains(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town

@@ -8,7 +8,7 @@ static class Shops
 {
     /// <summary>
     /// Draws a number of different goods by their weights. Goods without a weight come first, because they are always
-    /// there. Existing rows are changed instead of replaced, so that an open window keeps its list.
+    /// on sale. Existing rows are changed instead of replaced, so that an open window keeps its list.
     /// </summary>
     /// <param name="kept">Number of rows at the beginning that stay as they are.</param>
     public static void Fill(Table places, IEnumerable<PlainRow> offers, int count, int kept = 0)
@@ -29,8 +29,8 @@ static class Shops
     }
 
     /// <summary>
-    /// Takes the price and gives the goods, or tells the player what they lack. The table writes both as
-    /// "kind:id:count".
+    /// Takes the price of an offer and gives the goods, or tells the player what they lack. The table has price and
+    /// goods in the format "kind:id:count".
     /// </summary>
     public static bool Sell(Session session, PlainRow offer)
     {

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// The soldiers that heroes lead, and what the tables say about them. The last two digits of a level type are the
-/// level, and the digits before them the line.
+/// The soldiers that heroes lead. Each type is a number called "level type": its last two digits are the level, and the
+/// digits before them are the line, which all levels have in common.
 /// </summary>
 public static class Soldiers
 {
@@ -22,8 +22,8 @@ public static class Soldiers
         ?? 0;
 
     /// <summary>
-    /// Returns the level type of the soldiers in an army of the game itself. Its heroes can lead others than their
-    /// cards say.
+    /// Returns the level type of the soldiers that a hero leads in an army of the game. It can differ from the one on
+    /// the hero's card.
     /// </summary>
     public static int OfGuard(PlainRow hero) =>
         (
@@ -31,8 +31,8 @@ public static class Soldiers
             ?? GameTables.Get("Hero").Find("ID", hero["Config"])!
         ).Int("SoldierLvType");
 
-    /// <summary>Returns how many soldiers a hero of such an army leads.</summary>
-    /// <param name="more">Factor by which a challenge has more soldiers.</param>
+    /// <summary>Returns how many soldiers a hero leads in an army that the game controls.</summary>
+    /// <param name="more">Factor for the number, because some challenges have more soldiers.</param>
     public static int CountOf(PlainRow hero, float more) => (int)(hero.Int("Soliders") * more);
 
     /// <summary>Teaches a new hero to lead the first soldiers of the card. The others must be unlocked.</summary>
@@ -71,7 +71,10 @@ public static class Soldiers
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
     public static bool HaveOneOrigin(int one, int other) => LineOf(one) == LineOf(other);
 
-    /// <summary>Returns whether something that is only for certain soldiers is for this type.</summary>
+    /// <summary>
+    /// Returns whether soldiers of this type belong to those in a list, which can contain types, lines and classes of
+    /// soldiers.
+    /// </summary>
     public static bool IsAmong(int levelType, IEnumerable<int> wanted)
     {
         var line = LineOf(levelType);
@@ -90,8 +93,8 @@ public static class Soldiers
         );
 
     /// <summary>
-    /// Returns the soldier types that the hero could learn: of the same class, and not yet learned by too many heroes
-    /// of the player.
+    /// Returns the soldier types that the hero could learn. They belong to the same class as a given one, and not too
+    /// many of the player's heroes know them yet.
     /// </summary>
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Thing hero, int like)
@@ -120,8 +123,9 @@ public static class Soldiers
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass")
         ?? 0;
 
-    /// <param name="instead">The soldier type that is replaced, or 0 to learn it in addition. If the hero leads that
-    /// type now, the new one takes over.</param>
+    /// <summary>Teaches a hero to lead a type of soldiers.</summary>
+    /// <param name="instead">The soldier type that is replaced, or 0 to learn the new one in addition. If the hero
+    /// leads the replaced type now, they lead the new one afterwards.</param>
     public static void Teach(Player player, Thing hero, int levelType, int instead = 0)
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();

@@ -1,8 +1,8 @@
 namespace Server.Holdings;
 
 /// <summary>
-/// Work that is due for everybody at once, such as the harvest of each minute. On a full server only some players have
-/// their turn each second, so that nobody else has to wait.
+/// Work that is due for everybody at the same time, such as the harvest of each minute. On a full server it is spread
+/// over several seconds, so that requests are still answered quickly.
 /// </summary>
 sealed class SpreadWork<T>
 {
@@ -19,7 +19,7 @@ sealed class SpreadWork<T>
         perSecond = Math.Max(MinPerSecond, waiting.Count / Seconds + 1);
     }
 
-    /// <summary>Returns those whose turn it is in this second.</summary>
+    /// <summary>Returns the items whose work is to be done in this second.</summary>
     public IEnumerable<T> Next()
     {
         for (var left = perSecond; left > 0 && waiting.TryDequeue(out var item); left--)

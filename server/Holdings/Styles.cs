@@ -3,11 +3,12 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>The styles that players own, and those in use.</summary>
+/// <summary>The looks that players own for their cities, armies and ships, and the looks in use.</summary>
 static class Styles
 {
     /// <summary>
-    /// The kinds of styles, from 1 on: the property with the style in use, and the style of a new player.
+    /// The kinds of looks, in the sequence of their numbers from 1. Each has the player's property with the look in
+    /// use, and the look of a new player.
     /// </summary>
     public static readonly (string Property, int First)[] Kinds =
     [
@@ -29,7 +30,7 @@ static class Styles
     }
 
     /// <summary>
-    /// Returns how a player's armies look on the map, with the columns for it: portrait, ships and marching style.
+    /// Returns the columns that say how a player's armies look on the map: portrait, ships and the look of marches.
     /// </summary>
     public static (string Column, object Value)[] OfArmies(Player player) =>
         [
@@ -49,7 +50,7 @@ static class Styles
             march[column] = value;
     }
 
-    /// <summary>Returns the buffs of the styles in use.</summary>
+    /// <summary>Returns the buffs of the looks in use.</summary>
     public static IEnumerable<string> BuffsOf(Player player)
     {
         for (var kind = 1; kind <= Kinds.Length; kind++)

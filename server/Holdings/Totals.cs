@@ -18,13 +18,16 @@ public readonly record struct Wanted(
 );
 
 /// <summary>
-/// The totals of what each player has done since their first day, whether anything needs them yet or not. Tasks,
-/// achievements and activities compare them with the "start" in their row, so a player can't do something too early for
-/// it to count.
+/// The totals of what each player has done since their first day. Everything is counted, even before a task needs it.
+/// Tasks, achievements and activities compare the totals with the "start" in their row, so what a player did earlier
+/// can count, too.
 /// </summary>
 public static class Totals
 {
-    /// <summary>Events that are counted separately for each id. For others the ids would only take up space.</summary>
+    /// <summary>
+    /// Events that are counted separately for each id. For all other events only one total is stored, because nothing
+    /// asks for their ids.
+    /// </summary>
     static readonly HashSet<GameEvent> byId =
     [
         GameEvent.FieldTaken,
@@ -102,14 +105,14 @@ public static class Totals
     public static long Of(Player player, Wanted wanted) =>
         Sum(player, wanted, static (row, column) => row.Long(column));
 
-    /// <summary>Returns the total at the beginning of this day.</summary>
+    /// <summary>Returns the player's total as it was at the beginning of this day.</summary>
     public static long AtStartOfDay(Player player, Wanted wanted)
     {
         var day = player.World.Day;
         return Sum(player, wanted, (row, column) => row.Long(row.Long("day") == day ? $"{column} at dawn" : column));
     }
 
-    /// <summary>Returns how much was added since the start of a row.</summary>
+    /// <summary>Returns how much the player has done since a task or another row began to count.</summary>
     public static long Since(Player player, Row row, Wanted wanted) => Of(player, wanted) - row.Long("start");
 
     static long Sum(Player player, Wanted wanted, Func<Row, string, long> value)
@@ -125,6 +128,7 @@ public static class Totals
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }
 
+    /// <summary>Returns whether an event's id is one that a task counts.</summary>
     /// <param name="wanted">The id of a <see cref="Wanted"/>.</param>
     static bool Matches(string wanted, string id) =>
         wanted.Length == 0 || id == wanted || wanted[^1] == ':' && id.StartsWith(wanted, StringComparison.Ordinal);

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Temporary effects of alliance buildings: war forts help the armies that live there, and beacons everybody who
-/// defends the land around them.
+/// Temporary effects of alliance buildings. War forts help the armies that live in them, and beacons help everybody in
+/// the alliance who defends the land around them.
 /// </summary>
 public static class WarEffects
 {
@@ -43,11 +43,15 @@ public static class WarEffects
             ? effect.Int("Params")
             : 0;
 
-    /// <summary>Returns by how much an army attacks better, in percent.</summary>
+    /// <summary>
+    /// Returns by how much the effect of its fort improves an army's attack, in percent.
+    /// </summary>
     public static int Attack(Player player, Thing army, long now) =>
         Forts.HomeOf(player, army) is { } fort ? Strength(fort, OfFort, now) : 0;
 
-    /// <summary>Returns by how much an army defends better at the place where it is, in percent.</summary>
+    /// <summary>
+    /// Returns by how much the effects of beacons improve an army's defence at the place where it is, in percent.
+    /// </summary>
     public static int Defence(Player player, Thing army, long now)
     {
         if (Alliances.Of(player) is not { } alliance)

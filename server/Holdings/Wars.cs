@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Holdings;
 
 /// <summary>
-/// Wars between alliances. Each is declared for one city, but for a day it counts wherever the two alliances meet. Both
-/// sides can use stratagems, one at a time.
+/// Wars between alliances. A war is declared for one city, but for a day it counts for all fights between the two
+/// alliances. Both can use stratagems, one at a time.
 /// </summary>
 public static class Wars
 {
@@ -16,7 +16,8 @@ public static class Wars
     const int NormalStrength = 100;
 
     /// <summary>
-    /// A stratagem with which armies march straight to the enemy's cities. The client knows it by this number.
+    /// The number of the stratagem with which armies march straight to the enemy's cities. The client uses the same
+    /// number.
     /// </summary>
     public const int Storm = 1;
 
@@ -27,7 +28,7 @@ public static class Wars
         Running(world).Where(war => IsIn(war, alliance));
 
     /// <summary>
-    /// Returns the wars between two alliances. There can be two, if each has declared one. The first one comes first.
+    /// Returns the wars between two alliances. There can be two, if each has declared one. The older war comes first.
     /// </summary>
     static IEnumerable<Thing> AllBetween(GameWorld world, Thing one, Thing other) =>
         Of(world, one).Where(war => one != other && IsIn(war, other));
@@ -52,11 +53,17 @@ public static class Wars
 
     const string Fighters = "fighters";
 
-    /// <summary>Adds exploit against the enemy to the war.</summary>
+    /// <summary>
+    /// Adds exploit to what a player has achieved in their alliance's war against the enemy's alliance. Does nothing if
+    /// there is no such war.
+    /// </summary>
     public static void AddExploit(Player player, Player enemy, int exploit) =>
         AddToFighter(player, enemy, "exploit", exploit);
 
-    /// <summary>Adds broken walls of the enemy to the war.</summary>
+    /// <summary>
+    /// Adds damage to the enemy's walls to what a player has achieved in their alliance's war against the enemy's
+    /// alliance. Does nothing if there is no such war.
+    /// </summary>
     public static void AddWallDamage(Player player, Player enemy, int walls) =>
         AddToFighter(player, enemy, "walls", walls);
 

@@ -5,7 +5,8 @@ using System.Threading.Channels;
 namespace Server.Hosts;
 
 /// <summary>
-/// One socket. Data is sent in order by a task of its own, so that a slow client never delays the world.
+/// The connection to one client. A separate task sends the data in sequence, so that a slow client never delays the
+/// world.
 /// </summary>
 public sealed class Connection
 {
@@ -16,7 +17,8 @@ public sealed class Connection
     const int MaxUnread = 1 << 20;
 
     /// <summary>
-    /// The same limit before the login. It is lower, because thousands of strangers can connect and keep asking.
+    /// The largest number of bytes that can wait for a client before its login. It is lower than afterwards, because
+    /// thousands of strangers can connect and keep asking.
     /// </summary>
     const int MaxUnreadBeforeLogin = 1 << 16;
 
@@ -36,7 +38,7 @@ public sealed class Connection
     long queued;
     long unread;
 
-    /// <summary>Bytes that were read last, and are still being processed.</summary>
+    /// <summary>The number of bytes that were read last and are still being processed.</summary>
     int inWork;
 
     internal Connection(Socket socket)
@@ -65,11 +67,12 @@ public sealed class Connection
     public bool IsLocal { get; }
 
     /// <summary>
-    /// The address of this machine that the client used. The client can reach the other listeners there, too.
+    /// The address by which the client has reached this machine. It is given to the client for the other listeners,
+    /// too.
     /// </summary>
     public string Here { get; }
 
-    /// <summary>Bytes that were read and processed.</summary>
+    /// <summary>The number of bytes that were read and processed.</summary>
     public long Received => Interlocked.Read(ref received);
 
     public long Sent => Interlocked.Read(ref sent);
@@ -78,7 +81,7 @@ public sealed class Connection
     public bool IsFlushed => Interlocked.Read(ref queued) == 0;
 
     /// <summary>
-    /// Whether the connection's host has begun to read, so everything that it sends at first has been sent.
+    /// Whether the server has begun to read from the client. Everything that it sends first has been queued by then.
     /// </summary>
     internal bool HasBegun { get; private set; }
 
@@ -125,8 +128,8 @@ public sealed class Connection
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, secondsBeforeCheck);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, secondsBetweenTries);
         socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, tries);
-        // Linux doesn't do these checks while the client still has to confirm data. Without its own timeout it would
-        // try to send them for a quarter of an hour.
+        // Linux doesn't check a connection on which sent data is still unconfirmed. Without this timeout it would try
+        // to send the data again for a quarter of an hour.
         if (OperatingSystem.IsLinux())
         {
             const int milliseconds = (secondsBeforeCheck + secondsBetweenTries * tries) * 1000;

@@ -9,8 +9,8 @@ public sealed class GameHost(LocalServer server) : Host(server)
     const int MaxMessageLength = 1 << 16;
 
     /// <summary>
-    /// The limit before the login. It is lower, because clients need little then, and thousands of strangers can
-    /// connect.
+    /// The largest length of a message before the login, in bytes. It is lower than afterwards, because clients send
+    /// little then, and thousands of strangers can connect.
     /// </summary>
     const int MaxLoginLength = 1 << 14;
 

@@ -23,7 +23,7 @@ public sealed class GatewayHost(LocalServer server) : Host(server)
                 continue;
             var words = Encoding.ASCII.GetString(buffer, 0, end).Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var isQuestion = words is ["svrlist", var version] && int.TryParse(version, out _);
-            // The dollar marks a text, otherwise the client would take an address for a number.
+            // The "$" marks the address as a text. Otherwise the client would read it as a number.
             var answer = isQuestion
                 ? $"svrlist $local ${connection.Here} {Server.Game.Port} 0\r\n"
                 : "version_error\r\n";

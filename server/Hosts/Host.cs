@@ -9,7 +9,10 @@ namespace Server.Hosts;
 /// </summary>
 public abstract class Host : IAsyncDisposable
 {
-    /// <summary>Files that stay free for the runtime, which ends the program if it can't open any more.</summary>
+    /// <summary>
+    /// The number of files that connections must leave free for the runtime, because the program ends if the runtime
+    /// can't open any.
+    /// </summary>
     const int SpareFiles = 64;
 
     static readonly int maxFiles = FilesAllowed() - SpareFiles;
@@ -106,7 +109,7 @@ public abstract class Host : IAsyncDisposable
     async Task Accept()
     {
         const int pauseMilliseconds = 200;
-        // A problem is only logged once, until a connection succeeds again.
+        // Log a problem only once, until a connection succeeds again.
         var isLogged = false;
         while (!closing.IsCancellationRequested)
         {
@@ -121,7 +124,8 @@ public abstract class Host : IAsyncDisposable
             }
             catch (SocketException e)
             {
-                // Usually too many files are open. It works again once others have disconnected.
+                // Usually the reason is that too many files are open. Connections work again once other clients have
+                // disconnected.
                 if (!isLogged)
                     Server.Log($"{GetType().Name} takes no connection for now: {e.Message}");
                 isLogged = true;

@@ -21,13 +21,14 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     const int MaxBodyLength = 16 << 20;
 
     /// <summary>
-    /// How much of a request's content is kept. Only crash reports are longer, and the server doesn't read them.
+    /// The largest number of bytes of a request's content that are kept. Only crash reports are longer, and the server
+    /// doesn't read them.
     /// </summary>
     const int MaxKeptLength = 1 << 16;
 
     /// <summary>
-    /// A lock that lets one request through at a time. Some need the world's thread, so players in the game wait for at
-    /// most one of them.
+    /// A lock that lets only one request through at a time. Some requests need the world's thread, so players in the
+    /// game wait for at most one of them.
     /// </summary>
     readonly SemaphoreSlim turn = new(1);
 
@@ -53,7 +54,8 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
     }
 
     /// <summary>
-    /// Reads the requests of a connection one after the other. What arrives of the next one waits in the buffer.
+    /// Reads the requests of a connection one after the other. If a part of the next request has arrived already, it
+    /// waits in the buffer.
     /// </summary>
     sealed class RequestReader(Connection connection)
     {
@@ -130,7 +132,9 @@ public sealed class HttpHost(LocalServer server, Func<HttpRequest, HttpAnswer> a
         }
     }
 
-    /// <summary>Returns the host that the request names, or this one if the name is missing or malformed.</summary>
+    /// <summary>
+    /// Returns the host that the request names. If the name is missing or malformed, returns this machine's address.
+    /// </summary>
     string AskedHost(string[] head, Connection connection)
     {
         var host = Header(head, "Host");

@@ -9,8 +9,8 @@ public sealed class StateHost(LocalServer server) : Host(server)
     const int HeaderLength = 24;
 
     /// <summary>
-    /// Describes this server: id, names by language, address and port of the gateway, recommended (1) or new (2), open,
-    /// load, and an unused field.
+    /// Returns the description of this server as clients read it: id, name, address and port of the gateway, whether it
+    /// is recommended (1) or new (2), whether it is open, its load, and an unused field.
     /// </summary>
     string DescribeServer(string here) => $"{LocalServer.Id}/{LocalServer.Name}/{here}/{Server.Gateway.Port}/1/1/0/0";
 

@@ -72,8 +72,8 @@ static partial class ThingText
     }
 
     /// <summary>
-    /// Removes damaged values from a text, by checking each one separately. Brackets behind them are kept, so that the
-    /// rows stay complete.
+    /// Removes damaged values from a text, by checking each one separately. The brackets after a damaged value are
+    /// kept, so that the rows stay complete.
     /// </summary>
     static string RemoveDamaged(string text, Action<string> lost)
     {

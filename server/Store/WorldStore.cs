@@ -13,7 +13,10 @@ public sealed class WorldStore : IDisposable
     const string Columns =
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
 
-    /// <summary>The columns. Every statement names them, because a later version may have added others.</summary>
+    /// <summary>
+    /// The names of the columns. Every statement lists them, because a later version may have added columns to the
+    /// file.
+    /// </summary>
     const string Names = "uid, kind, parent, slot, account, data";
 
     /// <summary>
@@ -145,7 +148,7 @@ public sealed class WorldStore : IDisposable
                 partly.Add(row.Uid);
                 return thing;
             }
-            // Whatever the error is, leave out only this thing and go on.
+            // Whatever the error is, leave out only this thing and load the others.
             catch (Exception e)
             {
                 log(

@@ -27,7 +27,7 @@ public static class Frames
         return frame;
     }
 
-    /// <summary>A buffer that puts messages together again from pieces of any length.</summary>
+    /// <summary>A buffer that joins pieces of any length to complete messages.</summary>
     public sealed class Collector(int longestMessage)
     {
         readonly List<byte> message = [];

@@ -4,7 +4,9 @@ using Common;
 
 namespace Server.Wire;
 
-/// <summary>A writer for one message: little-endian numbers, texts with their length in front.</summary>
+/// <summary>
+/// A writer for one message. Numbers are little-endian, and the length of a text is written before it.
+/// </summary>
 public sealed class MessageWriter
 {
     byte[] bytes = new byte[256];

@@ -5,8 +5,8 @@ using Server.Wire;
 namespace Server.World;
 
 /// <summary>
-/// All players and what they own, and all things that belong to nobody. This is only data, and the rules are in the
-/// features.
+/// All players with everything they own, and all things that belong to nobody. This class only holds data. The rules
+/// are in the features.
 /// </summary>
 public sealed class GameWorld(IChanges changes, Events events)
 {
@@ -21,7 +21,7 @@ public sealed class GameWorld(IChanges changes, Events events)
 
     public Events Events { get; } = events;
 
-    /// <summary>The things on the map by their place.</summary>
+    /// <summary>An index of the things on the map by their tile.</summary>
     public Tiles Tiles { get; } = new(changes);
 
     public IReadOnlyCollection<Player> Players => players.Values;
@@ -39,8 +39,8 @@ public sealed class GameWorld(IChanges changes, Events events)
     public Player? PlayerOf(string account) => players.Values.FirstOrDefault(player => player.Account == account);
 
     /// <summary>
-    /// Finds a player by name, the exact spelling first. Older worlds can contain two names that are typed alike, which
-    /// are refused today.
+    /// Returns the player with a name, ignoring case. Worlds saved by older versions can have two players whose names
+    /// differ only in that, so an exact match comes first.
     /// </summary>
     public Player? PlayerNamed(string name) =>
         players.Values.FirstOrDefault(player => player.Name == name)
@@ -62,7 +62,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// <summary>Returns the player whose table contains a row.</summary>
     public Player PlayerOf(Row row) => players[row.Table.Owner.Uid];
 
-    /// <summary>Returns the uid for a new thing: the letter of its kind and a running number.</summary>
+    /// <summary>Returns the uid for a new thing: a letter for its kind, and the next number.</summary>
     public string NextUid(char letter) => $"{letter}{++lastNumber}";
 
     internal static uint NumberOf(string uid) => uint.Parse(uid.AsSpan(1), CultureInfo.InvariantCulture);
@@ -78,7 +78,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// <summary>
     /// Creates a thing that belongs to a player, such as a city, a hero, an army or a card.
     /// </summary>
-    /// <param name="fill">Sets the first values, before clients hear of the thing.</param>
+    /// <param name="fill">Sets the first values, before the new thing is sent to clients.</param>
     public Thing Give(Player player, string kind, Action<Thing> fill)
     {
         var thing = Make(kind, fill, player.Thing, Player.Views.ContainsKey(kind) ? player.FreeSlot(kind) : 0);
@@ -152,7 +152,7 @@ public sealed class GameWorld(IChanges changes, Events events)
         things.Add(thing);
     }
 
-    /// <summary>Reports a new thing, and from now on its changes.</summary>
+    /// <summary>Reports a new thing to the world's listeners. From now on its changes are reported, too.</summary>
     void Begin(Thing thing)
     {
         thing.Changes = Tiles;

@@ -13,7 +13,7 @@ public sealed class Mirror : IChanges
 {
     readonly Dictionary<Thing, Session> players = [];
 
-    /// <summary>The clients that show each city.</summary>
+    /// <summary>For each city, the clients that show it.</summary>
     readonly Dictionary<Thing, HashSet<Session>> cities = [];
 
     // Changes that haven't been sent yet: the indexes of properties of one thing, or of columns of one row.
@@ -22,7 +22,8 @@ public sealed class Mirror : IChanges
     Row? pendingRow;
 
     /// <summary>
-    /// The row's number when it was changed. Clients still use it, even if a row above has been removed since.
+    /// The number that the changed row had at the time of the change. Clients still use this number, even if a row
+    /// before it has been removed since.
     /// </summary>
     int pendingRowIndex;
 
@@ -153,7 +154,9 @@ public sealed class Mirror : IChanges
             SessionOf(thing)?.Send(new MessageWriter(GlobalServerMsg.SERVER_VIEW_REMOVE).Short(view).Short(thing.Slot));
     }
 
-    /// <summary>Sends the changes that are still waiting for others of the same object or row.</summary>
+    /// <summary>
+    /// Sends the changes that are held back to be combined with later ones of the same object or row.
+    /// </summary>
     public void Flush()
     {
         if (pending.Count == 0)
@@ -198,7 +201,7 @@ public sealed class Mirror : IChanges
         }
     }
 
-    /// <summary>The bytes for an object's position and movement, which are sent as zeros.</summary>
+    /// <summary>The number of bytes for an object's position and movement, which are all sent as 0.</summary>
     const int PlaceLength = 4 * 4 + 9 * 4;
 
     const int ViewCapacity = 2000;
@@ -308,7 +311,8 @@ public sealed class Mirror : IChanges
         WriteAddress(new MessageWriter(messageId), table.Owner).Short(WireTables.IndexOf(table.Layout));
 
     /// <summary>
-    /// Writes which object a message is about: a player's object by its id, or an item by its view and its place there.
+    /// Writes which object a message is about: a player's object by its id, or an item by the number of its view and
+    /// its position in that view.
     /// </summary>
     static MessageWriter WriteAddress(MessageWriter message, Thing thing) =>
         Player.Views.TryGetValue(thing.Kind, out var view)

@@ -17,7 +17,9 @@ public interface IPlaces
     /// <summary>Returns the numbers of the area and of the province that a tile belongs to.</summary>
     (int Area, int Province) AreaAt(int x, int y);
 
-    /// <summary>Returns whether armies can go straight from one area to the other.</summary>
+    /// <summary>
+    /// Returns whether two areas are neighbours, so that armies can go from one directly to the other.
+    /// </summary>
     bool Touch(int area, int other) => false;
 
     /// <summary>Returns the kind of city that can stand on a tile.</summary>
@@ -102,7 +104,7 @@ public sealed class FlatPlaces : IPlaces
 
     public (int Kind, int Level) ResourceAt(int x, int y) => IsBare(x, y) ? default : Resource;
 
-    /// <summary>Whether armies can walk on the tiles, the same for all of them.</summary>
+    /// <summary>Whether armies can walk. This applies to all tiles.</summary>
     public bool Open { get; init; }
 
     public bool IsOpen(int x, int y) => Open;

@@ -5,7 +5,10 @@ namespace Server.World;
 /// <summary>One role with its cities, heroes, armies and cards.</summary>
 public sealed class Player(Thing thing, string account, GameWorld world)
 {
-    /// <summary>The numbers under which the client knows the views of heroes, armies and materials.</summary>
+    /// <summary>
+    /// The kinds of things that the client shows in views (heroes, armies and materials), each with the number of its
+    /// view in messages.
+    /// </summary>
     public static readonly IReadOnlyDictionary<string, int> Views = new Dictionary<string, int>
     {
         [Schema.HeroOwner] = DataViewNameDefine.VIEWPORT_HERO,
@@ -35,7 +38,7 @@ public sealed class Player(Thing thing, string account, GameWorld world)
 
     internal void Lose(Thing thing) => owned[thing.Kind].Remove(thing);
 
-    /// <summary>Returns the first free place in a view.</summary>
+    /// <summary>Returns the first free position in the player's view of a kind of things, from 1.</summary>
     internal int FreeSlot(string kind)
     {
         var taken = Own(kind).Select(thing => thing.Slot).ToHashSet();

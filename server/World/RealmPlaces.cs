@@ -3,8 +3,8 @@ using Common;
 namespace Server.World;
 
 /// <summary>
-/// The real world. New players settle in areas for cities, one player in each, and only in the provinces that a table
-/// lists.
+/// The real world. Each new player settles in an area for cities that nobody else has, and only in the provinces that a
+/// table lists.
 /// </summary>
 public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 {
@@ -17,7 +17,9 @@ public sealed class RealmPlaces(Func<Realm> world) : IPlaces
 
     public Realm Realm => realm.Value;
 
-    /// <summary>The places for cities by province. Those nearest to their middle come first.</summary>
+    /// <summary>
+    /// The places for cities in each province. Those nearest to the middle of the province come first.
+    /// </summary>
     Dictionary<int, List<(int X, int Y)>> Cities => cities ??= FindCities(realm.Value);
 
     /// <summary>

@@ -26,8 +26,8 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// The era in which each province closes to strangers. Ruins never close. It is a dictionary because a long route
-    /// looks up tens of thousands of areas.
+    /// For each province, the era in which it closes to strangers. Ruins never close. The values are kept in a
+    /// dictionary, because finding a long route looks up tens of thousands of areas.
     /// </summary>
     static readonly Lazy<Dictionary<int, int>> closingEras = new(static () =>
     {
@@ -95,7 +95,7 @@ public sealed class Roads(LocalServer server)
         );
     }
 
-    /// <summary>Returns whether everybody can still pass a province in the current era.</summary>
+    /// <summary>Returns whether a province is still open to everybody in the current era.</summary>
     public bool IsYoung(int province) => closingEras.Value.GetValueOrDefault(province) > Eras.Now(server.World);
 
     Passage PassageOf(Realm realm, int area, LandHolder holder, Passages passages, NationsOf nations)
@@ -116,8 +116,8 @@ public sealed class Roads(LocalServer server)
     }
 
     /// <summary>
-    /// Returns the area that decides about a right of way: for a bridge or a pier the land beside it, for others the
-    /// area itself.
+    /// Returns the area that decides whether armies can pass another one. For a bridge or a pier it is the land beside
+    /// it, for all others the area itself.
     /// </summary>
     static int DecidingArea(Realm realm, int area) =>
         realm.CrossingOf(area) is { } crossing
@@ -129,7 +129,7 @@ public sealed class Roads(LocalServer server)
             )
             : area;
 
-    /// <summary>Returns by how much a climate or a ground changes the speed of marches, in ten thousandths.</summary>
+    /// <summary>Returns by how much a climate or a ground changes the speed of marches, in ten-thousandths.</summary>
     static float SpeedChangeOf(string table, string column, int land)
     {
         // Compare numbers, because an empty cell stands for 0, which is a valid climate or ground.
@@ -139,7 +139,10 @@ public sealed class Roads(LocalServer server)
         return (float)(bonuses?.FirstOrDefault(static bonus => bonus.Name == SpeedBonus).Value ?? 0);
     }
 
-    /// <summary>What the provinces mean to a player. Each is only calculated once for a route.</summary>
+    /// <summary>
+    /// Says for each province whether the player's old nation begins there, and whether newcomers are protected there.
+    /// The result is kept while a route is calculated.
+    /// </summary>
     sealed class NationsOf(LocalServer server, Player player)
     {
         readonly Dictionary<int, (bool Begins, bool Shelters)> known = [];

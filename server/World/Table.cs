@@ -13,7 +13,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
     public string Name => Layout.Name;
     public IReadOnlyList<Row> Rows => rows;
 
-    /// <summary>Whether the table is saved.</summary>
+    /// <summary>Whether the table is saved with the world. Calculated tables aren't.</summary>
     public bool IsKept { get; } = Layouts.IsKept(layout);
 
     /// <summary>
@@ -60,8 +60,8 @@ public sealed class Table(Thing owner, RecordLayout layout)
         return rows.Find(row => row.At(index).Equals(value));
     }
 
-    /// <summary>Returns the oldest row that a newer one repeats, or null.</summary>
-    /// <param name="content">Returns what must be equal in a repetition.</param>
+    /// <summary>Returns the oldest row that is repeated by a newer one, or null if there is no repetition.</summary>
+    /// <param name="content">Returns the part of a row that must be equal in a repetition.</param>
     public Row? FindRepeated(Func<Row, object> content)
     {
         var seen = new HashSet<object>();
@@ -73,7 +73,7 @@ public sealed class Table(Thing owner, RecordLayout layout)
     internal void OnCellChanged(Row row, int column)
     {
         Version++;
-        // A removed row can still be changed, but nobody needs to know.
+        // A row that is no longer in the table can still be changed, but nobody needs to be told.
         var index = rows.IndexOf(row);
         if (index >= 0)
             Owner.Changes?.OnCellChanged(row, index, column);

@@ -36,7 +36,7 @@ public sealed class Thing
     public Thing? Parent { get; }
 
     /// <summary>
-    /// The place in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.
+    /// The position in the player's view of heroes, armies or materials, from 1. It is 0 for everything else.
     /// </summary>
     public int Slot { get; }
 

@@ -1,7 +1,8 @@
 namespace Server.World;
 
 /// <summary>
-/// Things by their tile. The map is divided into blocks, so a search only looks at those that it touches.
+/// An index of things by their tile. The map is divided into blocks, so a search only looks at the blocks that it
+/// touches.
 /// </summary>
 public sealed class TileMap<T>
     where T : class

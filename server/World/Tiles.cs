@@ -10,8 +10,8 @@ namespace Server.World;
 public sealed class Tiles(IChanges next) : IChanges
 {
     /// <summary>
-    /// The positions of the columns that tell the tile, or -1 for those that a table doesn't have. A packed tile has
-    /// both coordinates in one number.
+    /// The positions of the columns that contain the tile, or -1 for columns that a table doesn't have. The column
+    /// "packed tile" has both coordinates in one number.
     /// </summary>
     readonly record struct Columns(int X, int Y, int Packed)
     {
@@ -20,7 +20,7 @@ public sealed class Tiles(IChanges next) : IChanges
 
         public bool Has(int column) => column >= 0 && (column == X || column == Y || column == Packed);
 
-        /// <summary>Whether the rows of the table are on the map.</summary>
+        /// <summary>Whether the table has columns for a tile, so that its rows are on the map.</summary>
         public bool HavePlace => X >= 0 && Y >= 0 || Packed >= 0;
 
         /// <summary>Returns the tile, or zeros if there is none yet.</summary>

@@ -2,7 +2,8 @@ using System.Xml.Linq;
 using Xunit;
 
 /// <summary>
-/// The project references that are allowed. Any other one would tie together layers that must stay apart.
+/// Tests that projects refer only to the projects that they may use. Any other reference would tie together layers that
+/// must stay apart.
 /// </summary>
 public class LayersTests
 {

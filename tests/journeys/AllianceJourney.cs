@@ -198,7 +198,7 @@ public sealed class AllianceJourney : ServerJourney
         Picture("alliance-other");
         while (API.UIService.Back())
             Player.RunFrame();
-        // Changing all rights at once makes a single log entry, which is longer than a line.
+        // If an officer changes all rights together, there is a single log entry, which is longer than a line.
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             new ChangeOfficeRights
@@ -362,7 +362,7 @@ public sealed class AllianceJourney : ServerJourney
             Assert.InRange(place, crowd / 2, crowd);
             Server.Loop.Ask(() =>
             {
-                // The members' merits change all day.
+                // Change the members' exploit, as fights do all day. The list must not scroll back.
                 foreach (var owl in Server.World.Players)
                     owl.Thing["ExploitTotal"] = owl.Thing.Long("ExploitTotal") + 1;
                 return owls["notice"] = window;
@@ -431,7 +431,7 @@ public sealed class AllianceJourney : ServerJourney
             static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("Crop +1%"),
             "The alliance page does not show the workshops' bonus"
         );
-        // Changes by other members show at once.
+        // Changes by other members must show immediately.
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Foxes")!["orders"] = 77);
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AlliancePanel")!).Contains("77"),

@@ -4,7 +4,7 @@ using Ordovan.GameLogic.UI;
 using Server.Features;
 using Server.World;
 
-/// <summary>A day in the arena.</summary>
+/// <summary>Tests the arena over two days: signing up, fighting, and taking the rewards.</summary>
 public sealed class ArenaJourney : ServerJourney
 {
     const string Page = "OperationActivityPanel/BattleArena/Frame";

@@ -326,7 +326,7 @@ public sealed class ArmyJourney : ServerJourney
             var army = ServerArmies.Led(player).Single();
             var fort = Server.AddFort(owls, army.Int("ReturnX") + 6, army.Int("ReturnZ"), name: "Northwatch");
             RaiseBranch(player);
-            // More armies than a city has places for.
+            // Create more armies than a city has places for.
             string[] leaders = ["Hero3005", "Hero3006", "Hero3011", "Hero4001", "Hero5001"];
             foreach (
                 var (place, leader) in player

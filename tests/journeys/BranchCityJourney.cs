@@ -112,10 +112,10 @@ public sealed class BranchCityJourney : ServerJourney
         Player.Tap("Timer/Free");
         Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The work on the castle did not end");
 
-        // A player who is in the city when it is lost is led out.
+        // If the player is looking at the city when it is lost, the city must close by itself.
         End();
         LedOut();
-        // The same must happen after a reconnect, if the city was lost while the connection was broken.
+        // The city must also close after a reconnect, if it was lost while the connection was broken.
         city = Server.Loop.Ask(() =>
             Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
         );

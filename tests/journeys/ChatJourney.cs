@@ -416,7 +416,7 @@ public sealed class ChatJourney : ServerJourney
         TapText("ChatPanel", Word("UIChatWorld"));
         Player.Do("key enter");
         Player.Until(() => Field == "", "The line to the realm was not sent");
-        // Wait until the player may write there again.
+        // Wait until the player may write in the realm's channel again.
         Player.Do("later 60");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);

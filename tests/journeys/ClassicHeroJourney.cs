@@ -1,7 +1,9 @@
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>The classic page of a hero, opened by its name as entries of tables do.</summary>
+/// <summary>
+/// Tests of the classic page of a hero. They open it by its name, as entries of the game's tables do.
+/// </summary>
 public sealed class ClassicHeroJourney : ServerJourney
 {
     const string Page = "HeroCardInfoPanel/";
@@ -98,7 +100,7 @@ public sealed class ClassicHeroJourney : ServerJourney
             Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange")
         );
 
-        // Changes that are made elsewhere show at once.
+        // Changes that are made elsewhere must show immediately.
         Player.Tap(Page + "btnLock");
         Player.Wait(0.5);
         Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_UnLock"), Written("btnLock/Text"));

@@ -6,7 +6,9 @@ using Ordovan.GameLogic.Net;
 using Ordovan.Launch.Guide;
 using Ordovan.Launch.Utils;
 
-/// <summary>From the server list into the game, and back into it after a lost connection.</summary>
+/// <summary>
+/// Tests that players get from the server list into the game, and back into it after the connection was lost.
+/// </summary>
 public sealed class ConnectionJourney : ServerJourney
 {
     const int Province = 6001;

@@ -61,7 +61,7 @@ public sealed class ConquestJourney : LongJourney
 
     void BuildCamp()
     {
-        // Go there the way a task leads the player.
+        // Go to the plot by the function that tasks use to lead the player.
         API.GoToTools.GoToBuilding(Plot, touch: true);
         player.Until("UpgradeBuildPanel");
         player.Wait(0.7);

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 
-/// <summary>A game that was killed, and the next start.</summary>
+/// <summary>Tests that the game reports at its next start that it was killed.</summary>
 public sealed class CrashJourney : ErrorWatch
 {
     const string Form = "LoginPanel/UI/ChildAccountPanel";

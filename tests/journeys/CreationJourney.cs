@@ -121,7 +121,7 @@ public sealed class CreationJourney : ServerJourney
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not reach the world"
         );
-        // New things must be marked as they are for any other player.
+        // This player must have the red points for new things, like any other player.
         Assert.True(API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
     }
 

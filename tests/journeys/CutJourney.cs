@@ -146,8 +146,8 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.PrepareWorld(Server);
-        // Nothing may change by itself between two looks: full stores take in nothing, the time on the battlefield is
-        // at its maximum, speeding up long work always costs the most, and no report is new.
+        // Make sure that nothing changes by itself while windows are compared: full stores don't grow, the time on the
+        // battlefield is at its maximum, speeding up long work always costs the most, and no report is new.
         Server.Loop.Ask(() =>
         {
             foreach (
@@ -177,7 +177,7 @@ public sealed class CutJourney : ServerJourney
         Newcomer.EnterCity(Player);
         changed.AddRange(EveryWindow.InTheCity.Where(StaysTrue));
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
-        // Otherwise hardly anything would have been compared.
+        // If fewer windows had changed, this test would have compared hardly anything.
         Assert.True(
             changed.Count > 20,
             "Too few windows changed: " + string.Join(' ', changed.Select(static window => window.Name))

@@ -60,7 +60,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleReportOverView/UIFrame/btnClose");
         Player.Wait(1);
         Picture("fight-report");
-        // The player watches the battle again at once, and soon leaves it.
+        // The player watches the battle again immediately, and soon leaves it.
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until("FightMainPanel/SubView/Back");
         Player.Wait(4);
@@ -118,7 +118,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
 
-        // A challenge with several fights shows their results like this.
+        // Open the window in which a challenge with several fights shows their results.
         var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
         API.UIService.Open<BattleDemoPanelService>(
             new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_NEW)

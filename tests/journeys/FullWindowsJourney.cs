@@ -35,7 +35,8 @@ public sealed class FullWindowsJourney : ServerJourney
             if (copies != 1)
                 wrong.Add($"{window.Name}: opened twice, there are {copies}");
 
-            // Windows that celebrate or ask something queue up, so one that was opened twice shows twice.
+            // Windows that celebrate or ask something wait for each other. If such a window was opened twice, it must
+            // be closed twice.
             for (var turns = API.UIService.IsTurnTaken ? 2 : 1; turns > 0; turns--)
             {
                 Player.Do("key escape");
@@ -47,7 +48,7 @@ public sealed class FullWindowsJourney : ServerJourney
                 wrong.Add($"{window.Name}: {error}");
         });
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-        // Otherwise the windows were not full.
+        // If fewer lists can be scrolled, the windows weren't full enough for this test.
         Assert.InRange(scrolled, 40, int.MaxValue);
     }
 

@@ -7,8 +7,8 @@ using Ordovan.GameLogic.RedPoint;
 using Server.Features;
 
 /// <summary>
-/// The partner's game hall. It starts the game and exchanges messages with it, and answers the server's questions about
-/// members and payments.
+/// Plays the part of the partner's game hall. It starts the game and exchanges messages with it, and answers the
+/// server's questions about members and payments.
 /// </summary>
 sealed class GameHall : IPartner, ICashier, IDisposable
 {
@@ -159,7 +159,7 @@ public sealed class GameHallJourney : ServerJourney
         Player.Wait(1);
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
-        // A player whose window is open at midnight can take the next day's gift at once.
+        // If the window is open at midnight, the player can take the next day's gift without opening it again.
         Player.SkipTime(24 * 3600);
         Player.Until(
             static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),

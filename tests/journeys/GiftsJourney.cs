@@ -34,7 +34,8 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(1);
         Player.Do("key escape");
 
-        // The player has taken a share of the large treasure. For orders and copper, scouts find another one.
+        // The player has taken a share of the great treasure. Scouts find another one, which costs alliance orders and
+        // copper.
         const string order = "AllianceOrder";
         var vault = Ask(player =>
         {

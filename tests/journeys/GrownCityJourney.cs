@@ -43,7 +43,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("Build_1_1");
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
-        // The castle has risen in the meantime. Somebody explains its presents, which wait until no window is open.
+        // The castle has reached a new level. The dialog about the presents for that waits until no other window is
+        // open.
         Player.Until("CDialogPanel/FF/DialogArea/More");
         Player.Tap("CDialogPanel/Mask");
         Player.Until("UpgradeBuildPanel");
@@ -281,7 +282,7 @@ public sealed class GrownCityJourney : ServerJourney
         );
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Picture("store-bought");
-        // The next goods can be bought at once.
+        // After a purchase, the player can buy the next goods immediately.
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
         Player.Wait(0.5);
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");

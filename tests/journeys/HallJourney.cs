@@ -1,6 +1,8 @@
 using Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>What a player is told who wants to leave the game.</summary>
+/// <summary>
+/// Tests of the windows in which players from the game hall are asked whether they want to leave the game.
+/// </summary>
 public sealed class HallJourney : ServerJourney
 {
     [Fact]

@@ -4,8 +4,8 @@ using Server.Features;
 using static Server.Holdings.DropKind;
 
 /// <summary>
-/// One hero's life, from the first talk in the tavern to the first errand for the city. Things that take days to earn
-/// are given at once.
+/// One hero's life, from the first talk in the pub to the first errand for the city. The test gives the player whatever
+/// would take days to earn.
 /// </summary>
 public sealed class HeroLifeJourney : LongJourney
 {
@@ -74,7 +74,7 @@ public sealed class HeroLifeJourney : LongJourney
         Picture("life-morning");
     }
 
-    /// <summary>Returns everything that the hero has become, as the client knows it.</summary>
+    /// <summary>Returns what the client knows about the hero as one text, to compare it after a restart.</summary>
     string Told()
     {
         var talents = API.DataService.Get<HeroTalentDataService>()!;
@@ -92,7 +92,7 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>Hires the middle one of the tavern's first guests, who are looking for a lord.</summary>
+    /// <summary>Builds a pub, and hires the middle one of its first guests.</summary>
     void Win(Driver player)
     {
         player.Server!.Loop.Ask(() =>
@@ -206,7 +206,9 @@ public sealed class HeroLifeJourney : LongJourney
         player.Wait(0.5);
     }
 
-    /// <summary>The hero learns a job, takes a post, completes an errand and brings the city's gift.</summary>
+    /// <summary>
+    /// Lets the hero learn a profession, take an office, complete an errand and bring the city's gift.
+    /// </summary>
     void Serve(Driver player)
     {
         player.Tap(Deeds + "Office");

@@ -5,7 +5,8 @@ using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// Much changes on the server while a window is open. The window must follow, and keep what the player has chosen.
+/// Changes on the server while a window of a hero is open. The window must show them, and keep what the player has
+/// chosen.
 /// </summary>
 public sealed class HeroWindowsJourney : HeroPageJourney
 {
@@ -75,7 +76,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         Player.Wait(0.5);
         for (var i = 0; i < 4; i++)
             Player.Tap(LevelUp + "AmountUp/BtnAdd");
-        // The player's stocks grow each minute.
+        // The player's stocks grow each minute. This must not change the amount that the player has chosen.
         Player.SkipTime(61);
         Player.Wait(1);
         Assert.Equal("5", Part<CInputField>(LevelUp + "AmountUp/InputField").Text);
@@ -83,7 +84,7 @@ public sealed class HeroWindowsJourney : HeroPageJourney
         // A hero who was lifted to a level by a master has no experience in it yet.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
         Assert.Contains(Wording.FullAmount(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
-        // At the level cap, the hero can still fill the last bar.
+        // At the level cap, the hero can still gain experience until the bar is full.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (20, 20, 0L));
         Assert.True(Part<CButton>(LevelUp + "BtnUp").Interactable);
         Change(static hero => hero["Exp"] = hero.Long("MaxExp"));

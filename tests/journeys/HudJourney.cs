@@ -46,7 +46,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
                 Player.Wait(0.05);
             if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question))
                 question.OnClickClose();
-            // Remove the tip, because the next button may answer with the same line.
+            // Close the tip, because the next button may show the same text.
             if (API.CommonUI.SystemTips?.Status == ServiceBaseManager.Running)
                 API.CommonUI.SystemTips.Stop();
         }
@@ -92,7 +92,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         {
             Canvases.IsRightToLeft = fromRight;
             Resize(width, height);
-            // Normally called at the next change of scene.
+            // The game normally calls this at the next change of scene.
             Helper.GUI.GetPanel<MainPanel>()!.UpdateScreenResolution();
             Player.Wait(0.3);
             var won = counters.Select(static _ => new SceneObject("Won", Hud.Transform)).ToArray();

@@ -133,7 +133,7 @@ public sealed class ItemsJourney : ServerJourney
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");
         Player.Wait(0.2);
-        // An empty field shows the whole amount. What is typed next replaces that.
+        // An empty input field shows the whole amount. What the player types next replaces it.
         Player.Do("type 7");
         Player.Wait(0.2);
         Assert.Equal("7", SceneView.Find("ItemUsePanel/UseMultie/Amount/InputField")!.Get<InputField>()!.Text);

@@ -8,7 +8,7 @@ public abstract class Journey : ErrorWatch
 {
     readonly DrivenGame game;
 
-    /// <param name="options">The same as for ./drive.</param>
+    /// <param name="options">Command-line options, as for ./drive.</param>
     protected Journey(params string[] options)
         : this(null, options) { }
 
@@ -24,14 +24,15 @@ public abstract class Journey : ErrorWatch
     protected Driver Player => game.Player;
 
     /// <summary>
-    /// A missing picture or model is invisible to the player, and is not logged as an error. Journeys count it as one.
+    /// Returns whether a line of the log fails the test. Missing pictures and models do, although the game doesn't log
+    /// them as errors.
     /// </summary>
     protected override bool IsFault(LogLevel level, string text) =>
         base.IsFault(level, text) || text.StartsWith("There is no asset", StringComparison.Ordinal);
 
     protected const string Form = "LoginPanel/UI/ChildAccountPanel";
 
-    /// <summary>Stops watching a battle, and returns to where it was opened from.</summary>
+    /// <summary>Stops watching a battle, and goes back to the window or map from which it was opened.</summary>
     protected void LeaveBattle()
     {
         Player.Tap("FightMainPanel/SubView/Back");
@@ -62,8 +63,8 @@ public abstract class Journey : ErrorWatch
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
     /// <summary>
-    /// Saves a picture if the journey is run by name. Otherwise it only draws the screen, because a shader may be
-    /// broken.
+    /// Saves a screenshot if the journey is run by name. Otherwise it only draws the screen, which is enough to find
+    /// broken shaders.
     /// </summary>
     public static void Picture(string name)
     {
@@ -105,7 +106,7 @@ public abstract partial class ServerJourney : Journey
     /// Breaks the connection while a window is open. After the reconnect, the window must show the same as when it is
     /// opened anew.
     /// </summary>
-    /// <param name="window">The name of its layout.</param>
+    /// <param name="window">The name of the window's layout.</param>
     /// <param name="meanwhile">What happens on the server while the connection is broken.</param>
     /// <returns>Whether the window shows something else than before.</returns>
     protected bool StaysTrue(string window, Action open, Action meanwhile)
@@ -199,6 +200,7 @@ public abstract class LongJourney : ErrorWatch
 
     protected LongJourney() => Driver.Clock = Journey.Noon;
 
+    /// <summary>Starts the next game of the same player.</summary>
     /// <param name="store">The player's keyring, or null for the one used so far.</param>
     /// <param name="server">The server to play on, or null for the player's own.</param>
     protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) =>

@@ -33,7 +33,7 @@ public sealed class LoginJourney : ServerJourney
         Player.Until(() => In(SceneType.CreatScene), "The page for a new role did not open");
     }
 
-    /// <summary>Opens the windows directly, because no button of this platform leads there.</summary>
+    /// <summary>Opens the windows directly, because this platform has no buttons for them.</summary>
     [Fact]
     public void Terms_phone_numbers_and_deletion_have_their_windows()
     {

@@ -48,7 +48,7 @@ public sealed class LordJourney : ServerJourney
         Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumped to its top");
 
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
-        // Tables that are not used for two minutes are unloaded.
+        // Unload all tables, as the game does with those that were not used for two minutes.
         API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
         Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT, "The player did not become a knight");
@@ -144,7 +144,7 @@ public sealed class LordJourney : ServerJourney
         API.GoToTools.GoToBuilding();
         Player.Until(() => MainCitySceneService.Shown is not null, "The city did not open");
 
-        // The settings open above the unpublished notice, and lead out of the game.
+        // The player can also log out in the settings, which open above the unpublished notice.
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         API.UIService.Open<LordPanelService>();
         Player.Until("LordPanel");

@@ -131,7 +131,7 @@ public sealed class MailJourney : ServerJourney
         Assert.Contains("Until the bell.", atBert.NextLine());
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
-        // Without the mouse, and with the name in lower case.
+        // Write a letter without the mouse, with the recipient's name in lower case.
         Player.Type("bert");
         Player.Do("key tab");
         Player.Type("One more thing: bring bread.\n\nAnd salt.");

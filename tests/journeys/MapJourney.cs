@@ -2,7 +2,7 @@ using System.Numerics;
 using Ordovan.GameLogic.Net;
 using MapCity = Ordovan.GameLogic.Scene.World.MapCity;
 
-/// <summary>A player looks around the own city on the world map.</summary>
+/// <summary>A player looks at the surroundings of their city on the world map.</summary>
 public sealed class MapJourney : ServerJourney
 {
     static readonly Vector2 hand = new(900, 500);
@@ -196,7 +196,7 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(1);
         Picture("map-after-cut");
 
-        // When the player comes back from far away, the field must be marked at once.
+        // When the player comes back from far away, the field must be marked immediately.
         world.OnWorldMapGotoPos(own.x + 500, own.y, showRedeployPanel: false);
         Player.Wait(3);
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
@@ -265,8 +265,8 @@ public sealed class MapJourney : ServerJourney
         });
 
     /// <summary>
-    /// Client and server must calculate the same routes, and the same time for each point. Otherwise two players would
-    /// see an army in different places.
+    /// Checks that client and server calculate the same routes, and the same time for each point. Otherwise two players
+    /// would see an army in different places.
     /// </summary>
     void AgreeOnWays()
     {
@@ -307,8 +307,8 @@ public sealed class MapJourney : ServerJourney
     }
 
     /// <summary>
-    /// No attack may pass through the land of a neighbour with an agreed truce, even if the player has never looked
-    /// there.
+    /// Checks that no attack passes through the land of a neighbour with an agreed truce, even if the player has never
+    /// looked there.
     /// </summary>
     void AgreeOnTruces(Area spared)
     {

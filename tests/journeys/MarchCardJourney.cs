@@ -10,8 +10,8 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <param name="west">Whether to look west of the city only, where the city keeps the tile's card from its usual
-    /// side. The field is then also good enough to train on.</param>
+    /// <param name="west">Whether to look only west of the city, where the city covers the side on which the tile's
+    /// card usually opens. The field is then also good enough to train on.</param>
     Tile NearestField(bool west)
     {
         var home = API.Role.MainCityPos;

@@ -11,7 +11,7 @@ public sealed class MarchJourney : ServerJourney
 
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
-    /// <summary>Returns the nearest field that isn't under the city.</summary>
+    /// <summary>Returns the nearest field that is more than this many tiles away from a place.</summary>
     static Tile Field(IntVector2 home, int beyond)
     {
         var map = WorldMapManager.Instance;

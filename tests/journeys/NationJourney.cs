@@ -280,7 +280,8 @@ public sealed class NationJourney : ServerJourney
     }
 
     /// <summary>
-    /// Gifts come with packs that this server doesn't sell, so the test sends the messages about one by itself.
+    /// Gifts for the alliance come with packs that this server doesn't sell, so the test sends the messages about a
+    /// gift itself.
     /// </summary>
     [Fact]
     public void A_gift_for_the_alliance_is_opened_once()

@@ -34,7 +34,8 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         Player.Wait(0.2);
         Reads("The gate", "It is shut.");
 
-        // A player who returns to the login reads the changed notices. The first line of the file needs no mark.
+        // A player who returns to the login reads the changed notices. The title in the first line needs no "#" before
+        // it.
         File.WriteAllText(file, "3 < 5 & more");
         API.Setting.BackToLogin();
         Player.Until(

@@ -8,7 +8,8 @@ using System.Runtime.CompilerServices;
 static class Pictures
 {
     /// <summary>
-    /// When several processes share the journeys, these are too many to look at. They leave no pictures then.
+    /// Turns textures off when several processes share the journeys. These journeys save no screenshots, because nobody
+    /// could look at so many.
     /// </summary>
     [ModuleInitializer]
     internal static void Spare() => Texture.UsesPlaceholders = Share.IsPart;

@@ -7,8 +7,8 @@ using Outside.Sdk;
 using Outside.Verification;
 
 /// <summary>
-/// A partner who keeps the players' accounts. The game's kit gets tickets from it, and the server asks it whose they
-/// are.
+/// A stand-in for a partner who keeps the players' accounts. The client's platform kit gets a ticket from the partner,
+/// and the server asks the partner whose ticket it is.
 /// </summary>
 sealed class Hall : IPartner
 {
@@ -236,7 +236,8 @@ public sealed class HostAccountJourney : PartnerJourney
 }
 
 /// <summary>
-/// Base class of journeys on the other phones. Their kit knows phone numbers, deletes accounts and records the screen.
+/// Base class of journeys in the phone editions whose platform kit knows phone numbers, deletes accounts and records
+/// the screen.
 /// </summary>
 public abstract class PhoneJourney : PartnerJourney
 {

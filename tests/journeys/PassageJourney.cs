@@ -2,7 +2,9 @@ using Common;
 using Server.Features;
 using Server.World;
 
-/// <summary>What an officer can arrange for the marches of the alliance.</summary>
+/// <summary>
+/// An alliance's call for its armies to gather at a fort, and the passage that it buys through another alliance's land.
+/// </summary>
 public sealed class PassageJourney : ServerJourney
 {
     static string Text(string path) => SceneView.Find(path)!.Get<CText>()!.text;

@@ -76,7 +76,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(List + "/ShopItemCell");
         Player.Wait(1);
 
-        // This store's orders have three parts.
+        // The orders of this store consist of three texts, separated by "|".
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
         Player.Wait(1);

@@ -88,7 +88,7 @@ public sealed class PeaceJourney : ServerJourney
         Assert.Null(SceneView.Find("MessagePanel"));
     }
 
-    /// <summary>Whether the card of the place counts down to something.</summary>
+    /// <summary>Whether the tile card shows a countdown.</summary>
     static bool Counts =>
         SceneView.Find("RedeployPanel/UI/SubGo/Tips") is { } tips && SceneView.Tree(tips).Contains("[Countdown]");
 }

@@ -2,7 +2,7 @@ using Common;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>The first letter brings guests to the tavern, and one of them joins the player.</summary>
+/// <summary>The first letter brings guests to the pub, and one of them joins the player.</summary>
 public sealed class PubJourney : ServerJourney
 {
     const int Tavern = 6;

@@ -89,7 +89,8 @@ public sealed class RedPointJourney : ServerJourney
             Property(RED_TYPE_RANK_FOMATION, "ChallengeFlag", 1 << 5, 0),
             Property(RED_TYPE_CGGENERAL, "GeneralFinalRound", 10, 0),
             Property(RED_TYPE_TRAINGENERAL, "HeroTrainCount", 7, 8),
-            // In the last second of the era before explorers are needed: strange places come with the next one.
+            // Explorers are needed for strange places, which appear from the next era on. The current era is about to
+            // end.
             new(
                 RED_TYPE_WORLD_SIN_SEED,
                 (lord, _) =>
@@ -188,7 +189,7 @@ public sealed class RedPointJourney : ServerJourney
         }
         while (API.UIService.Back())
             Player.Wait(0.5);
-        // Complete everything else in that window that could cause a red point.
+        // Complete everything else in the window of events that could cause a red point.
         Ask(static player =>
         {
             (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
@@ -248,7 +249,7 @@ public sealed class RedPointJourney : ServerJourney
         Player.Wait(1.5);
     }
 
-    /// <summary>Taps the parent of a red point, or another button in it.</summary>
+    /// <summary>Taps the parent of a red point, or a button inside that parent.</summary>
     void TapMarked(string mark, string button = "")
     {
         var marked = SceneView.Find(mark)!.Transform.Parent!;

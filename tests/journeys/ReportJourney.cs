@@ -1,7 +1,7 @@
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>The reports that remain of battles.</summary>
+/// <summary>The reports of past battles.</summary>
 public sealed class ReportJourney : ServerJourney
 {
     const int Guards = 4;
@@ -269,7 +269,7 @@ public sealed class ReportJourney : ServerJourney
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
-        // The latest report is unfolded at once.
+        // The latest report is unfolded when the list opens.
         Player.Until(() => Cells == Guards, "The earlier fights do not show");
         Player.Wait(1);
         Picture("reports-series");

@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>From the main screen to rewards for merits: the exploit shop, and rewards of the hero challenge.</summary>
+/// <summary>A player gets rewards for merits: from the exploit shop, and from the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
     [Fact]
@@ -126,7 +126,7 @@ public sealed class RewardsJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel");
         Player.Wait(1);
-        // This hero has already been shown among other rewards.
+        // This hero has already been shown among other rewards, so the window for new heroes must not open again.
         Come(seen);
         API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(seen, 1)] });
         Player.Until("FullRewardPanel");

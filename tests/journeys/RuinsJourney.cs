@@ -161,7 +161,7 @@ public sealed class RuinsJourney : ServerJourney
         var town = WorldMapManager.Instance.CurDataCoord;
         Picture("ruins-map");
 
-        // Bert's city is already there, in the nearest town that has room for cities.
+        // Bert's city already stands in the nearest town that has room for cities.
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var his = Server.Loop.Ask(() =>
             Server
@@ -408,7 +408,7 @@ public sealed class RuinsJourney : ServerJourney
         shownPlace.curPeople = shownPlace.maxPeople;
         API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(shownPlace));
         Assert.False(SceneView.Find("SingularityPanel/Area/Attack")!.Get<CButton>()!.Interactable);
-        // Some studies take longer than others.
+        // Some studies take longer than others, so let the time pass until the window closes.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
             Player.SkipTime(20_000);

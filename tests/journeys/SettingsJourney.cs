@@ -1,7 +1,7 @@
 using Server.Features;
 using VexaEngine.UI.Extends;
 
-/// <summary>A player's settings take effect at once, and are still there after the next login.</summary>
+/// <summary>A player's settings take effect immediately, and are still there after the next login.</summary>
 public sealed class SettingsJourney : ServerJourney
 {
     [Fact]

@@ -131,7 +131,7 @@ public sealed class SoldierJourney : HeroPageJourney
             () => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable,
             "The soldiers can't be promoted in the next era"
         );
-        // Tables that can differ in a later world must still be loaded.
+        // The table of card packs can differ between worlds. It must still have rows in the new era.
         Assert.NotEmpty(Tables.Get<DCardPackInfoSer>()!.mArrays!);
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");

@@ -79,6 +79,7 @@ sealed class StandInCashier : ICashier, IDisposable
     public Task<string?> UserInfo(PartnerAccount player) =>
         Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
 
+    /// <summary>Reports the latest order to the server as paid.</summary>
     /// <param name="product">The product that was paid for, if the order doesn't name it.</param>
     public bool TakeMoney(LocalServer server, string? product = null)
     {

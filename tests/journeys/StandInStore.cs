@@ -2,7 +2,7 @@ using Outside.Sdk;
 using Server.Features;
 
 /// <summary>
-/// A stand-in for a phone's store. It takes the money at once, and reports it to the server as a real one would.
+/// A stand-in for a phone's store. It takes the money immediately, and reports it to the server as a real one would.
 /// </summary>
 sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
 {

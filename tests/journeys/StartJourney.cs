@@ -45,7 +45,8 @@ public sealed class StartJourney : Journey
         using var game = new DrivenGame("--edition", edition);
         game.Player.Until(() => Up, "The login scene did not open");
         game.Player.Wait(1.5);
-        // Most editions ask for an account. In this one the store's program has to name the player, and doesn't.
+        // Most editions ask for an account. In the UWP edition, the store's program should name the player, but there
+        // is none in this test.
         if (edition == "UWP")
             game.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         game.Player.Until(

@@ -36,7 +36,7 @@ public sealed class TileJourney : ServerJourney
         Tap(home.x, home.y);
         Picture("tile-city");
         Assert.Contains("Anna", SceneView.Tree(SceneView.Find("RedeployPanel")!));
-        // While nothing changes there, the card has no reason to ask about it again.
+        // While nothing changes on the tile, its card has no reason to ask the server about it again.
         var asked = Helper.worldTileCache.mTileQueryDic.Values.Max();
         Player.Wait(5);
         Assert.Equal(asked, Helper.worldTileCache.mTileQueryDic.Values.Max());
@@ -366,7 +366,7 @@ public sealed class TileJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             Fields.Take(Server, Server.World.PlayerNamed("Anna")!, fields[0].X, fields[0].Y);
-            // More fields than the list shows at first.
+            // Give Bert more fields than the list shows at first.
             foreach (var (x, y) in fields[1..^1])
                 Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
         });
@@ -530,7 +530,7 @@ public sealed class TileJourney : ServerJourney
             foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
                 hero["SoldierCount"] = 2000;
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
-            // A lord of a high level, who also leads an alliance.
+            // Make the player a lord of a high level, who also leads an alliance.
             anna.Thing["Level"] = 25;
             Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
             var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
@@ -690,7 +690,7 @@ public sealed class TileJourney : ServerJourney
             API.Text.GetUIString("UI_WildBuild_Reward2"),
             SceneView.Tree(SceneView.Find("WildBuildPanel")!)
         );
-        // An army that watches the keep from home can be called off here.
+        // An army that watches the keep from home can be called off in this window.
         Player.SkipTime(600);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));

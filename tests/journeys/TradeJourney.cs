@@ -12,7 +12,7 @@ public sealed class TradeJourney : LongJourney
     const int Merchant = 2;
     const int Budget = 20_000;
 
-    // The player's answers at a trade house, by their place in the list.
+    // The player's answers at a trade house, by their index in the list.
     const int FirstAnswer = 0;
     const int Errand = 1;
     const int Exchange = 2;
@@ -33,7 +33,7 @@ public sealed class TradeJourney : LongJourney
     static long Copper(LocalServer server) =>
         server.Loop.Ask(() => Purse.Money(server.World.Players.Single(), Purse.Copper).Long("value"));
 
-    /// <summary>Gives the player a shipyard and an army that may sail. The copper comes later.</summary>
+    /// <summary>Gives the player a shipyard and an army that may sail, but no copper for the goods.</summary>
     static void Equip(LocalServer server) =>
         server.Loop.Ask(() =>
         {
@@ -204,7 +204,7 @@ public sealed class TradeJourney : LongJourney
             .TradeID;
     }
 
-    /// <summary>How long the fleet sails to the house where it buys the goods, in seconds.</summary>
+    /// <summary>The time that the fleet needs to reach the house where it buys the goods, in seconds.</summary>
     long wayThere;
 
     const int ToleranceSeconds = 60;

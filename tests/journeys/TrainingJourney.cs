@@ -23,7 +23,8 @@ public sealed class TrainingJourney : ServerJourney
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
         });
         Player.Wait(1);
-        // The window must stay open if a conversation has opened it first, and then the hero's page again.
+        // The window must stay open when the hero's page opens it a second time, after a conversation has opened it
+        // first.
         const int lessons = 10002;
         API.GoToTools.OpenCDialogPanel(lessons);
         Player.Until("TrainGeneralPanel");
@@ -46,8 +47,8 @@ public sealed class TrainingJourney : ServerJourney
         Player.Until(() => Bram().nLevel == 2, "The hero did not gain a level");
         Player.Wait(0.4);
         Picture("train-level");
-        // Lessons for a hero far below the others are not counted as free ones. Even so, one tap must not give more
-        // than a day has.
+        // Free lessons for a hero far below the others don't count towards the daily limit. Even so, one tap must not
+        // give more lessons than that limit.
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
         Player.Until(() => API.Role.HeroLvTrainCount > 0, "The training did not continue");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");

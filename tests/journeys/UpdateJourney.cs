@@ -130,7 +130,7 @@ public sealed class UpdateJourney : ErrorWatch
         game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not restart");
     }
 
-    /// <summary>A player who would rather play now is not asked again.</summary>
+    /// <summary>Refuses an offered update. The player must not be asked again.</summary>
     void RefuseOffer()
     {
         var answers = 0;
@@ -233,7 +233,7 @@ public sealed class UpdateJourney : ErrorWatch
         }
     }
 
-    /// <summary>This must hold even if a server's patch turns off all later patches.</summary>
+    /// <summary>A server's patch that turns off all later patches must not do so for other servers.</summary>
     [Fact]
     public void A_patch_from_one_server_changes_nothing_on_others()
     {

@@ -32,7 +32,7 @@ public sealed class WelfareJourney : ServerJourney
         Player.Wait(1.2);
     }
 
-    /// <summary>Taps a button that buys something. The store takes the money at once.</summary>
+    /// <summary>Taps a button that buys something. The store takes the money immediately.</summary>
     void Buy(string button)
     {
         var paidBefore = store.Paid;

@@ -67,7 +67,8 @@ public sealed class ClientState
                 records = new RecordLayout[message.Short()];
                 for (var i = 0; i < records.Length; i++)
                 {
-                    // The message only gives the order of the tables. Both client and server know their columns.
+                    // The message only tells which number each table has. Both client and server know the tables'
+                    // columns.
                     records[i] = Layout(message.ZeroTerminated());
                     message.Skip(message.Short());
                 }

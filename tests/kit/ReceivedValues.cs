@@ -3,7 +3,8 @@ using Common;
 namespace TestKit;
 
 /// <summary>
-/// Reads the values of a message one after the other. It fails if a value is missing or has another type.
+/// A reader that returns the values of a message one after the other. It fails if a value is missing or has another
+/// type.
 /// </summary>
 public sealed class ReceivedValues(IReadOnlyList<object> values) : IValueReader
 {

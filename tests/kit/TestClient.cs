@@ -23,7 +23,7 @@ public sealed class TestClient : IDisposable
         socket.ReceiveTimeout = 60_000;
     }
 
-    /// <summary>Returns a new player with a role, and with a city in the middle of a province.</summary>
+    /// <summary>Returns a new player with a role, and with a city in this province.</summary>
     public static TestClient Settled(LocalServer server, string name = "Anna", int province = 6001)
     {
         var client = new TestClient(server);
@@ -79,6 +79,7 @@ public sealed class TestClient : IDisposable
 
     public void Send(byte[] message) => socket.GetStream().Write(Frames.Pack(message));
 
+    /// <summary>Sends a login, without waiting for the answer.</summary>
     /// <param name="way">One of <see cref="LoginWay"/>.</param>
     public void Login(
         string account,
@@ -151,7 +152,8 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>
-    /// Returns the values of the next answer of this kind, without its own number. For answers that have no record.
+    /// Returns the values of the next answer of this kind, without the number that identifies the answer. For answers
+    /// that have no record.
     /// </summary>
     public List<object> Answer(Answer answer)
     {

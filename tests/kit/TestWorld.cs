@@ -9,7 +9,7 @@ namespace TestKit;
 /// <summary>Changes that tests make to a server's world.</summary>
 public static class TestWorld
 {
-    /// <summary>Lets time pass in steps, so that everything happens in its order.</summary>
+    /// <summary>Lets time pass in steps, so that events happen in the right sequence.</summary>
     public static void PassTime(this LocalServer server, int seconds, int step = 10)
     {
         for (; seconds > 0; seconds -= step)

@@ -11,10 +11,10 @@ public sealed class AllianceTests
     const int Friendship = (int)eGuideRelation.GUILD_RELATION_FRIEND;
     const int Enmity = (int)eGuideRelation.GUILD_RELATION_ENEMY;
 
-    /// <summary>The other alliance is, or would be, the vassal.</summary>
+    /// <summary>The relation in which the other alliance is, or would be, the vassal.</summary>
     const eGuideRelation Vassal = eGuideRelation.GUILD_RELATION_AFFILIATED;
 
-    /// <summary>The other alliance is, or would be, the liege.</summary>
+    /// <summary>The relation in which the other alliance is, or would be, the liege.</summary>
     const eGuideRelation Liege = eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
 
     static Thing Role(LocalServer server, string name) => server.World.PlayerNamed(name)!.Thing;
@@ -222,7 +222,7 @@ public sealed class AllianceTests
         server.Clock.Advance(1);
         AwaitColour(TileAds.GRID_BELONG_NEUTRAL_ALLIANCE);
 
-        // The test fails if no such answer comes.
+        // Reads news about the map until the Foxes' land shows this relation. Without such news, the test fails.
         void AwaitColour(TileAds relation)
         {
             while (

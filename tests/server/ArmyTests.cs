@@ -30,7 +30,7 @@ public sealed class ArmyTests
             foreach (var hero in Anna(server).Own(Schema.HeroOwner))
                 (hero["SoldierCount"], hero["SoldierLvType"]) = (3000, kind);
         });
-        // Counting only begins in the first minute.
+        // The server only begins to count what the soldiers eat in the first minute, so wait for the second one.
         for (var minute = 0; minute < 2; minute++)
             server.Clock.Advance(60);
         Assert.Equal(crop, server.Loop.Ask(() => Purse.Stock(Anna(server), 1).Int("consumption per hour")));

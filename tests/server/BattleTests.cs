@@ -176,7 +176,10 @@ public sealed class BattleTests
         library.NativeBattleDestory(battle);
     }
 
-    /// <summary>The ground of the first climate begins at 100. The arena and the challenges have none.</summary>
+    /// <summary>
+    /// Grounds of the first climate have ids from 100 on. Battles in the arena and in challenges have no ground, which
+    /// is 0.
+    /// </summary>
     [Theory]
     [InlineData(0, Foot, 100, 100)]
     [InlineData(101, Foot, 95, 100)]

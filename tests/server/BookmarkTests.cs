@@ -13,11 +13,11 @@ public class BookmarkTests
         for (var i = 0; i < Bookmarks.Most; i++)
             Assert.Null(Save(100 + i, 200, $"Place {i}"));
         Assert.Equal("UICollect_Full", Save(99, 200, "Too many"));
-        // Saving a place again changes its name. Without a name, it gets the usual one.
+        // Saving a place again changes its name. Without a name, it gets the default one.
         Assert.Null(Save(100, 200, " "));
         Save(99, AreaGrid.MapSize, "Nowhere");
-        // Row numbers change when a row is deleted, so the order must go by the place. The second one must delete
-        // nothing.
+        // Row numbers change when a row is deleted, so the client names the coordinates instead. The second attempt
+        // must delete nothing.
         for (var attempt = 0; attempt < 2; attempt++)
             client.Refusal(
                 BookmarkOrders.CS_SUB_MSG_CANCEL_COLLECT_POS,

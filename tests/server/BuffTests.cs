@@ -52,7 +52,7 @@ public class BuffTests
         Ask(client, client.City, OnCity, Buffs);
         AssertListed(client, Query, client.City, "3");
 
-        // It works in an outpost, too, where nobody lives yet.
+        // The player's buff also works in an outpost, where nobody lives yet.
         var outpost = server.Loop.Ask(() =>
         {
             Cities.Take(server, me, Cities.At(server, town.X, town.Y)!);

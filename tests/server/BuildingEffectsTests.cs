@@ -2,7 +2,7 @@ using Server.Features;
 using Server.World;
 
 /// <summary>
-/// Tests that players get what the windows of the Command Hall, the tavern, the embassy and others promise for each
+/// Tests that players get what the windows of the Command Hall, the pub, the embassy and others promise for each
 /// level.
 /// </summary>
 public sealed class BuildingEffectsTests
@@ -48,7 +48,7 @@ public sealed class BuildingEffectsTests
             ),
             Now()
         );
-        // Only the hall of the main city counts.
+        // Only the Command Hall of the main city counts.
         server.Loop.Ask(() =>
         {
             var other = server.World.Give(Anna(server), Schema.CityOwner, server.Rules.NewCity);

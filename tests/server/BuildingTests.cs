@@ -162,7 +162,7 @@ public sealed class BuildingTests
     }
 
     /// <summary>
-    /// With only what the tables give, nothing in the open region may need something that never comes.
+    /// No building in the open region of a city may need something that the city can't produce itself.
     /// </summary>
     [Fact]
     public async Task A_city_grows_to_its_top_on_its_own_income()
@@ -190,7 +190,7 @@ public sealed class BuildingTests
                 + string.Join(", ", plots.Select(plot => $"{plot["ChunkID"]}:{At(server, plot.Int("ChunkID")).Level}"))
         );
 
-        // Plots with a choice get the kinds of fields in turn.
+        // On plots that allow several kinds of fields, build these kinds in turn.
         static int KindOn(PlainRow plot) =>
             plot.List("BuildTypeList") is var kinds ? int.Parse(kinds[plot.Int("ChunkID") % kinds.Length]) : 0;
     }

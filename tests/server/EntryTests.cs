@@ -186,7 +186,7 @@ public class EntryTests
         );
     }
 
-    /// <summary>This must work without a login.</summary>
+    /// <summary>The server must disconnect such a client even if nobody has logged in with it.</summary>
     [Fact]
     public async Task A_web_client_that_never_reads_its_answers_is_disconnected()
     {
@@ -210,7 +210,7 @@ public class EntryTests
         Assert.True(IsTurnedAway(stranger));
     }
 
-    /// <summary>Otherwise one address could fill the land with unused cities within minutes.</summary>
+    /// <summary>Without the limit, one address could fill the land with unused cities within minutes.</summary>
     [Fact]
     public async Task New_accounts_from_one_address_are_limited_each_hour()
     {

@@ -23,7 +23,7 @@ public sealed class EraTests
         client.Refusal(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, 1);
         Assert.Equal(silver + 200, Silver());
 
-        // Players who are in the game when the ruins open get their first task at once.
+        // Players who are in the game when the ruins open get their first task immediately.
         Assert.False(HasRuinsTask());
         server.Clock.Advance(server.Loop.Ask(() => Eras.Row(1)!.Long("MaxTime")));
         Assert.True(HasRuinsTask());

@@ -202,7 +202,7 @@ public sealed class ErrandTests : IAsyncDisposable
             Ask(() => (Army.Text("CityUID"), Army.Int("ReturnX"), Armies.Of(Anna, second).Count()))
         );
         Assert.Equal("March_AtHome", Send(MarchType.PURPOSE_TYPE_TRANSFER, (home.X + 20, home.Y)));
-        // Give every army in the main city a leader, so that no place is left there.
+        // Give every army in the main city a leader, so that the city has no room for another army.
         Ask(() =>
         {
             foreach (var other in Armies.Of(Anna, Anna.City(Anna.Thing.Text("MainCityUID"))!))

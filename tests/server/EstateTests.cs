@@ -280,7 +280,9 @@ public sealed class EstateTests
         );
     }
 
-    /// <summary>The ground that covers most of a tile decides, as it does in the window.</summary>
+    /// <summary>
+    /// The ground that covers most of a tile decides whether a building can stand there, as in the client's window.
+    /// </summary>
     [Theory]
     [InlineData(Ground.Beach, null)]
     [InlineData(Ground.River, "AllianceBuildPanel26")]

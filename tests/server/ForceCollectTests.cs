@@ -1,4 +1,4 @@
-/// <summary>Tests of a day's forced collections: the free ones, one that is hurried, and those for silver.</summary>
+/// <summary>Tests of the levies of one day: the free ones, one that is hurried, and those for silver.</summary>
 public sealed class ForceCollectTests
 {
     const int Crop = 1;
@@ -30,7 +30,7 @@ public sealed class ForceCollectTests
 
         Set(crop: 6000, silver: 0);
         Assert.Equal("ui_resTrade_desMaxUpLimit", Refused(Crop));
-        // No field yields stone.
+        // The player's city yields no stone yet, so there is nothing to collect.
         Assert.Equal("ui_res_cannotGet", Refused(Stone));
 
         Set(crop: 0, silver: 29);

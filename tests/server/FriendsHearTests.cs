@@ -75,7 +75,7 @@ public sealed class FriendsHearTests
         server.Loop.Ask(() => Named(server, "Anna").Thing.Table(Acquaintances.Friends).Clear());
         Assert.Null(bert.Refusal(FriendOrders.CS_FRIEND_CONFIRM_ADD_FRIEND, "Anna"));
         Assert.NotEmpty(anna.ReadNews());
-        // Becoming friends also ends that either has blocked the other.
+        // When two players become friends, neither of them blocks the other any more.
         Assert.All(["Anna", "Bert"], name =>
             Assert.Empty(server.Loop.Ask(() => Named(server, name).Thing.Table(Acquaintances.Blocked).Rows.ToList()))
         );

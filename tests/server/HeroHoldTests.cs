@@ -127,7 +127,7 @@ public sealed class HeroHoldTests : IDisposable
         Assert.Equal(Known().Distinct(), Known());
     }
 
-    /// <summary>The message before the change promises to return both.</summary>
+    /// <summary>The question before the change promises to return both the horses and the books.</summary>
     [Fact]
     public async Task A_hero_who_changes_from_riders_to_foot_soldiers_leaves_their_horses_and_books_behind()
     {

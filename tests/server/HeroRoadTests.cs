@@ -117,7 +117,7 @@ public sealed class HeroRoadTests
                     Deeds.RewardBeatenSoldiers(Me(), army, army.Int("SoldierCountMax"), Hero().Int("Level"));
             });
 
-        // Holds feasts for the hero whenever he is in the tavern, because they bring cards of him.
+        // Holds feasts for the hero whenever he is in the pub, because they bring cards of him.
         void Invite()
         {
             const int citySlot = 1;

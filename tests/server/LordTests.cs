@@ -24,9 +24,9 @@ public sealed class LordTests(ITestOutputHelper output)
             Assert.False(lord.Diary.Firsts.ContainsKey("castle 8"));
             Assert.InRange(lord.CouldBuild, 1, 100);
         });
-        // A lord who spends everything at once may have to wait a night for the next castle.
+        // A lord who spends everything immediately may have to wait a night for the next castle.
         Assert.InRange(month.Lords[0].Diary.Firsts["castle 5"], 10 * Minute, 2 * Hour);
-        // Unexpected errors of the server are thrown when it is disposed.
+        // At the end of this block, the server is disposed and throws any unexpected error that it had.
     }
 
     /// <summary>

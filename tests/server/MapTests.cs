@@ -32,7 +32,8 @@ public class MapTests
     }
 
     /// <summary>
-    /// Otherwise the log would fill with errors, and other players would no longer see whose armies are coming.
+    /// Requests beyond the edge must not cause errors. These would fill the log, and other players would no longer see
+    /// whose armies are coming.
     /// </summary>
     [Fact]
     public async Task Map_requests_beyond_the_edge_of_the_world_do_no_harm()

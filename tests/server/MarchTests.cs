@@ -81,7 +81,7 @@ public sealed class MarchTests
                     $"#26,0,{Heroes.TotalExperience(chief)},{chief.Int("Level")}#",
                     anna.Own("battle").Single().Text("actions")
                 );
-                // It also shows the prestige that the player earned for land of the first level.
+                // The report also shows the prestige that the player earned for land of the first level.
                 Assert.Equal(5, anna.Thing.Int("Prestige"));
                 Assert.EndsWith("#29,5,0", anna.Own("battle").Single().Text("actions"));
             });
@@ -342,7 +342,7 @@ public sealed class MarchTests
         Assert.Equal(("Bert", "March_JustWon", false), (Holder(), Attack(anna, "Anna"), GivesUp(bert, "Bert")));
         server.PassTime(60, 1);
         Assert.Equal(("Carl", "March_JustWon"), (Holder(), Attack(anna, "Anna")));
-        // The protection began when the first of them won the field, and was not extended.
+        // The field's protection began when the first of the two friends won it, and was not extended.
         Assert.InRange(
             anna.AskForTile(field.X, field.Y).TruceEnds,
             server.Clock.Now + 1,
@@ -400,7 +400,7 @@ public sealed class MarchTests
         );
 
         int Soldiers() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("TotalCount"));
-        // While this is false, the client doesn't offer the order.
+        // While CanWithdraw is 0, the client doesn't offer to call the army home immediately.
         bool Held() => server.Loop.Ask(() => Armies.Led(Anna(server)).Single().Int("CanWithdraw") == 1);
     }
 }

@@ -43,7 +43,9 @@ public sealed class MedalTests
         Assert.Equal(1, server.Loop.Ask(() => Bag.Count(anna, "MedalSheaf")));
     }
 
-    /// <summary>The medals help the alliance to grow, but don't count as orders.</summary>
+    /// <summary>
+    /// Donated medals bring the alliance experience, but don't add to its stock of the item "AllianceOrder".
+    /// </summary>
     [Fact]
     public async Task Medals_can_be_donated_to_the_alliance_except_for_the_last_copy()
     {

@@ -26,7 +26,9 @@ public class NameTests
     public void Lookalike_names_are_found(string name, string other, bool alike) =>
         Assert.Equal(alike, PlayerNames.LookAlike(name, other));
 
-    /// <summary>Open lists still show a player's old name, so nobody else may get it at once.</summary>
+    /// <summary>
+    /// Open lists still show a player's old name for a while, so nobody else may take it immediately.
+    /// </summary>
     [Fact]
     public async Task A_players_former_name_stays_reserved_for_a_while()
     {

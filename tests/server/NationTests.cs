@@ -248,7 +248,7 @@ public sealed class NationTests : IDisposable
         const int levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
-        // The total merits that the alliance sees don't go down.
+        // The merits that the alliance's list shows are the total, which doesn't go down when a member spends some.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
         Assert.Equal([10_000, 10_000], members.Select(static member => member.AttackPoints));

@@ -33,7 +33,7 @@ public sealed class PartnerTests
         public async Task<bool> HasPhone(PartnerAccount account) =>
             (Thinks is null || await Thinks.Task) && WithPhone.Contains(account.Name);
 
-        /// <summary>Only Anna is a member.</summary>
+        /// <summary>Returns a membership for Anna, and null for everybody else.</summary>
         public Task<HallMember?> Member(PartnerAccount account, HallLogin login) =>
             Task.FromResult(account.Name == "Anna" && login.Key == "key" ? new HallMember(9) : null);
 
@@ -174,8 +174,8 @@ public sealed class PartnerTests
             )
         );
         Assert.Equal(Expired, Refused(server, "Anna", "", key, Return));
-        // Somebody else can take over the account's name at the partner. They must not get Anna's city, and find their
-        // own again.
+        // Somebody else can take over the account's name at the partner. They must not get Anna's city. At their second
+        // login, they must find their own city.
         for (var login = 0; login < 2; login++)
             Enter(server, $"Anna 9 {login}", "Annabel").Client.Dispose();
         Enter(server, "Anna 7 again", "Anna").Client.Dispose();

@@ -53,7 +53,7 @@ public sealed class PassageTests
             (PassageOffer.Held, 981_000L),
             (State(), server.Loop.Ask(() => Purse.Money(Of("Anna"), Purse.Copper).Long("value")))
         );
-        // Anna's client must be told at once, because it calculates the same routes.
+        // Anna's client must learn of the passage immediately, because it calculates the same routes.
         server.Clock.Advance(1);
         Assert.Equal([province], anna.Answer<ProvinceList>(MarchAnswers.SC_MSG_GUILD_ADD_PASS).Provinces);
         server.Clock.Advance(72 * 3600);

@@ -118,7 +118,8 @@ public sealed class PaymentTests
     }
 
     /// <summary>
-    /// A store's order numbers can be guessed. Being refused a number that is taken must not lead to its goods.
+    /// A store's order numbers can be guessed, so the server must refuse an order whose number another player has
+    /// already used.
     /// </summary>
     [Fact]
     public async Task Goods_go_only_to_the_player_who_ordered_them()

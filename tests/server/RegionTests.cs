@@ -132,7 +132,8 @@ public sealed class RegionTests
     }
 
     /// <summary>
-    /// Otherwise players could give up a city and found it again, to be rewarded for the same guards without end.
+    /// If the land were guarded again, players could give up a city and found it anew, to be rewarded for the same
+    /// guards without end.
     /// </summary>
     [Fact]
     public async Task Land_that_was_won_is_free_in_the_next_city_too()

@@ -22,7 +22,7 @@ public sealed class ReportTests
         return client.Answer<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS);
     }
 
-    /// <summary>Returns the id of the battle that the server sends.</summary>
+    /// <summary>Asks the server for a report, and returns the id of the battle in its answer.</summary>
     static string Read(TestClient client, ReportSource source, string battle)
     {
         client.Ask(
@@ -202,7 +202,7 @@ public sealed class ReportTests
                 Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
             );
         });
-        // In Carl's list of the alliance's reports, the star shows that he has kept this one.
+        // Carl has kept this report, so it is marked as kept in his list of the alliance's reports.
         var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
         Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
 

@@ -204,7 +204,7 @@ public sealed class RuinsTests : IAsyncDisposable
             (0, 0),
             Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState")))
         );
-        // A player who is alone when the battle begins gets the prize at once.
+        // A player who is alone when the battle begins gets the prize immediately.
         AtTime(18, 5);
         server.Clock.Advance(6 * Day);
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));

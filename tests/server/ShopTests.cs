@@ -70,7 +70,7 @@ public sealed class ShopTests
         Assert.InRange(Cards(server), 3, 12);
         Assert.InRange(Next(), server.Clock.Now - Day, server.Clock.Now); // no new goods are waiting any more
 
-        // A larger market has more goods at once, but goods that were sold stay sold.
+        // A larger market offers more goods at the same time, but goods that were sold stay sold.
         server.Loop.Ask(() =>
         {
             Anna(server).City(city)!.Table("BuildingIndexRec").RowBy("building type", Market)!["level"] = 2;

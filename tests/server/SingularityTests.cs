@@ -182,7 +182,7 @@ public sealed class SingularityTests : IAsyncDisposable
         server.PassTime(2, 1);
         AwaitNews(static singularity => singularity is { Armies: 0, Ends: 0 });
 
-        // The test fails if no such news comes.
+        // Reads news about the map until a singularity in it is as expected. Without such news, the test fails.
         void AwaitNews(Predicate<MapGrids.Singularity> isExpected)
         {
             while (!bert.NextMap().Singularities.Exists(isExpected)) { }
@@ -257,9 +257,9 @@ public sealed class SingularityTests : IAsyncDisposable
         });
         Assert.Null(Send(anna, "Anna", MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, place.X + 9, place.Y));
         server.PassTime(900);
-        // Anna reads about the chest at once, and has a letter to look up its place later.
+        // Anna reads about the chest immediately, and gets a letter with which she can look up its place later.
         Assert.Equal([Letter()], anna.ReadNews());
-        // About the next one she reads when she comes back.
+        // Anna reads about the next chest when she comes back to the game.
         Ask(() =>
         {
             foreach (var hero in Armies.HeroesOf(Named("Anna"), Army("Anna")))

@@ -212,7 +212,7 @@ public sealed class StayTests : IAsyncDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_CANCEL_RELAITIONSHIP, "Foxes"));
         Until("Bert", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL);
 
-        // A friendship with attackers can be ended, though.
+        // Unlike an enmity, a friendship can be ended while the other alliance is attacking.
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, "Owls", 1));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Foxes"));
         Assert.Null(Send(bert, "Bert", MarchType.PURPOSE_TYPE_FIGHT, home));

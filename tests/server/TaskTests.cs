@@ -236,7 +236,7 @@ public sealed class TaskTests : IAsyncDisposable
         }
     }
 
-    /// <summary>Otherwise a player who is alone on a server could never continue.</summary>
+    /// <summary>Without this limit, a player who is alone on a server could never continue.</summary>
     [Fact]
     public void The_task_to_join_an_alliance_stops_blocking_others_after_a_day()
     {
@@ -333,7 +333,7 @@ public sealed class TaskTests : IAsyncDisposable
     long Reserves =>
         Ask(() => Anna.City(client.City)!.Table("city_resource_rec").RowBy("resource type", 101)?.Long("amount") ?? 0);
 
-    /// <summary>A task that can't be counted would stop all players there.</summary>
+    /// <summary>A task that can't be counted would stop every player who reaches it.</summary>
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {

@@ -440,7 +440,7 @@ public sealed class TradeTests
         Assert.Equal("ui_resTrade_cannotSame", Change(1, 10, 1));
         Assert.Equal("ui_resTrade_cannotZero", Change(1, -10, 2));
         Assert.Equal("ui_resTrade_sourceNoEnough", Change(1, 1_000_000, 2));
-        // The result would be 0.
+        // For a single unit the player would get nothing, so the exchange is refused.
         Assert.Equal("ui_resTrade_cannotZero", Change(1, 1, 2));
         Assert.Equal(stocksBefore, Stocks());
         Assert.Null(Change(1, 100, 2));

@@ -52,7 +52,7 @@ public sealed class TreasureTests
         server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;
-            // Only the small one counts among the first of the day, which hold twice as much.
+            // Only treasures of level 1 hold twice as much, and only the first ones of each day.
             Assert.InRange(
                 Purse.Money(anna, Purse.Copper).Long("value") - copper,
                 level == 1 ? 1600 : 12_000,
@@ -194,7 +194,7 @@ public sealed class TreasureTests
         Assert.Null(Take(spring));
         Assert.All(Each(static hero => (float)hero["Stamina"]), static stamina => Assert.InRange(stamina, 99, 100));
 
-        // A hero of a high level gets the experience of the fight alone.
+        // A hero of a high level gains nothing from the drill itself, only from the fight before it.
         server.Loop.Ask(() => Army().First()["Level"] = 30);
         var learned = Each(Heroes.TotalExperience);
         Assert.Null(Take(drill));
@@ -283,12 +283,13 @@ public sealed class TreasureTests
         Assert.All(treasures, place => Assert.True(place.X > home.X && place.Y > home.Y));
         var letter = server.Loop.Ask(() => Mails.Box(server.World.PlayerNamed("Anna")!).Rows[^1].Text("content"));
         Assert.All(treasures, place => Assert.Contains($"Hunt_Found#{place.X},{place.Y}", letter));
-        // Replacing the usual treasures must leave these where the letter says.
+        // When the map's other treasures are placed anew, these must stay where the letter says.
         Assert.Null(client.Refusal(C2S_RESET.CS_SUB_MSG_FREE_RESET));
         Assert.Equal(treasures, Lying());
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP));
 
-        // The next day is for the west. Like all days in the game it begins after two in the night.
+        // On the next day, scouts look for treasures in the west. Like all days in the game it begins after two in the
+        // night.
         server.Clock.Advance(day / 2 + 3600);
         Assert.Equal("Hunt_NotToday", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW));
         server.Clock.Advance(2 * 3600);
@@ -324,7 +325,7 @@ public sealed class TreasureTests
         // Asking for the way to a treasure that is already taken must not cost anything.
         server.Loop.Ask(() => treasure["taken"] = server.World.PlayerNamed("Anna")!.Uid + ",");
         Assert.Equal("UI_Unrefreshed2", client.Refusal(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, 1));
-        // The same holds for a player who has had all the treasures that a day allows.
+        // A player who has already taken all the treasures that a day allows must not pay for the way to another one.
         var copper = server.Loop.Ask(() =>
         {
             var anna = server.World.PlayerNamed("Anna")!;

@@ -138,7 +138,7 @@ public sealed class WarTests
                 );
             Assert.Equal(2, Used());
 
-            // Players who follow the war are told at once that the attackers' leader has lost the main city.
+            // Players who follow the war are told immediately that the attackers' leader has lost the main city.
             bert.Ask(S2CSW_QUERY.S2CSW_QUERY_DECL);
             Assert.NotEqual(0, HomeOfAttackers());
             server.Loop.Ask(() =>
@@ -734,7 +734,7 @@ public sealed class WarTests
         Assert.Null(anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL, x, y));
         Assert.Equal("war_insufficient_amount", anna.Refusal(MapOrders.CS_SUB_MSG_FORCEFULLY_DECLARE, x, y));
 
-        // A city that was left to allies isn't any more when its lord leaves the alliance.
+        // When a lord leaves the alliance, its members can no longer attack a city that the lord has left to them.
         Assert.False(
             server.Loop.Ask(() =>
             {

@@ -73,7 +73,7 @@ public sealed class WelfareTests
     static string Packs(TestClient client, CS_LOGIN_REWARD kind)
     {
         client.Ask(kind);
-        // Each answer has the number of its order.
+        // The answer to each order has the same number as the order.
         var packs = client.Answer<PackOffers>((SC_LOGIN_REWARD)kind).Packs;
         return string.Join(' ', packs.Select(static pack => $"{pack.Product}:{(int)pack.State}:{pack.Left}"));
     }

@@ -43,7 +43,7 @@ public sealed class WildTests
         Assert.Equal([held], Holdings());
         Assert.Equal("UIEstate_Gone", client.Refusal(EstateOrders.CS_PSBUILDING_DISTORY, x, y));
 
-        // After that, other robbers move in.
+        // A day after a victory, other robbers move into the keep.
         server.Clock.Advance(Day);
         Assert.Equal((CanFight, 0, 0), State(other));
         Assert.Null(Refusal("Bert"));
@@ -105,7 +105,7 @@ public sealed class WildTests
                 ("level", 1),
                 ("near", anna.Uid)
             );
-            // The state after an undecided fight.
+            // Record the attack as after an undecided fight.
             anna.Thing.Table("wild_tried_rec")
                 .Add(("packed tile", x + 5 << 16 | y), ("rest until", server.Clock.Now + Day));
             Garrisons.Add(

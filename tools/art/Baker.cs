@@ -10,7 +10,7 @@ namespace ArtTool;
 public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string fontFolder, string dataFolder)
 {
     /// <summary>A file that is written if its key differs from that of the last run.</summary>
-    /// <param name="Effort">See <see cref="EffortOf"/>.</param>
+    /// <param name="Effort">A rough estimate of how long the picture takes to draw, compared with others.</param>
     readonly record struct Job(string Path, string Key, double Effort, bool IsSheet, Action Write);
 
     readonly PictureStore store = new(
@@ -20,6 +20,9 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         book.FindModel
     );
 
+    /// <summary>
+    /// Draws all pictures whose recipes have changed since the last run, and deletes those that are no longer needed.
+    /// </summary>
     /// <param name="known">Paths of the pictures that the last run wrote, each with a key of everything that it was
     /// drawn from.</param>
     /// <param name="fault">Called for every recipe that cannot be drawn.</param>

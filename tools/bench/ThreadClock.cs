@@ -6,7 +6,8 @@ namespace Bench;
 static partial class ThreadClock
 {
     /// <summary>
-    /// The time that the thread has worked, in a unit that depends on the system. Only ratios mean something.
+    /// The time that the thread has worked, in a unit that depends on the system. Divide it by <see cref="Second"/> for
+    /// seconds.
     /// </summary>
     public static double Now
     {

@@ -119,7 +119,7 @@ sealed partial class ArtStep : IStep
     }
 
     /// <summary>Adds a picture to those that are drawn. Reports an error if no recipe fits its name.</summary>
-    /// <param name="target">The folder of pictures whose name contains no folder.</param>
+    /// <param name="target">The sheet or folder for the picture if its name contains no folder.</param>
     static void RequestPicture(Build build, RecipeBook book, Target target, string name, string file, int line)
     {
         var slash = name.LastIndexOf('/');

@@ -72,6 +72,7 @@ sealed class LayoutsStep : IStep
         }
     }
 
+    /// <summary>Checks an element of a layout, and everything inside it.</summary>
     /// <param name="line">Line of the parent. It is used for children that come from a style, because they have no line
     /// in this file.</param>
     void Check(Build build, string file, LayoutNode node, int line)

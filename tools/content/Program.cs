@@ -42,7 +42,7 @@ IStep[] steps =
     new TablesStep(),
     new BattleStep(),
     new LayoutsStep(),
-    // Sounds use only one processor, so make them at the same time as the pictures.
+    // Make the sounds at the same time as the pictures, because neither needs the other.
     new SideBySide(new ArtStep(), new SoundStep()),
     new FilmStep(),
 ];

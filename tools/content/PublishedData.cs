@@ -22,8 +22,8 @@ static class PublishedData
     const string Land = "Textures/Map/";
 
     /// <summary>
-    /// Folders with lines and frames that the game stretches. The small errors of a JPEG file would be stretched too,
-    /// and become visible.
+    /// Folders with lines and frames that the game stretches. Partly transparent pictures in them keep their format,
+    /// because the game would also stretch the small errors of a JPEG file.
     /// </summary>
     static readonly string[] stretchedFolders = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 

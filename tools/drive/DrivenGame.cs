@@ -21,8 +21,8 @@ public sealed class DrivenGame : IDisposable
     public DrivenGame(params string[] options)
         : this(new MemoryStore(), null, options) { }
 
-    /// <param name="keyring">Where passwords are stored after the game has ended. The real keyring of this computer is
-    /// never used.</param>
+    /// <param name="keyring">Where the game stores passwords. Tests pass the same one to the next game, which then
+    /// still knows them. The real keyring of this computer is never used.</param>
     public DrivenGame(ICredentialStore keyring, params string[] options)
         : this(keyring, null, options) { }
 

@@ -251,7 +251,7 @@ public sealed class Driver : IDisposable
     public void Until(string path) => Until(() => SceneView.Find(path) is not null, $"\"{path}\" did not show");
 
     /// <summary>Runs the game until the condition is met. Throws if it logs an error or takes too long.</summary>
-    /// <param name="otherwise">What went wrong if it never is, as the beginning of a sentence.</param>
+    /// <param name="otherwise">What went wrong if the condition is never met, as the beginning of a sentence.</param>
     public void Until(Func<bool> done, string otherwise)
     {
         for (var end = pace.Now + TimeoutSeconds; !done(); RunFrame())

@@ -235,7 +235,7 @@ public static partial class EveryWindow
             );
     }
 
-    /// <summary>Gives the player reserves, and each hero an office with a skill.</summary>
+    /// <summary>Gives the player reserves, and each hero a profession with a skill.</summary>
     static void AppointOfficers(Player player)
     {
         Reserves.Add(player.Own(Schema.CityOwner).Single(), soldiers: 0, 500);
@@ -286,7 +286,7 @@ public static partial class EveryWindow
         Forts.MoveIn(member, Armies.Led(member).Single(), fort);
     }
 
-    /// <summary>Opens sea trade, and gives two ships orders in different states.</summary>
+    /// <summary>Opens sea trade for the player, with voyages in different states.</summary>
     static void SendShips(LocalServer server, Player player, Thing city)
     {
         foreach (var building in new int[] { Shipyard, Market })

@@ -75,9 +75,10 @@ public static partial class EveryWindow
     /// <summary>Position of the famous city that the player's alliance holds.</summary>
     static (int X, int Y) FamousCity;
 
-    /// <summary>Returns how many orders the alliance has at the moment.</summary>
+    /// <summary>The function that returns the alliance's present stock of the item "AllianceOrder".</summary>
     static Func<int> CountOrders = static () => 0;
 
+    /// <summary>A window, and how to open it.</summary>
     /// <param name="Name">Name of the window's layout.</param>
     public sealed record Window(string Name, Action Open);
 
@@ -624,8 +625,8 @@ public static partial class EveryWindow
     static IntVector2 Fort => new(API.Role.MainCityPos.x + FortDistance, API.Role.MainCityPos.y);
 
     /// <summary>
-    /// Distance of a singularity from the main city. It must be in sight, because the window of one that the map
-    /// doesn't know stays empty.
+    /// Distance of a singularity from the main city, in tiles. It must be in sight, because the window of one that the
+    /// map doesn't know stays empty.
     /// </summary>
     const int SingularityDistance = 3;
 
@@ -657,6 +658,7 @@ public static partial class EveryWindow
         return string.Concat(misfits.Distinct().Select(static line => line + "\n"));
     }
 
+    /// <summary>Opens windows one after the other.</summary>
     /// <param name="names">Names of the windows to open; empty for all.</param>
     /// <param name="see">Called while the window is open.</param>
     public static void Open(Driver player, string[] names, Action<Window> see)

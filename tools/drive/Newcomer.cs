@@ -8,8 +8,8 @@ using Server;
 namespace Drive;
 
 /// <summary>
-/// The steps of a new player from the first screen into the world, either all at once or one by one with keys and taps
-/// only.
+/// The steps of a new player from the first screen into the world, either in a single call or one by one with keys and
+/// taps only.
 /// </summary>
 public static class Newcomer
 {
@@ -73,6 +73,7 @@ public static class Newcomer
     /// <summary>
     /// Makes sure that an account has a player with a city on this server. Nobody needs to be logged in for that.
     /// </summary>
+    /// <returns>False if there was no place for the city.</returns>
     public static bool EnsurePlayer(LocalServer server, string account, string name, bool guided = false)
     {
         if (server.World.PlayerOf(account) != null)
@@ -123,7 +124,7 @@ public static class Newcomer
     }
 
     /// <summary>
-    /// Taps the middle of the map, and waits until the server has answered that the player can settle there.
+    /// Waits until the map of provinces shows, and taps its middle to choose the province there.
     /// </summary>
     public static void ChooseProvince(Driver player)
     {

@@ -48,7 +48,7 @@ sealed class StepByStep : Pace
     const int TimeoutSeconds = 30;
 
     /// <summary>
-    /// How often to look for an answer before sleeping. Most answers come at once; a longer wait should leave the
+    /// How often to look for an answer before sleeping. Most answers come immediately; a longer wait should leave the
     /// processor to others.
     /// </summary>
     const int SpinsBeforeSleep = 200;

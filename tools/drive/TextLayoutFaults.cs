@@ -13,7 +13,7 @@ public static partial class TextLayoutFaults
     /// <summary>Lines that are lower than this are tiny, in pixels of the picture.</summary>
     const float MinLineHeight = 10;
 
-    /// <summary>How far neighbouring texts can overlap.</summary>
+    /// <summary>How far a text can overlap another one, or leave its box to the side.</summary>
     const float MaxOverlap = 5;
 
     /// <summary>How far the tail of a letter can leave its box.</summary>

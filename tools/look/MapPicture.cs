@@ -15,6 +15,7 @@ static class MapPicture
 {
     const int Frames = 60;
 
+    /// <summary>Saves a picture of a place on the world map.</summary>
     /// <param name="place">Map coordinates, the camera's distance if needed, and after a colon a layout to show over
     /// the map.</param>
     /// <param name="world">The world to show; null for the game's own.</param>

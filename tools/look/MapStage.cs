@@ -7,6 +7,7 @@ namespace Look;
 /// <summary>The world map without the rest of the game, for pictures and measurements.</summary>
 static class MapStage
 {
+    /// <summary>Opens the scene of the world map, and returns its map.</summary>
     /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
     /// <param name="side">Tiles along each side of the map.</param>
     /// <param name="source">A source of assets that is asked before all others.</param>

@@ -1,7 +1,7 @@
 using Engine;
 using Look;
 
-// Draws layouts with sample texts and cells, without the game behind them, for people who arrange windows.
+// Draws layouts and places on the world map, without the game behind them, for people who arrange windows.
 if (args.Length == 0)
 {
     Console.Error.WriteLine(

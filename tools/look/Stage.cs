@@ -15,6 +15,7 @@ static class Stage
 {
     public static Ordovan.Launch.Language.LanguageType Language = Ordovan.Launch.Language.defaultLanguage;
 
+    /// <summary>Starts the engine, and the client's helpers and managers.</summary>
     /// <param name="window">The window to draw in; null if nothing is to be drawn.</param>
     /// <param name="scene">Name of the scene to open. <paramref name="prepare"/> has to register it.</param>
     /// <param name="prepare">Runs before the scene opens.</param>

@@ -14,6 +14,7 @@ public static class Library
     /// <summary>The files of the library. They lie in the same folder as a patch, but are no part of it.</summary>
     public static readonly IReadOnlyList<string> Files = [GameLibrary.FileName, LibVersionData.LIB_VERSION];
 
+    /// <summary>Creates the keys with which libraries are signed and checked.</summary>
     /// <returns>The secret key, and the public key for the installation.</returns>
     public static (string Secret, string Public) NewKey()
     {

@@ -104,12 +104,12 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
 
     bool IsFull => mAllianceInfo.MemberCount >= mAllianceInfo.MemberCountMax;
 
-    /// <summary>Whether the two alliances are at war. They can't end their enmity during it.</summary>
+    /// <summary>Whether the two alliances are at war. They can't end their enmity before the war is over.</summary>
     bool IsAtWar => mAllianceInfo.Peace > GameTime.GetServerTimestamp;
 
     /// <summary>
-    /// The kind of protection to offer. Usually the player's alliance protects the other one, but if that has offered
-    /// its own protection, this accepts it.
+    /// The relation that the button for protection offers. Usually the player's alliance would protect the other one.
+    /// If the other one has offered its own protection, the button accepts that.
     /// </summary>
     eGuideRelation Protection =>
         mAllianceInfo.Offered == (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE
@@ -154,8 +154,8 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Offers a relation after a question. If the other alliance has already offered the same, this accepts it
-    /// immediately.
+    /// Offers a relation after the player has confirmed it. If the other alliance has already offered the same
+    /// relation, accepts it without a question.
     /// </summary>
     void Offer(eGuideRelation kind, string question)
     {

@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceManager")]
 public sealed class AllianceManager : IPanel
 {
+    /// <summary>Something that the player can do about a member, shown as a button.</summary>
     /// <param name="Question">The text that the player must confirm first, or empty for actions that can be
     /// undone.</param>
     /// <param name="IsAllowed">Whether the player's office allows the action.</param>
@@ -95,7 +96,7 @@ public sealed class AllianceManager : IPanel
         mButtons.RefillCells();
     }
 
-    /// <summary>Returns what the player can do about a member, which can be nothing.</summary>
+    /// <summary>Returns the actions that the player can take about a member. There can be none.</summary>
     /// <param name="isInGroup">Whether the member is shown in the list of a group.</param>
     public static IEnumerable<MemberAction> GetActions(MemberBase member, bool isInGroup)
     {
@@ -127,7 +128,7 @@ public sealed class AllianceManager : IPanel
             yield return new(Label("004"), Resign, API.Text.GetUIString("UIAlliance_StepDown"));
     }
 
-    /// <summary>Returns the actions of a player who leads a group.</summary>
+    /// <summary>Returns the actions with which a group's leader adds the member to the group or removes them.</summary>
     static IEnumerable<MemberAction> GetGroupActions(MemberBase member)
     {
         if (!LeadsGroup)
@@ -139,7 +140,10 @@ public sealed class AllianceManager : IPanel
             yield return new(Label("001"), () => AddToGroup(member.Name));
     }
 
-    /// <summary>Returns the actions of officers, beginning with those for the member's office.</summary>
+    /// <summary>
+    /// Returns the actions for which the player needs an office: changing the member's office, handing over the
+    /// leadership, and expelling the member.
+    /// </summary>
     static IEnumerable<MemberAction> GetOfficeActions(MemberBase member)
     {
         if (IsLeader || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
@@ -154,7 +158,7 @@ public sealed class AllianceManager : IPanel
             if (member.PositionID > LeaderID)
                 yield return new(Label("010"), () => RemoveFromOffice(member.Name), IsAllowed: ranksLower);
         }
-        // Not offered for the member who is already the next leader.
+        // The member who is already the next leader can't be chosen again.
         if (IsLeader && !member.IsNextLeader)
             yield return new(
                 Label("006"),

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the actions for a member, or for the player's own membership.</summary>
 public sealed class AllianceManagerService : AllianceWindowService<AllianceManager>
 {
+    /// <summary>The member whose actions the window shows.</summary>
     /// <param name="IsInGroup">Whether the player has clicked the member in the list of a group.</param>
     public sealed record Arguments(MemberBase Member, bool IsInGroup);
 

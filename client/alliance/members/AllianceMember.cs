@@ -83,8 +83,8 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     IEnumerable<ApplierInfo> Appliers => mApplyRect.ObjectData?.OfType<ApplierInfo>() ?? [];
 
     /// <summary>
-    /// The applicants still to be accepted after a click on "accept all". They are sent one by one, until the alliance
-    /// is full.
+    /// The players who are still to be accepted after a click on "accept all". The answers are sent one by one, until
+    /// the alliance is full.
     /// </summary>
     Queue<ApplierInfo> acceptQueue = new();
 
@@ -364,8 +364,8 @@ public sealed class GroupCell : ScrollCellBase
 }
 
 /// <summary>
-/// A player who has applied to join. After an answer the next one moves into this row, so its buttons ignore a second
-/// click.
+/// A player who wants to join. After an answer the next player moves into this row, so its buttons ignore the second
+/// click of a double-click.
 /// </summary>
 [Layout("ApplyCell")]
 public sealed class ApplyCell : ScrollCellBase

@@ -119,7 +119,8 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
 
     void OnGroupList(GroupList list)
     {
-        // Officers who lead a group can add members from the entry without one, so for them its label says "not yet".
+        // The group list also has a row for the members without a group. Officers who lead a group can add these
+        // members, so for them its label says "not yet".
         var withoutGroup = API.Text.GetUIString(
             API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER) ? "AllianceMember026" : "AllianceMember022"
         );

@@ -26,12 +26,12 @@ public abstract record MemberBase : IRowAbout
     /// <summary>The region in which the member has started.</summary>
     public int Area;
 
-    /// <summary>The place of the main city; 0, 0 for none.</summary>
+    /// <summary>The X coordinate of the member's main city. Both coordinates are 0 if there is none.</summary>
     public int MainPosX;
 
     public int MainPosY;
 
-    /// <summary>0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
+    /// <summary>The member's rank in the alliance: 0 for a newcomer, 2 for an officer, 3 for the leader.</summary>
     public int Identity;
 
     /// <summary>The id of the member's office, 0 for none.</summary>

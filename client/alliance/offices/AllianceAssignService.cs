@@ -23,7 +23,7 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
             Dismiss();
     }
 
-    /// <summary>Shows the offices that rank below the player's own. Officers can't give away others.</summary>
+    /// <summary>Shows the offices that rank below the player's own, because officers can't assign any others.</summary>
     void OnPositionCombineInfos(AssignableOfficeList list)
     {
         if (API.DataService.Running<AllianceService>() is not { } alliances)

@@ -179,10 +179,12 @@ public sealed class AllianceAuthor : IPanel
 
     static int AllianceLevel => API.DataService.Running<AllianceService>()?.Level ?? 0;
 
-    /// <summary>The alliance level that allows one more office, or null if none does.</summary>
+    /// <summary>
+    /// The alliance level at which one more office can be created, or null if there is no such level.
+    /// </summary>
     int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1)?.Level;
 
-    /// <summary>Greys the button for a new office if the alliance can't have more.</summary>
+    /// <summary>Greys out the button for a new office if the alliance can't have another one.</summary>
     public void ShowRoom() =>
         mbtnOpenCreate.LooksDisabled = LevelForNextOffice is not { } level || level > AllianceLevel;
 
@@ -200,7 +202,8 @@ public sealed class AllianceAuthor : IPanel
     // ---------- list of offices
 
     /// <summary>
-    /// Fills the list of offices. Selects a newly created one, or else keeps the selected one if it still exists.
+    /// Fills the list of offices. It selects a newly created office, or otherwise keeps the selected one if it still
+    /// exists.
     /// </summary>
     public void InsertPositionItems(List<PositionCellInfo> offices)
     {

@@ -6,7 +6,9 @@ public sealed record ArmyForbidden(
     List<int>? forbiddenFormationType
 )
 {
-    /// <summary>Returns whether a formation is forbidden. Upgrades of a forbidden formation are, too.</summary>
+    /// <summary>
+    /// Returns whether a formation is forbidden. This includes the upgrades of a forbidden formation.
+    /// </summary>
     public bool Forbids(int formation) =>
         forbiddenFormationType is { Count: > 0 } formations
         && (
@@ -36,9 +38,10 @@ public sealed record ArmyForbidden(
 }
 
 /// <summary>An army in the list from which the player chooses one to send.</summary>
-/// <param name="CanReach">Whether there is a way: a constant of <see cref="FighterHelper"/>.</param>
+/// <param name="CanReach">Whether the army can get to the target: a constant of <see cref="FighterHelper"/>.</param>
 /// <param name="Timer">The travel time in seconds, 0 inside the city, or <see cref="Unknown"/>.</param>
-/// <param name="areaList">The way to the target; null inside the city, or as long as it hasn't been calculated.</param>
+/// <param name="areaList">The route to the target; null inside the city, or as long as it hasn't been
+/// calculated.</param>
 /// <param name="TargetPos">The target on the map; 0,0 inside the city.</param>
 /// <param name="logic">The plan of the march.</param>
 public sealed record ArmyItem(
@@ -52,7 +55,7 @@ public sealed record ArmyItem(
 {
     public object About => army.strUID;
 
-    /// <summary>The travel time of a distant army. Its way is calculated when the player chooses it.</summary>
+    /// <summary>The travel time of a distant army whose route is calculated only when the player chooses it.</summary>
     public const long Unknown = long.MaxValue;
 
     /// <summary>Creates the row of an army that can fight inside its city.</summary>

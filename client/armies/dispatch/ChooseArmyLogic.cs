@@ -10,7 +10,9 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     /// <summary>The purpose of the march.</summary>
     public MarchType MarchT => purpose;
 
-    /// <summary>The target. For fights inside the player's city it is the place of that city.</summary>
+    /// <summary>
+    /// The coordinates of the target. For fights inside the player's city these are those of the city.
+    /// </summary>
     public int TargetX => x;
 
     public int TargetY => y;
@@ -27,7 +29,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     /// <summary>When the beaten NPC soldiers return, and how many soldiers there are then.</summary>
     public (long Time, int Troops) Back { get; set; }
 
-    /// <summary>Whether others hold the target, so that unknown armies may be there as well.</summary>
+    /// <summary>Whether another player or an alliance holds the target, whose armies may be there too.</summary>
     public bool IsHeld { get; init; }
 
     /// <summary>The level of the NPC soldiers.</summary>
@@ -67,12 +69,12 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     public abstract void OnSendChooseArmy(MarchChoice choice);
 }
 
-/// <summary>What the player has chosen for a march.</summary>
-/// <param name="Row">The army, with its way to the target.</param>
+/// <summary>The army and the options that the player has chosen for a march.</summary>
+/// <param name="Row">The army, with its route to the target.</param>
 /// <param name="Refill">Whether to fill the army with soldiers first.</param>
 public sealed record MarchChoice(ArmyItem Row, bool Refill)
 {
-    /// <summary>The number of training rounds.</summary>
+    /// <summary>The number of rounds that the army trains.</summary>
     public int Rounds { get; init; }
 
     /// <summary>The goods that the army carries.</summary>

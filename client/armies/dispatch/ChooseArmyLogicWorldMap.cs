@@ -42,8 +42,8 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
     }
 
     /// <summary>
-    /// The text key of the reason why no army can reach the target. If the target lies in a province of others, it
-    /// names the passage that alliances can buy.
+    /// The text key of the reason why no army can reach the target. If the target lies in a province of another
+    /// alliance, the text mentions the passage that alliances can buy.
     /// </summary>
     public string Barrier =>
         API.DataService.Running<WorldRegionService>() is { } provinces
@@ -52,9 +52,9 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
             ? "ChooseArmyPanel_NoPassage"
             : "ChooseArmyPanel_PathBlock";
 
-    /// <summary>Calculates an army's way to the target and the travel time.</summary>
-    /// <param name="sameStart">An army with the same home, whose way can be reused: only the speed differs. Null if
-    /// there is none yet.</param>
+    /// <summary>Calculates an army's route to the target and the travel time.</summary>
+    /// <param name="sameStart">An army with the same home. Its route is used again, because only the speed differs.
+    /// Null if there is none yet.</param>
     public ArmyItem Reach(ArmyInfo army, ArmyItem? sameStart = null)
     {
         var target = new IntVector2(TargetX, TargetY);

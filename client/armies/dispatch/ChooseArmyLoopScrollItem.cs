@@ -7,8 +7,11 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     /// <summary>Raised when the player clicks the army, with its <see cref="ArmyItem"/>.</summary>
     public const int ChooseArmyPanel_ChooseArmy = 2001;
 
-    /// <param name="IsAvailable">Whether the player can choose the army all the same, to read more about it.</param>
-    /// <param name="Reason">The message for a tap on an army that can't be chosen.</param>
+    /// <summary>Whether the player can choose an army, and what its row says about it.</summary>
+    /// <param name="Text">The state of the army; empty if nothing prevents the march.</param>
+    /// <param name="IsAvailable">Whether the player can choose the army. This can be true for an army that can't march
+    /// yet, because the next window explains what is missing.</param>
+    /// <param name="Reason">The message for a click on an army that can't be chosen.</param>
     /// <param name="Until">The server time when the army is free again; 0 when it is unknown.</param>
     readonly record struct Availability(string Text, bool IsAvailable, string Reason = "", long Until = 0)
     {
@@ -108,7 +111,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mTimerRoot.SetActive(!row.bInnerCity);
         // Inside the city, the army's home can't be shown on the map.
         mGoTo.Enabled = !row.bInnerCity;
-        // At least 1, as in the window where the player confirms the march.
+        // Show at least 1, like the window where the player confirms the march.
         mSiege.text = Wording.Amount(Math.Max(1, siege));
         mTime.text = row.StrTimer;
         if (mSquads is not null)
@@ -121,7 +124,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var (state, isAvailable, why, until) = GetAvailability(row);
         ShowState(state, until, army.IsAtHome);
         mHero?.SetHeroIconColor(state.Length > 0 || !isAvailable ? grey : white);
-        // A tap on an unavailable army shows the reason.
+        // A click on an unavailable army shows the reason, so the button must still react.
         mClickBtn.LooksDisabled = why.Length > 0;
         mClickBtn.Interactable = isAvailable || mClickBtn.LooksDisabled;
     }
@@ -159,7 +162,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids))
                 unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
-            // The player can change formation and soldiers on the next page.
+            // The army can be chosen all the same, because the player can change its formation and soldiers in the next
+            // window.
             if (unfit.Count > 0)
                 return new(string.Join('\n', unfit), IsAvailable: true);
         }
@@ -172,14 +176,14 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 $"{API.Text.GetSysString("March_Wounded")} {Countdown.Write(army.ArmyHurtTime - GameTime.GetServerTimestamp)}",
                 army.ArmyHurtTime
             );
-        // Only transports need soldiers already now: for other marches the army can be refilled on the next page.
+        // A transport needs soldiers now. For other marches the army can be refilled in the next window.
         if (row.MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT && army.nSoldiers == 0)
             return new(
                 API.Text.GetUIString("March_Alone"),
                 IsAvailable: false,
                 API.Text.GetSysString("March_NoSoldiers")
             );
-        // The player can still choose a tired army, to read how it recovers.
+        // A tired army can still be chosen, because the next window tells how it recovers.
         if (
             army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL
             && (row.bInnerCity || !ChooseArmyPanel.HasStaminaFor(row))
@@ -204,7 +208,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 IsAvailable: false,
                 API.Text.GetSysString("tips_trade_house_error_100")
             );
-        // For a study, the next page shows what each hero is missing.
+        // An army that isn't fit for studying a singularity can be chosen, because the next window shows what each hero
+        // is missing.
         if (ExplorerMarch.IsExplorerMarch(row.MarchT) && ExplorerMarch.Lacking(row) is { } lacking)
             return row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
                 ? new(API.Text.GetUIString(lacking), IsAvailable: true)
@@ -242,6 +247,6 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
     }
 }
 
-/// <summary>The same row in a single line, for players with many armies.</summary>
+/// <summary>The row of an army in a single line, for players with many armies.</summary>
 [Layout("ChooseArmySmallItem")]
 public sealed class ChooseArmySmallItem : ChooseArmyLoopScrollItem;

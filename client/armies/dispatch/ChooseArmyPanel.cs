@@ -12,7 +12,7 @@ public sealed class ChooseArmyPanel : IPanel
 
     const int HeroesForWork = 5;
 
-    /// <summary>The height that the lists lose to the line that says why no army is suitable.</summary>
+    /// <summary>The height of the line below the lists that says why no army is suitable.</summary>
     const float MaxTipHeight = 76;
 
     [Child("UI/BtnClose")]
@@ -60,7 +60,7 @@ public sealed class ChooseArmyPanel : IPanel
     /// <summary>The text key of what heroes can learn at the target; empty for other places.</summary>
     string mPropLimitType = "";
 
-    /// <summary>The height that the lists have lost to the line below them.</summary>
+    /// <summary>How much lower the lists are now, to leave room for the line below them.</summary>
     float tipHeight;
 
     public override void OnStart()
@@ -174,8 +174,8 @@ public sealed class ChooseArmyPanel : IPanel
     }
 
     /// <summary>
-    /// Returns whether the army may go to the target. If all its heroes have already learned what the target teaches,
-    /// it may not, and the player reads why.
+    /// Returns whether the army may go to the target. If all its heroes have already learned everything that they can
+    /// learn there, tells the player so and returns false.
     /// </summary>
     bool Attackable(ArmyItem row)
     {

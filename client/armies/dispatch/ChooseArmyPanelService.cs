@@ -8,8 +8,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     public sealed record Arguments(ChooseArmyLogicBase Plan, string Lesson = "");
 
     /// <summary>
-    /// The distance up to which an army's way is calculated immediately. For others this happens when the player
-    /// chooses them.
+    /// The largest distance, in tiles, at which an army's route is calculated for the list. For armies farther away
+    /// this happens when the player chooses them.
     /// </summary>
     const int Near = 200;
 
@@ -41,7 +41,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
                 ChooseArmySurePanelService.RecruitFirst(army);
             quicklySent = null;
         });
-        // Refresh once per frame only: all heroes recover at the same time, and each refresh calculates all ways again.
+        // Refresh at most once per frame. All heroes recover at the same time, and each refresh calculates all routes
+        // again.
         Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(refresh));
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -115,7 +116,9 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
 
     static IntVector2 HomeOf(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
 
-    /// <summary>Returns the sorting rank of a state. Armies that will soon be free rank like free ones.</summary>
+    /// <summary>
+    /// Returns the position of a state when armies are sorted. Armies that will soon be free rank like free ones.
+    /// </summary>
     static int Rank(ARMY_DYNAMIC_STATUS state) =>
         state
             is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
@@ -154,7 +157,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
             return;
         }
-        // Transports and training need further values, which the next window provides.
+        // Transports and training need more choices from the player, so they can't skip the next window.
         var isComplete = plan.MarchT is not (MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT or MarchType.PURPOSE_TYPE_TRAIN);
         if (API.Setting.QuickAttack && isComplete)
         {

@@ -55,8 +55,8 @@ public sealed partial class ChooseArmySurePanel
             : null;
 
     /// <summary>
-    /// Returns a warning about heroes without soldiers, who are useless in a fight. Heroes who have just joined have
-    /// none.
+    /// Returns a warning that names the heroes without soldiers, who are useless in a fight. Heroes who have just
+    /// joined the army have none.
     /// </summary>
     static string GetIdleHeroesWarning(List<General> heroes)
     {
@@ -139,7 +139,9 @@ public sealed partial class ChooseArmySurePanel
         }
     }
 
-    /// <summary>Returns how many soldiers a construction site of the alliance needs; 0 for other marches.</summary>
+    /// <summary>
+    /// Returns how many soldiers an army needs to help build for the alliance. Marches for other purposes need none.
+    /// </summary>
     static int GetRequiredBuilders(ChooseArmyLogicBase plan) =>
         plan.MarchT != MarchType.PURPOSE_TYPE_BUILD_FORT
             ? 0
@@ -240,16 +242,17 @@ public sealed partial class ChooseArmySurePanel
     public string WarningToConfirm { get; private set; } = "";
 
     /// <summary>
-    /// Numbers for <see cref="OnShowWarn"/>. The first two come from the server. With the first, the player can only
-    /// take a field that is better than the others of its kind.
+    /// The server's answer if the player can only take a field that is better than their other fields of this kind. One
+    /// of the numbers for <see cref="OnShowWarn"/>.
     /// </summary>
     const int NeedsBetterLand = 0;
 
     const int HasEnoughLand = 2;
     public const int AllianceHasEnoughLand = 3;
 
-    /// <summary>Warns the player if they can't hold the field that they attack, or if they don't need it.</summary>
-    /// <param name="id">One of the constants above, or another number if there is nothing to warn of.</param>
+    /// <summary>Warns the player if they can't hold the field that they attack, or if it isn't worth it.</summary>
+    /// <param name="id"><see cref="NeedsBetterLand"/>, <see cref="HasEnoughLand"/> or
+    /// <see cref="AllianceHasEnoughLand"/>. For any other number there is no warning.</param>
     /// <param name="isNoBetter">Whether the field is no better than those of its kind that the player already
     /// holds.</param>
     public void OnShowWarn(int id, bool isNoBetter)
@@ -268,8 +271,8 @@ public sealed partial class ChooseArmySurePanel
     }
 
     /// <summary>
-    /// Shows what the goods of a trade order cost. Without enough copper the fleet would have to wait at the other
-    /// house, so the player has to confirm that.
+    /// Shows what the goods of a trade order cost. If the player has too little copper, the fleet would have to wait at
+    /// the other trade house, so the player must confirm the march.
     /// </summary>
     public void ShowPriceOfGoods(long copper, long price)
     {

@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmySurePanel")]
 public sealed partial class ChooseArmySurePanel : IPanel
 {
-    /// <summary>The player sends the army. Its value tells whether to fill it with soldiers first.</summary>
+    /// <summary>
+    /// Raised when the player sends the army. The value says whether to fill it with soldiers first.
+    /// </summary>
     public const int ONSURECHOOSEARMY = 1006;
 
     /// <summary>Raised when the player fills the army with soldiers from the reserves.</summary>
@@ -109,13 +111,13 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// <summary>A warning from the server. In a fight it replaces the usual hints.</summary>
     string warning = "";
 
-    /// <summary>Whether this kind of march always refills the army first. The main button then does so.</summary>
+    /// <summary>Whether this kind of march always refills the army first, so that there is no choice.</summary>
     bool onlyFilled;
 
     /// <summary>Whether the army has its full number of soldiers.</summary>
     bool isFull;
 
-    /// <summary>The reason why neither button can send the army; empty when it can march.</summary>
+    /// <summary>The reason why the army can't be sent; empty when it can.</summary>
     string obstacle = "";
 
     /// <summary>The buttons that are blocked together until the server has answered.</summary>
@@ -201,7 +203,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : Wording.Amount(weight);
     }
 
-    /// <summary>Shows start, end and times of the march.</summary>
+    /// <summary>Shows the start, the target and the times of the march.</summary>
     void ShowWay(ArmyItem row)
     {
         mStart.text = HarbourOf(row.army) is { } harbour
@@ -224,13 +226,13 @@ public sealed partial class ChooseArmySurePanel : IPanel
         mReachTimeTitle.text = API.Text.GetUIString(isReturning ? "UIPredictArrive" : "UIMarch_Arrival");
     }
 
-    /// <summary>Shows a picture of the target, and of the column or fleet that goes there.</summary>
+    /// <summary>Shows a picture of the target, and of the soldiers or ships that go there.</summary>
     void ShowTarget(ArmyItem row)
     {
         var tile = row.bInnerCity
             ? null
             : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
-        // The map hasn't loaded distant harbours.
+        // A distant harbour has no tile, because the map hasn't loaded it.
         if (tile is null && TradePlaces.At(row.TargetPos) is not null)
             TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
         else
@@ -249,7 +251,10 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// </summary>
     static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.At(new(army.nCurPosX, army.nCurPosY));
 
-    /// <summary>Shows the time of arrival, which moves on while the window is open.</summary>
+    /// <summary>
+    /// Shows when the army would arrive if it marched now. The time moves on while the window is open.
+    /// </summary>
+    /// <param name="timer">The travel time in seconds.</param>
     public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     // ---------- heroes, costs and buttons

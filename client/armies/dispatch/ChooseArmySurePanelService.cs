@@ -22,12 +22,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// </summary>
     bool? mAutoRecruit;
 
-    /// <summary>The number of answers to orders that were to refill the army.</summary>
+    /// <summary>The number of answers to orders that refill the army and send it.</summary>
     int refillAnswers;
 
     /// <summary>
-    /// Whether the player is waiting to hear if there is room for the army. After a double-click only the first answer
-    /// counts.
+    /// Whether the client has asked the server if the target has room for the army. After a double-click, only the
+    /// first answer counts.
     /// </summary>
     bool isCheckingRoom;
 
@@ -208,7 +208,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Warns the player if they can't hold another field, or if the field isn't worth it.</summary>
-    /// <param name="answer">Whether there is room for more land, as the server numbers it.</param>
+    /// <param name="answer">The server's answer, a number for <see cref="ChooseArmySurePanel.OnShowWarn"/>.</param>
     void OnLandLimit(int answer)
     {
         if (Plan is not { } plan)
@@ -243,6 +243,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Confirm();
     }
 
+    /// <summary>Continues with the order if the target has room for the army.</summary>
     /// <param name="armies">The number of armies for which the target still has room.</param>
     void OnRoom(int armies)
     {
@@ -294,8 +295,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>
-    /// Handles the answer to refilling the army. If that failed, the army stays and the player can recruit soldiers for
-    /// it.
+    /// Handles the answer to an order that refills and sends the army. If it failed, the army stays at home, and the
+    /// player can recruit soldiers for it.
     /// </summary>
     void OnRefilled(bool hasSetOut)
     {

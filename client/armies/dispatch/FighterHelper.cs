@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Calculations of the way and the travel time of marches.</summary>
+/// <summary>The calculation of routes and travel times for marches.</summary>
 public sealed class FighterHelper
 {
     public const int Reachable = 1;
@@ -9,10 +9,11 @@ public sealed class FighterHelper
 
     public static FighterHelper Instance { get; } = new();
 
-    /// <summary>Calculates an army's way to a place.</summary>
-    /// <param name="timer">Set to the travel time in seconds if there is a way.</param>
-    /// <param name="areaList">Set to the way.</param>
-    /// <returns>Whether the army gets there: one of the constants above.</returns>
+    /// <summary>Calculates an army's route to a place.</summary>
+    /// <param name="timer">Set to the travel time in seconds if the army can get there.</param>
+    /// <param name="areaList">Set to the route.</param>
+    /// <returns><see cref="Reachable"/>, <see cref="Blocked"/>, or <see cref="TooLong"/> for a route with too many
+    /// points.</returns>
     public int GetReachTime(
         IntVector2 nStart,
         IntVector2 tarPos,
@@ -42,16 +43,16 @@ public sealed class FighterHelper
         return Reachable;
     }
 
-    /// <summary>Returns the travel time in seconds. For a trading fleet it includes the way back.</summary>
+    /// <summary>Returns the travel time in seconds. For a trading fleet it includes the return.</summary>
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
         API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed)
         * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
-    /// <summary>Returns a way in the form in which orders contain it.</summary>
+    /// <summary>Converts a route to the points that an order to the server contains.</summary>
     public static List<MapPoint> PointsOf(List<IntVector2> way) =>
         way.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y });
 
-    /// <summary>Finds the way of an attack. It avoids protected areas next to the target.</summary>
+    /// <summary>Finds the route of an attack. It avoids protected areas next to the target.</summary>
     static List<IntVector2> FindWayAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];

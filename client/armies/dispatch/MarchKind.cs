@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The texts, buttons and sound for one kind of march. All texts are keys.</summary>
 public sealed record MarchKind(string Title)
 {
-    /// <summary>The buttons that send the army.</summary>
+    /// <summary>The buttons that the player can send the army with: as it is, refilled, or both.</summary>
     public enum Orders
     {
         March,
@@ -16,10 +16,10 @@ public sealed record MarchKind(string Title)
     public string Tip { get; init; } = "";
     public string Warn { get; init; } = "";
 
-    /// <summary>The text of the button that sends the army as it is.</summary>
+    /// <summary>The text key for the button that sends the army as it is.</summary>
     public string March { get; init; } = "UIChooseArmy6";
 
-    /// <summary>The text of the button that refills the army first.</summary>
+    /// <summary>The text key for the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
 
     public Orders Buttons { get; init; } = Orders.March;

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>Something that soldiers cost, as a text and an icon.</summary>
 /// <param name="Icon">The name of an item icon.</param>
 public sealed record ConsumeCellData(string Text, string Icon);
 

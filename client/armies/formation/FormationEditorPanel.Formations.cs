@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Formations, and the army's values in them.
+// The army's formation, and the values that depend on it.
 public abstract partial class FormationEditorPanel
 {
     [Child("UI/CreatPanel/GeneralInfo")]
@@ -172,7 +172,7 @@ public abstract partial class FormationEditorPanel
 
     void ShowSpeed() => mSpeed.text = Wording.Decimal(Army?.Speed ?? 0);
 
-    /// <summary>Shows the cost of the missing soldiers. The list is as high as its lines.</summary>
+    /// <summary>Shows what the missing soldiers cost. The height of the list depends on its number of lines.</summary>
     void ShowConsumption()
     {
         const float titleHeight = 46;
@@ -193,8 +193,8 @@ public abstract partial class FormationEditorPanel
         PhyPowerItem.Fill(mSliderTroops, mTextTroops, soldiers, maxSoldiers);
         mConscription.LooksDisabled = isFull;
         mFoodConsume.Owner.SetActive(!isFull);
-        // Close an open list of costs only when no soldiers are missing any more: the numbers change while heroes
-        // recover.
+        // If the list of costs is open, close it only when the army is full. Until then update it, because the numbers
+        // change while heroes recover.
         if (isFull)
             mConsumeFood.SetActive(false);
         else if (mConsumeFood.ActiveSelf)

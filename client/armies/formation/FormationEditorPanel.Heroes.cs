@@ -42,7 +42,7 @@ public abstract partial class FormationEditorPanel
     HeroItem? mHeroItemCreat;
     List<General> mListGeneral = [];
 
-    /// <summary>A copy of the army's leader, or of the hero who is to lead a new army.</summary>
+    /// <summary>A copy of the army's leader. For a new army, the hero whom the player has chosen to lead it.</summary>
     protected General? myGeneral { get; private set; }
 
     protected List<General> mySubordinates { get; } = [];
@@ -195,7 +195,8 @@ public abstract partial class FormationEditorPanel
         SetGridPosUp();
     }
 
-    /// <param name="home">The kind of place where the army lives.</param>
+    /// <summary>Shows the heroes of an army.</summary>
+    /// <param name="home">The kind of place where the army is based.</param>
     public void ShowArmyGeneral(int formation, List<General> heroes, ARMY_POS home)
     {
         ForgetHeroes();
@@ -215,8 +216,8 @@ public abstract partial class FormationEditorPanel
     }
 
     /// <summary>
-    /// Handles an army that is gone without an answer to a request: after a lost connection, or because its city was
-    /// lost.
+    /// Handles an army that no longer exists although the player didn't disband it here: its city was lost, or it
+    /// changed during a lost connection.
     /// </summary>
     public void OnArmyGone()
     {
@@ -265,7 +266,7 @@ public abstract partial class FormationEditorPanel
 
     protected virtual void OnEmptyPlace() => SetGridPosUp();
 
-    /// <summary>Adds a hero who was dropped on a slot, or removes one who was dropped elsewhere.</summary>
+    /// <summary>Adds a hero who was dropped on the army. A hero who was dropped elsewhere leaves it.</summary>
     void OnDrop(DropHandler? target, General? hero)
     {
         if (target is null || hero is null)
@@ -311,7 +312,9 @@ public abstract partial class FormationEditorPanel
             Remove(member.nArmyIndex);
     }
 
-    /// <summary>Removes the hero at this position. Without its leader the army is dismissed.</summary>
+    /// <summary>
+    /// Removes the hero at this position from the army. If it is the leader, asks whether to disband the army.
+    /// </summary>
     protected void Remove(int position)
     {
         if (position == Leader)

@@ -33,8 +33,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     public const int CLICKGENERAL_FORMATION = 1008;
 
     /// <summary>
-    /// Raised by a slot when a hero is dropped on it or dragged from it to another place, with the
-    /// <see cref="DropHandler"/> of that place and the <see cref="General"/>.
+    /// Raised by a slot when a hero is dropped on it, or dragged from it to another slot. The values are the
+    /// <see cref="DropHandler"/> on which the hero was dropped, and the <see cref="General"/>.
     /// </summary>
     public const int DROPADDGENERAL = 1012;
 
@@ -88,7 +88,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     protected List<ArmyInfo> mArmyList { get; private set; } = [];
 
-    /// <summary>The largest number of armies that the player can have here.</summary>
+    /// <summary>The largest number of armies that the player can have in this place.</summary>
     int maxArmies = ArmyInfoService.CITYARMYMAXCOUNT;
 
     protected string mStrCityID { get; set; } = "";
@@ -170,7 +170,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         ShowArmies();
     }
 
-    /// <summary>How many more armies the player can create here.</summary>
+    /// <summary>How many more armies the player can create in this place.</summary>
     protected int RemainingArmies =>
         Math.Max(0, maxArmies - mArmyList.Count(static army => army.generalUID.Length > 0));
 
@@ -217,7 +217,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);
 
     /// <summary>
-    /// Selects an army. Any empty slot selects the first empty one, because they are filled in order.
+    /// Selects an army. A click on any empty slot selects the first empty one, because the slots are filled from the
+    /// first to the last.
     /// </summary>
     void ChooseArmy(int place)
     {
@@ -283,7 +284,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UIArmyStateNotNull"));
     }
 
-    /// <param name="home">The kind of place where the army lives.</param>
+    /// <summary>Writes into the title where the army is based.</summary>
+    /// <param name="home">The kind of place where the army is based.</param>
     void ShowHome(ARMY_POS home)
     {
         var kind = home switch

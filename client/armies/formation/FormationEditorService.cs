@@ -33,7 +33,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
             var count = args.GetInt();
             Shown?.ChangeGeneral([.. Enumerable.Range(0, count).Select(_ => args.GetString())]);
         });
-        // The owner of the place has sent the army away.
+        // The owner of the place where the army is based has sent it away.
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, args =>
         {
             if (args.GetString() == strArmyId)
@@ -136,7 +136,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
     // ---------- answers
 
     /// <summary>
-    /// Shows the heroes of the army. Answers about other armies are ignored: other windows have requested them.
+    /// Shows the heroes of the army. Answers about other armies are ignored, because other windows have requested them.
     /// </summary>
     void OnArmyGeneralInfo(ArmyHeroes army)
     {

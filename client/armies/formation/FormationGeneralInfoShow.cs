@@ -42,7 +42,8 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public GeneralCardDragLogic logic { get; private set; } = null!;
     public General? Hero => logic.general;
 
-    /// <param name="group">The strip that heroes come from and go back to.</param>
+    /// <summary>Lets the player drag the hero at this position.</summary>
+    /// <param name="group">The strip of heroes at the bottom of the editor.</param>
     public void InitDrag(CHorizontalCardLayoutGroup group)
     {
         generalDragHandler.Logic = logic = new(group.PrefabPool, group) { bCanDrag = false };
@@ -106,7 +107,10 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         mWanted.Owner.SetActive(Hero is null && wantsType);
     }
 
-    /// <summary>Shows whether the hero is wounded or tired. If both, the longer one counts.</summary>
+    /// <summary>
+    /// Shows whether the hero is wounded or tired, and how long this lasts. If both, the one that lasts longer is
+    /// shown.
+    /// </summary>
     void UpdateGeneralState(General hero)
     {
         var until = Math.Max(hero.lHurtTime, hero.lTiredToTime);

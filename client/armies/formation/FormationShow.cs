@@ -11,14 +11,15 @@ public sealed class FormationShow : Component
     [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)]
     SceneObject[] places = null!;
 
-    // The largest distance between the centres of two markers.
+    // The largest distances between the centres of two markers, across and down.
     const float Widest = 240;
     const float Highest = 112;
 
     MidFormationInfoShow[] mMidFormationShow = [];
 
     /// <summary>
-    /// How much farther apart the markers are than on a small layout. Names below the markers need the room.
+    /// The factor by which the markers are farther apart than on a small layout, to leave room for the names below
+    /// them.
     /// </summary>
     public float Room { get; set; } = 1;
 
@@ -71,7 +72,7 @@ public sealed class FormationShow : Component
             mMidFormationShow[index].SetGeneral(hero);
     }
 
-    /// <summary>Releases the markers. Needed by owners that are destroyed before their objects.</summary>
+    /// <summary>Releases the markers. A window must call this before it is destroyed itself.</summary>
     public void OnDestroy()
     {
         foreach (var place in mMidFormationShow)

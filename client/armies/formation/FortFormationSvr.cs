@@ -6,7 +6,7 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        // The fort's window below lists the armies, too.
+        // Update the fort's window, which is open behind this one and lists the armies too.
         AtEnd(static () =>
         {
             if (API.UIService.StateRunning<AllianceFortMainPanelService>())

@@ -124,7 +124,9 @@ public class ArmyItemCell : ScrollCellBase
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
 
-    /// <summary>Returns the reason why the army can't go, and when it ends; 0 when that is unknown.</summary>
+    /// <summary>
+    /// Returns the reason why the army can't march, and the server time when it can again; 0 when that is unknown.
+    /// </summary>
     static (string Text, long Until) GetUnavailableReason(ArmyItemCellData cell, General hero)
     {
         if (cell.army is { } army)
@@ -173,7 +175,8 @@ public class ArmyItemCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Shows the army's home on the map. Where that isn't possible, the button counts as a part of the row.
+    /// Shows the army's home on the map. Outside the world map, and for a saved formation, the click counts as one on
+    /// the row.
     /// </summary>
     void GotoTargetHandler()
     {

@@ -90,7 +90,7 @@ public sealed class ArmyPanel : IPanel
         foreach (var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(totals.Hourly))
         {
             Write(name, API.UITools.ResCost(amount));
-            // Most armies consume only crop.
+            // Hide resources that the armies don't consume. Crop always stays, because nearly all armies need it.
             if (name != "Corp")
                 mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
         }

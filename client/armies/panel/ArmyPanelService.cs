@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The totals of all armies of the player.</summary>
+/// <param name="Most">The largest number of armies that the player can have.</param>
 /// <param name="Reserves">The infantry, cavalry and archers in the reserves of all cities.</param>
 /// <param name="Hourly">How much crop, wood, metal and stone the armies consume per hour.</param>
 public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Reserves, long[] Hourly)
@@ -82,7 +83,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     public void RefreshForce() => Shown?.RefreshForce();
 
     /// <summary>
-    /// Returns the armies of all cities: the main city's first, and each city's in the order of their slots.
+    /// Returns the armies of all cities. Those of the main city come first, and those of each city are sorted by slot.
     /// </summary>
     public static List<ArmyItemCellData> GetAllArmyGenerals() =>
         [
@@ -107,7 +108,8 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     }
 
     /// <summary>
-    /// Shows the army's home on the map. If the main city has lost its place there, the player can choose a new one.
+    /// Shows the army's home on the map. If that is the main city and it has no place on the map, opens the window
+    /// where the player can choose one.
     /// </summary>
     public static void ShowHome(ArmyInfo army)
     {
@@ -117,7 +119,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
             WorldMapManager.Instance.OnWorldMapGotoPos(army.nReturnX, army.nReturnY, showRedeployPanel: false);
     }
 
-    /// <summary>Opens the editor for an army. Armies that are based with the alliance have their own.</summary>
+    /// <summary>
+    /// Opens the editor for an army. There is a separate one for armies that are based in a fort or barracks of the
+    /// alliance.
+    /// </summary>
     public static void Edit(ArmyInfo army)
     {
         var place = new ArmyToEdit(army.strCityUID, army.strUID);

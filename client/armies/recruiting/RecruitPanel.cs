@@ -6,12 +6,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RecruitPanel")]
 public sealed class RecruitPanel : IPanel
 {
-    /// <summary>The player confirms the numbers. The value is a list of <see cref="NewSoldiers"/>.</summary>
+    /// <summary>Raised when the player confirms the numbers, with a list of <see cref="NewSoldiers"/>.</summary>
     public const int RecruitSoldier = 10001;
 
     const int Rows = 5;
 
-    /// <summary>The index of the contribution among the costs.</summary>
+    /// <summary>The index of the contribution to the alliance in the list of costs.</summary>
     const int Contribution = 4;
 
     /// <summary>The height of the window with all five heroes.</summary>
@@ -123,7 +123,8 @@ public sealed class RecruitPanel : IPanel
     }
 
     /// <summary>
-    /// Distributes as many soldiers as possible. Heroes without soldiers come first, because they couldn't march.
+    /// Gives the heroes as many soldiers as possible. Heroes without any soldiers come first, because they couldn't
+    /// march.
     /// </summary>
     void OnUseAll()
     {
@@ -204,7 +205,8 @@ public sealed class RecruitPanel : IPanel
         {
             var left = stock.Reserves[i] - cost.Reserves[i];
             mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
-            // Only red if a hero waits in vain. It is no shortage if the heroes have just been given all the reserves.
+            // Red means that a hero needs soldiers of this kind and there are no reserves. If the chosen numbers use up
+            // all reserves, nothing is missing.
             mReserveTexts[i].Color =
                 stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
         }

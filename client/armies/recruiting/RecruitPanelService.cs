@@ -66,7 +66,7 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
             hero.nMaxSoldiers = row.MaxSoldiers;
             heroes.Add(hero);
         }
-        // The answer is about another army and belongs to another window.
+        // An empty list means that the answer is about another army, which another window has requested.
         if (heroes.Count == 0)
             return;
         if (heroes.TrueForAll(static hero => hero.nCurSoldiers >= hero.nMaxSoldiers))

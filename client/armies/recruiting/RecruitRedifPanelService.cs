@@ -30,7 +30,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             }
         )
             Listen(change, _ => Shown?.Show(State()));
-        // From the list of reserves, the player can also train soldiers in a city other than the current one.
+        // The player can also open this window from the list of reserves, for a city in which they aren't at the
+        // moment.
         FollowCity(() => CityUID);
     }
 

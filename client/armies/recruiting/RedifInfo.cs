@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The reserves of one city. The values are always current, and the events of the city's records report changes.
+/// The reserves of one city. The values are read from the city's records each time, so they are always current.
 /// </summary>
 public sealed class RedifInfo(string uid, string name, int cityType, int posx, int posy) : IRowAbout
 {
@@ -16,7 +16,7 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     /// <summary>The displayed name of the city.</summary>
     public string CurPosition { get; } = name;
 
-    /// <summary><see cref="Main"/>, <see cref="Sub"/> or <see cref="Extra"/>.</summary>
+    /// <summary>The kind of city: <see cref="Main"/>, <see cref="Sub"/> or <see cref="Extra"/>.</summary>
     public int CityType { get; } = cityType;
 
     public int PosX { get; } = posx;

@@ -51,7 +51,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     CustomFormationRecData? Formation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
-    /// <summary>Returns the saved formations. Those of which the player no longer has any hero are left out.</summary>
+    /// <summary>Returns the saved formations in which the player still has at least one of the heroes.</summary>
     List<ArmyItemCellData> GetSaveFormationInfo()
     {
         var cells = new List<ArmyItemCellData>();
@@ -130,7 +130,10 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         Helper.Timer.CreateNormalTimer(mKeyTimer, TimeoutSeconds, _ => EndLoading());
     }
 
-    /// <summary>Ends the loading when the army exists, or when the server has refused and the time is up.</summary>
+    /// <summary>
+    /// Lets the player load another formation. Called when the army exists, or after a timeout, because the server
+    /// doesn't answer if it refuses.
+    /// </summary>
     void EndLoading()
     {
         mLoadingArmyUID = "";

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A row with an army's leader: portrait, name, level and stars, the army's place, and the time left for its recruits.
+/// A row with an army's leader: portrait, name, level and stars. It also shows where the army is or what it is doing,
+/// and how long its new soldiers still take.
 /// </summary>
 [Layout("ArmyGeneralInfo")]
 public sealed class ArmyGeneralInfo : ScrollCellBase

@@ -49,7 +49,7 @@ public sealed class SoliderSourcePanel : IPanel
     public void FreshPanel(ArmyTotals totals)
     {
         loopScrollRect.RefreshCells();
-        // Show the leaders of the armies that the reserves are for.
+        // Show the leaders of all armies, because the reserves are there to refill these armies.
         var leaders = API.DataService.Running<ArmyInfoService>()?.GetArmyGeneralsUID() ?? [];
         // Shrink the list to its rows, so that a few leaders appear in the middle.
         mLeaders.Box.Size = mLeaders.Box.Size with

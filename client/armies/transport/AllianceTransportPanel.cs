@@ -12,10 +12,10 @@ public sealed class AllianceTransportPanel : IPanel
     /// <summary>Raised when the player clicks the army's home, to see it on the map.</summary>
     public const int GoHome = 1002;
 
-    /// <summary>The kinds of goods in the order of the rows.</summary>
+    /// <summary>The number of each kind of goods, sorted like the rows of the window.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
 
-    /// <summary>The kind of goods that stands for infantry. Cavalry and archers follow.</summary>
+    /// <summary>The number of infantry among the kinds of goods. Cavalry is 102 and archers are 103.</summary>
     public const int FirstSoldiers = 101;
 
     [Child("Mask")]
@@ -73,7 +73,7 @@ public sealed class AllianceTransportPanel : IPanel
     HeroItem? mArmyHeroItem;
     long lMaxRes;
 
-    /// <summary>Whether there is anything to send for which the target has room.</summary>
+    /// <summary>Whether the army can load at least one kind of goods for which the target has room.</summary>
     bool canLoad;
 
     public SceneObject SendButton => mBtnSure.Owner;
@@ -120,7 +120,10 @@ public sealed class AllianceTransportPanel : IPanel
         ShowArrival(row.Timer);
     }
 
-    /// <summary>Shows the time of arrival, which moves on while the window is open.</summary>
+    /// <summary>
+    /// Shows when the army would arrive if it marched now. The time moves on while the window is open.
+    /// </summary>
+    /// <param name="timer">The travel time in seconds.</param>
     public void ShowArrival(long timer) => mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
 
     /// <param name="limits">The available amount and the free room at the target, for each kind that the target

@@ -10,8 +10,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     long capacity;
 
     /// <summary>
-    /// The free room at the target by kind; null until the server has sent it. The target doesn't accept kinds that are
-    /// missing here.
+    /// The free room at the target for each kind of goods, or null until the server has sent it. Kinds that are missing
+    /// here can't be sent to the target.
     /// </summary>
     Dictionary<int, long>? room;
 
@@ -37,8 +37,8 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             if (Shown is { } panel)
                 ShowArmy(panel);
         });
-        // Refresh in the next frame, when the other services know about the change, too: the army's city comes from one
-        // of them.
+        // Wait for the next frame, because the other services must learn about the change first. One of them provides
+        // the army's city.
         OnNextEnterFrameDelegate refresh = _ => ShowGoods();
         AtEnd(() => API.NextFrame?.Remove(refresh));
         foreach (

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row for choosing the amount of one kind of goods. The grey part of the slider can't be chosen.</summary>
+/// <summary>
+/// A row for choosing the amount of one kind of goods. The grey part of the slider shows how much doesn't fit.
+/// </summary>
 [Layout("AllianceTransportPanel", "Res/1")]
 public sealed class TransportItem
 {

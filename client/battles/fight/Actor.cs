@@ -34,8 +34,8 @@ public sealed class Actor(long handle)
     const float RiseSeconds = 1;
     const int Rider = 1;
 
-    // The number of soldiers drawn for a whole team. It looks equally full with any number of figures, which have at
-    // most three soldiers each.
+    // The number of soldiers that are drawn for a whole team. They are divided among the team's figures, and each
+    // figure gets from one to three of them.
     const int MenOfTeam = 18;
     const int RidersOfTeam = 12;
     const int MaxMen = 3;
@@ -58,7 +58,8 @@ public sealed class Actor(long handle)
     const float MachineAside = 0.32f;
 
     /// <summary>
-    /// Positions of a figure's soldiers, by their number. They are chosen so that many figures form straight rows.
+    /// The positions of a figure's soldiers: one row for a single soldier, one for two and one for three. With them,
+    /// the soldiers of many figures form straight rows.
     /// </summary>
     static readonly Vector2[][] slots =
     [
@@ -87,7 +88,8 @@ public sealed class Actor(long handle)
     /// <summary>The attack speed of the soldiers, relative to the normal one.</summary>
     float attackSpeed = 1;
 
-    /// <param name="figures">The number of figures in its team.</param>
+    /// <summary>Creates the soldiers that are drawn for this figure.</summary>
+    /// <param name="figures">The number of figures in the team.</param>
     public void CreateSoldiers(TeamLook ranks, int figures)
     {
         var euro = "";
@@ -153,7 +155,9 @@ public sealed class Actor(long handle)
     public bool IsFighting =>
         !IsFallen && State is ActorBaseState.ACTOR_BASE_STATE_ATTACK or ActorBaseState.ACTOR_BASE_STATE_MOVE_ATTACK;
 
-    /// <summary>Asks the library where the soldiers go and what they do next.</summary>
+    /// <summary>
+    /// Asks the battle library where the figure is now and what it does, and lets its soldiers follow.
+    /// </summary>
     public void FollowLibrary()
     {
         if (IsFallen)

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the screen shows about a team besides its fight.</summary>
+/// <summary>A team's position in the army, its hero, and the number and type of its soldiers.</summary>
 public sealed record TeamData(int armyPos, string heroId, int soldierCount, int subSoldierType);
 
 /// <summary>One side of a battle, read from the same JSON text that the battle library gets.</summary>

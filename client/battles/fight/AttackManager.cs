@@ -50,8 +50,8 @@ public sealed class AttackManager
         public Vector3 To;
 
         /// <summary>
-        /// The part of the way that is done. Below 0 the arrow has not been shot yet, from 1 on it sticks in the
-        /// ground.
+        /// The share of the distance that the arrow has covered. Below 0 it has not been shot yet, and from 1 on it
+        /// sticks in the ground.
         /// </summary>
         public float Flown;
 
@@ -116,7 +116,8 @@ public sealed class AttackManager
         return arrow;
     }
 
-    /// <returns>Whether the killed figure stays standing until an arrow reaches it.</returns>
+    /// <summary>Keeps a killed figure standing until the fatal arrow reaches it.</summary>
+    /// <returns>False if no such arrow is on its way, so that the figure must fall now.</returns>
     public bool AddDeceased(int killer, Actor dead)
     {
         foreach (var shot in shoots)
@@ -177,8 +178,8 @@ public sealed class AttackManager
     }
 
     /// <summary>
-    /// Removes all arrows at the end of the fight, so that none stays in the air. Units that were waiting for one fall
-    /// now.
+    /// Removes all arrows at the end of the fight, so that none stays in the air. Killed figures that were waiting for
+    /// their arrow fall now.
     /// </summary>
     public void RemoveArrows()
     {

@@ -29,7 +29,7 @@ public sealed class Banner
         controller.Init();
         controller.SetSortingLayerName("Normal");
         controller.Play(FlagController.CHARACTER_STAND);
-        // Hidden until the caller has placed it.
+        // Hide the flag until the caller has placed it.
         flag.SetActive(false);
     }
 

@@ -5,9 +5,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// <summary>The handlers for the messages that the battle library sends during a fight.</summary>
 public sealed partial class Battle
 {
-    /// <summary>
-    /// Messages of the library about a team. The other enum has those about one figure, or from one figure to another.
-    /// </summary>
+    /// <summary>The numbers of the battle library's messages about a team.</summary>
     public enum TEAM_MESSAGE_TYPE
     {
         BATTLE_TEAM_CREATE = 0,
@@ -43,7 +41,7 @@ public sealed partial class Battle
     const float ShakeSeconds = 0.8f;
     const float MarkSeconds = 0.2f;
 
-    /// <summary>The battle time from which the next mark may show, by kind of mark.</summary>
+    /// <summary>For each kind of mark, the battle time from which the next one may be shown.</summary>
     readonly float[] nextMark = new float[3];
 
     float nextShake;

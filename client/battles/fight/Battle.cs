@@ -2,7 +2,10 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The playback of a battle: the library computes it again, and the figures show each step.</summary>
+/// <summary>
+/// The playback of a battle. The battle library computes the battle again, and the soldiers on the screen show each
+/// step.
+/// </summary>
 public sealed partial class Battle : EventDispatcher
 {
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key";

@@ -36,7 +36,8 @@ public sealed class BattleCamera
             ? Math.Clamp(eye.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MostSpread)
             : 1;
 
-    /// <param name="share">The part of the remaining way that the camera moves now. At 1 it is there
+    /// <summary>Moves the camera so that it shows all teams.</summary>
+    /// <param name="share">The share of the remaining distance that the camera moves now. At 1 it arrives
     /// immediately.</param>
     public void Follow(List<Team> teams, float share)
     {

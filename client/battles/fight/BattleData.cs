@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the library reported about one figure while the player watched.</summary>
+/// <summary>What the battle library has reported about one figure while the player was watching.</summary>
 public sealed class BattleActorData
 {
     /// <summary>The marks that were shown over the figure.</summary>
@@ -21,7 +21,7 @@ public sealed class BattleActorData
     public List<string> actorPropContentList { get; } = [];
 }
 
-/// <summary>What the library reported about a team while the player watched.</summary>
+/// <summary>What the battle library has reported about a team while the player was watching.</summary>
 public sealed class BattleTeamData
 {
     public List<string> initTeamProp { get; } = [];
@@ -31,7 +31,9 @@ public sealed class BattleTeamData
     public int castingSkillId { get; set; }
 }
 
-/// <summary>Records what happens to each figure in the battle on the screen. The window of a team shows it.</summary>
+/// <summary>
+/// The record of what happens to each figure in the battle on the screen. The window about a team shows it.
+/// </summary>
 public sealed class BattleData : EventDispatcher
 {
     const string Name = "<color=#85C4F2>{0}</color>";

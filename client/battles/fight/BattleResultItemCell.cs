@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <param name="CurExp">The soldiers that the hero has left.</param>
-/// <param name="MaxExp">The soldiers that the hero had before the battle.</param>
+/// <summary>A hero's gain in experience, and the hero's soldiers before and after the battle.</summary>
+/// <param name="CurExp">The number of soldiers that the hero has left.</param>
+/// <param name="MaxExp">The number of soldiers that the hero had before the battle.</param>
 public sealed record BattleResultItemCellData(string HeadIcon, int AddExp, int CurExp, int MaxExp)
 {
     /// <summary>The level that the hero reached in this battle, or 0 if the level hasn't changed.</summary>

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
 /// <summary>
-/// All soldiers of a battle, which it moves and keeps apart. It also finds the nearest enemy of each.
+/// The class that moves all soldiers of a battle, keeps them apart, and finds the nearest enemy of each.
 /// </summary>
 public sealed class Crowd
 {
@@ -18,18 +18,20 @@ public sealed class Crowd
     const float Reach = 0.45f;
 
     /// <summary>
-    /// Stretches distances in depth, so that soldiers can stand closer behind each other than side by side.
+    /// The factor that stretches distances in depth, so that soldiers can stand closer behind each other than side by
+    /// side.
     /// </summary>
     const float Depth = 1.15f;
 
     /// <summary>
-    /// Sorted from left to right. The order hardly changes between two frames, so sorting again is fast.
+    /// All soldiers, sorted from left to right. Their order hardly changes between two frames, so sorting again is
+    /// fast.
     /// </summary>
     readonly List<Soldier> soldiers = [];
 
     /// <summary>
-    /// Catapults and balloons. They are larger than <see cref="Reach"/>, so they are checked against each other
-    /// separately.
+    /// The catapults and balloons among the soldiers. They need more room than <see cref="Reach"/>, so they are kept
+    /// apart separately.
     /// </summary>
     readonly List<Soldier> machines = [];
 

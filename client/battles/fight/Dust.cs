@@ -70,10 +70,12 @@ public sealed class Dust
         return cloud;
     }
 
-    /// <param name="at">The position of a soldier's feet in the battle's scene.</param>
+    /// <summary>Raises clouds of dust at a soldier's feet.</summary>
+    /// <param name="at">The position of the feet in the battle's scene.</param>
     public void RaiseDust(Vector3 at, int clouds) => Emit(dust, at, clouds);
 
-    /// <param name="scale">The scale of the soldier who is hit.</param>
+    /// <summary>Shows sparks in front of a soldier who was hit.</summary>
+    /// <param name="scale">The scale of this soldier.</param>
     public void ThrowSparks(Vector3 at, float scale) => Emit(sparks, at + new Vector3(0, Chest * scale, 0), 5);
 
     /// <summary>Creates the shadow of a flying figure. It is destroyed together with the battle.</summary>

@@ -6,7 +6,8 @@ public sealed class FightCaptions
     const float MinSeconds = 0.8f;
 
     /// <summary>
-    /// The most lines that can wait. The oldest is dropped then, because it no longer fits the fight.
+    /// The largest number of lines that can wait. When there are more, the oldest is dropped, because it no longer fits
+    /// the fight.
     /// </summary>
     const int MaxWaiting = 5;
 

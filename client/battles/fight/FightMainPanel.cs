@@ -25,8 +25,8 @@ public sealed class FightMainPanel : IPanel
     const string GoOnSign = "UI_Fight_GoOn";
 
     /// <summary>
-    /// Blocks the button that ends the battle for some seconds after a stage of the hero challenge, so that the player
-    /// sees at least its beginning.
+    /// The timer that blocks the button for ending the battle. It runs for some seconds after a new fight of the hero
+    /// challenge has begun, so that the player sees at least its beginning.
     /// </summary>
     const string FinishTimer = "DelayEnableFinishBtnHandler";
 

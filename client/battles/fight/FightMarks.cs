@@ -21,7 +21,7 @@ public sealed class FightMarks(SceneObject[] templates)
     const float Fades = 0.6f;
     const float Start = 0.4f;
 
-    /// <summary>The most marks of one kind at a time. More would hide the fight.</summary>
+    /// <summary>The largest number of marks of one kind at the same time. More would hide the fight.</summary>
     const int Most = 4;
 
     /// <summary>The colours for soldiers of the left side and of the right side.</summary>

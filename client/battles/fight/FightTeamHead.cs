@@ -55,8 +55,8 @@ public sealed class FightTeamHead : Component
         mTeam is null ? default : mTeam.ShowPos + new Vector3(0, Team.FlagHeight * mTeam.ShowScale, 0);
 
     /// <summary>
-    /// The current position on the canvas. <see cref="PreferredPosition"/> is the position next to the flagpole, where
-    /// the sign would stand if it had room.
+    /// The current position of the sign on the canvas. It differs from <see cref="PreferredPosition"/> when other signs
+    /// are in the way.
     /// </summary>
     public Vector2 At
     {

@@ -9,9 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FightTeamHeadPanel")]
 public sealed class FightTeamHeadPanel : IPanel
 {
-    /// <summary>
-    /// How fast a sign moves to its place, and how many times per frame the signs push each other apart.
-    /// </summary>
+    /// <summary>How fast a sign moves to its place. A higher value is faster.</summary>
     const float MoveSpeed = 7;
 
     const int SeparationRounds = 4;

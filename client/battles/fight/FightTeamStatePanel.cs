@@ -11,7 +11,7 @@ public sealed class FightTeamStatePanel : IPanel
     const float RefreshSeconds = 0.25f;
     const float FullMorale = 1000;
 
-    /// <summary>The ID of an effect, divided by this, is the ID of its skill.</summary>
+    /// <summary>The number by which the ID of an effect is divided to get the ID of its skill.</summary>
     const int EffectsOfSkill = 10;
 
     [Child("Frame/Close")]
@@ -63,8 +63,8 @@ public sealed class FightTeamStatePanel : IPanel
     CText mLines = null!;
 
     /// <summary>
-    /// Whether each property has its own line. Otherwise <see cref="splitCount"/> tabs separate them. Both keep the
-    /// player's last choice.
+    /// Whether each property is shown on a line of its own. Otherwise tabs separate them. The player's last choice is
+    /// kept.
     /// </summary>
     static bool enableN = true;
 
@@ -78,7 +78,9 @@ public sealed class FightTeamStatePanel : IPanel
     float next;
     int mShowIndex;
 
-    /// <summary>The index of the figure that is described. After the last one follows the first.</summary>
+    /// <summary>
+    /// The index of the figure that the window describes. After the last figure comes the first again.
+    /// </summary>
     public int ShowIndex
     {
         get => mShowIndex;

@@ -10,12 +10,12 @@ public sealed class FightWarFogMgr
     const int TilesAcross = 64;
     const int TilesDown = 32;
 
-    // How far a soldier lights up the ground, in tiles. Up and down it is less.
+    // How far a soldier lights up the ground, in tiles: to the left and right, and up and down.
     const int ActorViewXLength = 9;
     const int ActorViewYLength = 6;
 
     /// <summary>
-    /// The tiles are computed once in this many frames. Each time, the picture moves towards them by
+    /// The number of frames after which the tiles are computed again. Each time, the picture comes closer to them by
     /// <see cref="Share"/>.
     /// </summary>
     const int Frames = 4;
@@ -31,8 +31,8 @@ public sealed class FightWarFogMgr
     const float Haze = 7;
 
     /// <summary>
-    /// Where the darkening begins, as a part of the way from the middle to the edge. The field inside stays as bright
-    /// as it is painted.
+    /// Where the darkening begins, as a share of the distance from the middle to the edge. The ground inside keeps its
+    /// brightness.
     /// </summary>
     const float Bright = 0.7f;
 

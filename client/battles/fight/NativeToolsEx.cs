@@ -47,7 +47,8 @@ public static partial class NativeToolsEx
     }
 
     /// <summary>
-    /// Sets what a tester has switched off. This holds for battles on the screen that are created from now on.
+    /// Sets the options for testers, such as battles without heroes' skills. They apply to battles on the screen that
+    /// are created afterwards.
     /// </summary>
     public static void SetDebugParam(int actorCount, bool isDisableHeroSkill, bool isDisableHeroAttr) =>
         clientDebugParam = new()
@@ -136,7 +137,7 @@ public static partial class NativeToolsEx
 
     // ---------- not in use
 
-    /// <summary>Unloads the rules, so that the next battle loads all of them again. Currently not used.</summary>
+    /// <summary>Not in use. Unloads the rules, so that the next battle loads all of them again.</summary>
     public static void UnLoadBattleData()
     {
         taken.Clear();

@@ -191,7 +191,7 @@ public sealed class Soldier
     /// <summary>His place within the figure, relative to its middle.</summary>
     public Vector2 Slot { get; }
 
-    /// <summary>The position that he has in his figure now, and moves to.</summary>
+    /// <summary>The position on the battlefield to which the soldier moves: his place in the figure.</summary>
     public Vector2 Goal { get; set; }
 
     public bool IsRider { get; }
@@ -200,13 +200,16 @@ public sealed class Soldier
     bool IsLying => fate == Fate.Falls && fateSeconds > fallDelay + BrightSeconds;
     public ScreenSide Side => side;
 
-    /// <summary>The way from him to the nearest enemy, or null when none is near.</summary>
+    /// <summary>The direction and distance from the soldier to the nearest enemy, or null when none is near.</summary>
     public Vector2? WayToEnemy { get; set; }
 
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
 
-    /// <summary>The same position on the ground. It differs when he is in the air.</summary>
+    /// <summary>
+    /// The point on the ground below the soldier, in the battle's scene. It differs from <see cref="ShowPosition"/>
+    /// only when he is in the air.
+    /// </summary>
     public Vector2 GroundPosition => new(ShowPosition.X, ShowPosition.Y - altitude * ShowScale);
 
     public float ShowScale => model.Transform.LocalScale.X;
@@ -225,7 +228,9 @@ public sealed class Soldier
             Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
     }
 
+    /// <summary>Moves the soldier's animation on.</summary>
     /// <param name="action">The animation for what his figure does.</param>
+    /// <param name="seconds">Seconds since the last call.</param>
     public void Update(string action, Vector2 target, float seconds)
     {
         fateSeconds += seconds;
@@ -326,10 +331,10 @@ public sealed class Soldier
     /// <summary>Gives the rider the head of this hero.</summary>
     public void SetHead(string hero) => head = new(hero, model);
 
-    /// <summary>Makes the first blow of a charge a wide one.</summary>
+    /// <summary>Makes the soldier swing his weapon wide for a moment, because he rides into the enemy's line.</summary>
     public void Charge() => chargeLeft = ChargeSeconds;
 
-    /// <summary>Shows that he was hit and is still standing.</summary>
+    /// <summary>Shows that the soldier was hit but is still standing.</summary>
     public void ShowHit()
     {
         if (!IsStanding)

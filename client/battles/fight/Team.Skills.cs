@@ -64,6 +64,7 @@ public sealed partial class Team
 
     static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>Sends an event with the talent, which is a row of TalentBookEffect.</summary>
+    /// <summary>Raises the event for a used talent.</summary>
+    /// <param name="freeTalentID">The id of the talent's row in the table TalentBookEffect.</param>
     public void PlayFreeTalent(string freeTalentID) => Raise(TEAM_EVENT_USE_FREETALENT, freeTalentID);
 }

@@ -31,7 +31,9 @@ public sealed partial class Team : EventDispatcher
     TeamLook? teamLook;
     Vector2 place;
 
-    /// <summary>The hero himself, who stands below the flag. He raises his sword when he uses a skill.</summary>
+    /// <summary>
+    /// The soldier who shows the team's hero. He stands below the flag, and raises his sword when he uses a skill.
+    /// </summary>
     Soldier? leader;
 
     public Soldier? Leader => leader;
@@ -109,13 +111,15 @@ public sealed partial class Team : EventDispatcher
         }
     }
 
-    /// <summary>The colour that a skill gives to its soldiers.</summary>
+    /// <summary>The colour that a skill gives to the team's soldiers.</summary>
     public Color Tint
     {
         set => teamLook?.Tint = value;
     }
 
-    /// <summary>Plays an animation on the soldiers for some seconds. Those who fight ignore it.</summary>
+    /// <summary>
+    /// Plays an animation on the team's soldiers for some seconds. Soldiers who are fighting ignore it.
+    /// </summary>
     public void Gesture(string animation, float seconds)
     {
         gestureSeconds = seconds;
@@ -142,7 +146,10 @@ public sealed partial class Team : EventDispatcher
         return unit;
     }
 
-    /// <summary>Creates the soldiers, once the library has reported all units of the team.</summary>
+    /// <summary>
+    /// Creates the soldiers and their leader. Must be called after the battle library has reported all figures of the
+    /// team.
+    /// </summary>
     public void CreateSoldiers(Crowd crowd, Dust dust)
     {
         teamLook = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
@@ -264,8 +271,8 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>
-    /// Returns the soldier who is nearest to an enemy. The last soldier of a figure is left out, because he falls
-    /// together with it.
+    /// Returns the soldier who falls or runs away next: the one nearest to an enemy. The last soldier of a figure is
+    /// left out, because he falls together with it.
     /// </summary>
     Soldier? Next()
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with both armies of a battle, hero by hero, with what is left of them and what they did. It can also show
-/// the course of the battle as text.
+/// The window with both armies of a battle. It shows for each hero what they did and how many soldiers they have left.
+/// It can also show the course of the battle as text.
 /// </summary>
 [Layout("BattleReportOverView")]
 public class BattleReporOverViewPanel : IPanel
@@ -152,7 +152,7 @@ public class BattleReporOverViewPanel : IPanel
         base.OnDestroy();
     }
 
-    /// <summary>Shows what is known before the details with both armies have arrived.</summary>
+    /// <summary>Shows what the report itself contains. The details with both armies arrive later.</summary>
     public virtual void Fill(BattleReportUnit report)
     {
         mSelectUnitdata = report;
@@ -165,7 +165,7 @@ public class BattleReporOverViewPanel : IPanel
                 ? winColor
                 : defeatColor;
         mlbLocation.text = ReportCell.PlaceOf(report);
-        // The report of a shared battle only brings its place together with the details.
+        // If the report comes from a chat, its place is known only when the details have arrived.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
         mBtnPosition.Interactable = !report.Hidden;
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
@@ -188,7 +188,7 @@ public class BattleReporOverViewPanel : IPanel
         foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
             button.Owner.SetActive(fought);
         mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
-        // Without a fight there is nothing to show but the text, which says what happened to the place.
+        // Without a fight there are no armies to show, so the window shows the text about what happened to the place.
         ShowStory(!fought || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
@@ -235,7 +235,10 @@ public class BattleReporOverViewPanel : IPanel
         mTextSwitch.text = API.Text.GetUIString(show ? "BattleReport_Armies" : "UIBattleReport_Detail");
     }
 
-    /// <summary>Returns whether this side had an army. Without a fight, nobody defended the place.</summary>
+    /// <summary>
+    /// Returns whether one side had an army. Without a fight only the attacker had one, because nobody defended the
+    /// place.
+    /// </summary>
     bool HadArmy(ShowAttack attacker) =>
         mSelectUnitdata is not { mBrrColResult: FightResultType.NoFight } report || report.mBrrColSubType == attacker;
 

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class BattleReport
 {
     /// <summary>
-    /// The number of places in an army. In the texts, the defender's places are numbered from here on.
+    /// The number of positions in an army. In the texts, 0 to 4 are the attacker's positions and 5 to 9 the defender's.
     /// </summary>
     const int MAXHEROS = 5;
 
@@ -110,8 +110,8 @@ public sealed partial class BattleReport
         };
 
     /// <summary>
-    /// Returns the army that a side's buffs and talents are listed with: the attacker's always on the left, whoever
-    /// reads the report.
+    /// Returns the army to which a side's buffs and talents are added. Whoever reads the report, the attacker's are
+    /// always on the left.
     /// </summary>
     ArmyFrame? ListOf(int side) =>
         side switch
@@ -187,7 +187,7 @@ public sealed partial class BattleReport
     {
         if (json.Length == 0 || result == FightResultType.NoFight)
         {
-            // Without a fight, the army that came is still complete.
+            // Without a fight, the attacker still has all soldiers.
             if (result == FightResultType.NoFight)
                 Keep(
                     Attacked,

@@ -9,7 +9,7 @@ public sealed partial class BattleReport
     public ArmyFrame LeftArmy { get; } = new();
     public ArmyFrame RightArmy { get; } = new();
 
-    /// <summary>What is left of each team after the fight.</summary>
+    /// <summary>What is left of each team on the reader's side after the fight.</summary>
     public IReadOnlyList<TeamResult> mLeftCampList { get; private set; } = [];
 
     public IReadOnlyList<TeamResult> mRightCampList { get; private set; } = [];
@@ -23,9 +23,8 @@ public sealed partial class BattleReport
     public int Fallen => mLeftCampList.Sum(static team => team.loseSoliderCountSum - team.restoreSoliderCountSum);
 
     /// <summary>
-    /// Describes what happened to the fallen soldiers of the reader's side. In drills and in fights right outside the
-    /// player's own walls, all of them recover. In the arena an attacker lacks them until they are replaced, while a
-    /// defender has a full army in each fight.
+    /// A text about what happened to the fallen soldiers of the reader's side. In drills, and in fights right outside
+    /// the player's own walls, all of them recover. In the arena only the attacker's losses count for the next fight.
     /// </summary>
     public string Losses
     {
@@ -54,6 +53,7 @@ public sealed partial class BattleReport
 /// <summary>One side of a battle, with its gains and losses besides the fight.</summary>
 public sealed class ArmyFrame
 {
+    /// <summary>A talent that a hero has learned from a book.</summary>
     /// <param name="genID">The hero who has the talent.</param>
     public sealed record FreeTalentData(string genID, string talentConfigID);
 
@@ -65,13 +65,14 @@ public sealed class ArmyFrame
     public int exploit { get; set; }
 
     /// <summary>
-    /// Buffs and talents are the attacker's on the left and the defender's on the right, whoever reads the report.
+    /// The IDs of one side's buffs. Buffs and talents of the attacker are always on the left and those of the defender
+    /// on the right, whoever reads the report.
     /// </summary>
     public List<string> buffIds { get; } = [];
 
     public List<FreeTalentData> freeTaList { get; } = [];
 
-    // Known for the reader's own side only.
+    // The experience that the player and their alliance gained. It is known only for the reader's own side.
     public int playerEXP { get; set; }
     public int alliaEXP { get; set; }
 
@@ -111,8 +112,8 @@ public sealed record HeroFrame(string HeroId, int mIndex)
 /// <summary>The soldiers that both sides lost to climate and terrain before the fight.</summary>
 public sealed record PreLose(int attackLoseNum, int defenLoseNum, LayerSetting.TypeEnum layerTypeEnum, int climateID);
 
-/// <summary>What is left of a team after the fight, and what it did. The attack time is in seconds.</summary>
-/// <param name="armyPos">The place, numbered like <see cref="HeroFrame.mIndex"/>.</param>
+/// <summary>What a team did in the fight, and how many soldiers it has left. The attack time is in seconds.</summary>
+/// <param name="armyPos">The hero's position, numbered like <see cref="HeroFrame.mIndex"/>.</param>
 public sealed record TeamResult(int armyPos, int soliderCount)
 {
     public bool isDead { get; init; }

@@ -1,13 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The player's battle reports, those that they have saved, and those that their alliance or a chat shares. A march
-/// that fights several armies in a row is one report, which can be expanded. On the world map, a new report pops up at
-/// once.
+/// The player's battle reports, the reports that they have saved, and those that their alliance or a chat shares. If a
+/// march fights several armies, its fights are listed as one report that can be expanded.
 /// </summary>
 public sealed class BattleReportDataService : RecordService<ReportPersonallyRec, BaseReportData>
 {
-    // Where a report comes from. The server needs this to find the battle.
+    // The list from which a report comes. The server needs this to find the battle.
     public const int Personal = (int)ReportSource.Personal;
     public const int Alliance = (int)ReportSource.Alliance;
     public const int Collected = (int)ReportSource.Kept;
@@ -41,7 +40,9 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public BattleReportUnit? GetBattleReportUnitByUID(string battleUID) =>
         Kept.GetUnitDataByBattleUID(battleUID) ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
 
-    /// <summary>Reports that came in lists, not as records of the player.</summary>
+    /// <summary>
+    /// The reports that the server has sent as lists. The player's own reports come as rows of a record.
+    /// </summary>
     IEnumerable<BattleReportUnit> Received =>
         mCollect_ReportList
             .Concat(mAlliance_ReportList)
@@ -101,8 +102,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         {
             Alliance => mAlliance_ReportList,
             Collected => mCollect_ReportList,
-            // The newest row is the last one. Reverse the order, because sorting by date keeps it for fights in the
-            // same second.
+            // The newest row is the last one, so reverse the rows. Sorting by date then keeps the newest first for
+            // fights in the same second.
             _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
         var shown = new List<BattleReportUnit>();
@@ -150,8 +151,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public void ClearAllExtendState() => unfolded.Clear();
 
     /// <summary>
-    /// Returns the earlier fights of a march. The list is empty until they have arrived, and then SubReports_Received
-    /// is sent.
+    /// Returns the earlier fights of a march. If they aren't known yet, requests them and returns an empty list. The
+    /// event SubReports_Received follows when they have arrived.
     /// </summary>
     List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
     {
@@ -232,7 +233,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     void OnSubReports(EarlierFights fights)
     {
-        // The earlier fights have the same source as the last one, because the same players may read them.
+        // The earlier fights come from the same list as the last one.
         var source = GetBattleReportUnitByUID(fights.LastBattle)?.mBrrSourceType ?? Personal;
         var earlier = fights.Reports.ConvertAll(row => UnitOf(row, source));
         for (var i = 0; i < earlier.Count; i++)

@@ -18,7 +18,8 @@ public sealed record BattleReportDetail(
 {
     BattleReportUnit? unit;
 
-    /// <param name="report">The report, if it isn't in the player's lists.</param>
+    /// <summary>Creates the details from the server's answer.</summary>
+    /// <param name="report">The battle's report, if it isn't in the player's lists.</param>
     public static BattleReportDetail Of(string battle, BattleRecording recording, BattleReportUnit? report = null) =>
         new(
             battle,
@@ -46,7 +47,7 @@ public sealed record BattleReportDetail(
 
     bool Attacked => BattleUnitdata?.mBrrColSubType == ShowAttack.Attack;
 
-    /// <summary>The player's own army. The enemy's follows below. Both are empty without a report.</summary>
+    /// <summary>The army of the player's own side as JSON; empty if the report isn't known.</summary>
     public string left_info =>
         BattleUnitdata is null ? ""
         : Attacked ? attack_json

@@ -19,7 +19,7 @@ public sealed class BattleReportPanel : IPanel
     public const int GoThere = 4;
 
     /// <summary>
-    /// Raised when the player filters the list, with the source of the reports and the kind of attack.
+    /// Raised when the player chooses another list or filter, with the source of the reports and the kind of attack.
     /// </summary>
     public const int ChooseType = 5;
 
@@ -52,7 +52,7 @@ public sealed class BattleReportPanel : IPanel
     int attackType;
 
     /// <summary>
-    /// The time of the newest battle that the player has seen at the top of the list, or 0 when this list has just been
+    /// The time of the newest battle that the player has already seen in this list, or 0 when the list has just been
     /// opened.
     /// </summary>
     long seen;

@@ -8,7 +8,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     public sealed record Arguments(FightTurnSceneData? WayBack, bool IsAfterBattle = false);
 
     /// <summary>
-    /// The list, the filter and the report that the player looked at last. The window opens there again after the
+    /// The list, the filter and the report that the player looked at last. The window opens with them again when the
     /// player has watched a battle.
     /// </summary>
     static (int Source, int AttackType, string Top) last = (BattleReportDataService.Personal, 0, "");
@@ -24,7 +24,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         var arguments = varStore?.Get<Arguments>();
         wayBack = arguments?.WayBack;
-        // After a battle the player continues where they were. Otherwise the list depends on what opened the window.
+        // After a battle, show what the player looked at before. Otherwise the list depends on what opened the window.
         if (arguments is not { IsAfterBattle: true })
             last = wayBack?.mReportFrom switch
             {
@@ -100,7 +100,7 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
 
-    /// <summary>Marks all reports as read when the window closes, in whatever way.</summary>
+    /// <summary>Marks all reports as read when the window closes.</summary>
     protected override void OnDestroy()
     {
         if (API.Role.UnreadReportAmount > 0)

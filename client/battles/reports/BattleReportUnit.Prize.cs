@@ -31,7 +31,10 @@ public sealed partial class BattleReportUnit
             _ => "",
         };
 
-    /// <summary>What an army of the game itself was defending, or empty if the enemy was a player.</summary>
+    /// <summary>
+    /// A text about the NPC army that took part, such as the drill that it belongs to. Empty in the arena, and if the
+    /// enemy was a player.
+    /// </summary>
     public string defenseType =>
         !isNPC
             ? ""
@@ -79,11 +82,12 @@ public sealed partial class BattleReportUnit
         return name.Length > 0 ? name : GetLandType();
     }
 
-    /// <summary>Whether the battle was in a place that stays secret, as some battlefields do.</summary>
+    /// <summary>Whether the place of the battle is hidden from the player.</summary>
     public bool Hidden => RuinsBattleDataService.Hides(mBrrColPosX, mBrrColPosY);
 
     /// <summary>
-    /// The name and the alliance of the enemy, as shown to the player. Secret battlefields hide them, too.
+    /// The name and the alliance of the enemy, as shown to the player. If the place of the battle is hidden, both are
+    /// too.
     /// </summary>
     public (string Name, string Alliance) Enemy =>
         Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Whether a report in a list contains others, and whether these are shown.</summary>
+/// <summary>Whether the earlier fights below a report are shown. None if there are no earlier fights.</summary>
 public enum BattleReportArrowState
 {
     None = -1,
@@ -23,7 +23,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     object IRowAbout.About => mstrBrrColUid;
 
     /// <summary>
-    /// Must be set before <see cref="SetItemInfo"/> is called, because that tells the two sides apart by it.
+    /// Whether the player attacked or defended. Set it before calling <see cref="SetItemInfo"/>, which needs it to tell
+    /// the two sides apart.
     /// </summary>
     public ShowAttack mBrrColSubType { get; set; }
 
@@ -46,7 +47,7 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mFlowId { get; set; } = -1;
 
     /// <summary>
-    /// Whether this is the last fight of a march. False for the earlier ones, which are listed below it.
+    /// Whether this is the last fight of a march. The earlier fights of the march are listed below it.
     /// </summary>
     public bool mIsFatherItem { get; set; } = true;
 
@@ -66,10 +67,10 @@ public sealed partial class BattleReportUnit : IRowAbout
     public int mBrrColRoleCmdrRankLevel { get; set; }
     public int mBrrColRoleRedRankLevel { get; set; }
 
-    /// <summary>The number of soldiers after the battle.</summary>
+    /// <summary>The number of soldiers on the player's side after the battle.</summary>
     public int mBrrRoleResultSum { get; set; }
 
-    /// <summary>The number of soldiers before the battle.</summary>
+    /// <summary>The number of soldiers on the player's side before the battle.</summary>
     public int mBrrColRoleSolidersSum { get; set; }
 
     public int mRoleSoldierLvType { get; set; }
@@ -113,14 +114,14 @@ public sealed partial class BattleReportUnit : IRowAbout
     public string mAdditional_info { get; set; } = "";
     public string resultPreparePlayer { get; set; } = "";
 
-    /// <summary>Whether the defending army belonged to the game itself, not to a player.</summary>
+    /// <summary>Whether one side was an NPC army.</summary>
     public bool isNPC { get; set; }
 
-    /// <summary>Whether guards defended the reader's land. Fallen guards aren't losses of the reader.</summary>
+    /// <summary>Whether NPC guards defended the player's land. Their losses aren't losses of the player.</summary>
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
 
     /// <summary>
-    /// Whether all fallen soldiers recover: in drills, and in duels with an ally, which are only about honour.
+    /// Whether all fallen soldiers recover. This is the case in drills, and in friendly fights between allies.
     /// </summary>
     public bool IsDrill =>
         mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
@@ -159,8 +160,7 @@ public sealed partial class BattleReportUnit : IRowAbout
         };
 
     /// <summary>
-    /// Returns what kind of place it is, for a place without a name: an alliance's building, a wonder, a tile or a
-    /// city.
+    /// Returns the kind of the place, for places without a name: a building of an alliance, a wonder, a tile or a city.
     /// </summary>
     public string GetLandType() =>
         BuildingName is { Length: > 0 } building ? building
@@ -212,7 +212,7 @@ public sealed partial class BattleReportUnit : IRowAbout
         resultPreparePlayer = fields[rest + 10];
         isNPC = Number(rest + 11) == 1;
         mShowSceneType = Number(rest + 12);
-        // The name of the game's own army is a text key. A player who attacked the guards has a real name.
+        // The name of an NPC army is a text key. A player who attacked the reader's guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName)
             mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
         if (translatePlayerName)

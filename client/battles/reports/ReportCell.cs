@@ -165,7 +165,7 @@ public sealed class ReportCell : ScrollCellBase
         report.mBattleType == BattleType.BT_ARENA
             ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
         : IsAtHome(report) ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
-        // The player's city may have moved since the battle, or the city belongs to somebody else.
+        // The battle was in a city, but not where the player's main city is now. The player may have moved it since.
         : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
             ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
         : report.PlaceName + " " + SiteOf(report);

@@ -48,7 +48,9 @@ public sealed partial class CommonMessageService : BaseService
         Receive(ServerMsgDefine.SERVER_CUSTOMMSG_EXIT_GAME, OnReciveQuit);
     }
 
-    /// <summary>Reads a text that contains its key and values. An empty text precedes it.</summary>
+    /// <summary>
+    /// Reads a text that contains its key and values in coded form. The message has an empty text before it.
+    /// </summary>
     static string ReadCoded(VarStore args)
     {
         args.GetString();
@@ -71,7 +73,8 @@ public sealed partial class CommonMessageService : BaseService
 
     static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 
-    /// <summary>Reads a text key, and the values in the text, which begin at a position.</summary>
+    /// <summary>Reads a text key and its values from a message, and returns the text.</summary>
+    /// <param name="valuesAt">The position of the first value in the message.</param>
     static string ReadText(VarStore args, int valuesAt) =>
         API.Text.GetStringPlus(
             args.GetString(KeyAt),

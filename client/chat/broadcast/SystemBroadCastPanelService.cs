@@ -9,7 +9,8 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     const int KeepSeconds = 60;
 
     /// <summary>
-    /// Sorted by priority, where a lower number is more important, and then by the order in which they came.
+    /// The announcements that are waiting. They are sorted by priority, where a lower number is more important, and
+    /// then by the time of their arrival.
     /// </summary>
     readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
 

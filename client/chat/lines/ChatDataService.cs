@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Stores every chat message that arrives, and the private conversations. It also knows when the player may write
-/// again.
+/// The service that stores the chat messages and the private conversations. It also keeps the cooldown until the player
+/// may write again.
 /// </summary>
 public sealed class ChatDataService : BaseService
 {
@@ -73,7 +73,7 @@ public sealed class ChatDataService : BaseService
         fresh.Clear();
     }
 
-    /// <summary>Applies the chat filters again after a setting has changed.</summary>
+    /// <summary>Applies the chat filters again, for example after the player has blocked somebody.</summary>
     public static void ReapplyFilters()
     {
         ChatHistoryDataManager.Look();
@@ -171,7 +171,8 @@ public sealed class ChatDataService : BaseService
         cooldownEnds[channel] = GameTime.GetDoubleServerTimestamp + seconds;
     }
 
-    /// <param name="key">The key as in the international version. Other versions have it without the prefix.</param>
+    /// <summary>Returns a number from the game settings, which differs between editions of the game.</summary>
+    /// <param name="key">The key of the international edition. Other editions have it without "Internet_".</param>
     public static int Setting(string key) =>
         Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
 

@@ -98,7 +98,7 @@ public sealed partial class ChatDataTool
     const char ArgumentSeparator = ',';
     const char Listed = '|';
 
-    /// <summary>Replaces the codes in a text with what they mean.</summary>
+    /// <summary>Replaces the codes for shared places in a text with readable text.</summary>
     public string ParseShareChatContent(string? strContent)
     {
         if (
@@ -130,7 +130,8 @@ public sealed partial class ChatDataTool
     public static string Decode(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
 
     /// <summary>
-    /// Replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for the place (21,129).
+    /// The character that replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for
+    /// the place (21,129).
     /// </summary>
     const char CommaOfAmount = '\uE000';
 

@@ -39,7 +39,8 @@ public static class ChatHistoryDataManager
         readonly List<ChatData> lines = [];
 
         /// <summary>
-        /// Detects messages that arrive twice. Two messages from players in a room never have the same time.
+        /// The time of each message, and for system messages also the text. It shows which messages have arrived twice,
+        /// because two messages from players in a room never have the same time.
         /// </summary>
         readonly HashSet<(long, string)> known = [];
 
@@ -145,7 +146,7 @@ public static class ChatHistoryDataManager
     }
 
     /// <summary>
-    /// Deletes the messages of the region's channel, because the player now belongs to another region.
+    /// Deletes the messages of the region's channel. Called when the player belongs to another region.
     /// </summary>
     public static void OnPropChange() => Forget(ChatTypeData.CHATROOMTYPE_REGION);
 
@@ -157,8 +158,8 @@ public static class ChatHistoryDataManager
     }
 
     /// <summary>
-    /// Returns whether a message was sent while the player was away for a while. Messages from before their first visit
-    /// don't count.
+    /// Returns whether a message was sent during an absence of the player. Messages from before their first visit don't
+    /// count.
     /// </summary>
     public static bool WasMissed(ChatData line) =>
         channels.GetValueOrDefault((ChatTypeData)line.Channel)?.WasMissed(line) == true;

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Chat;
 
 /// <summary>
-/// A gift inside a chat message. Currently not used. The fields have the same names as in the message.
+/// Not in use. A gift inside a chat message. The fields have the same names as in the message.
 /// </summary>
 public sealed class GiftChatData
 {

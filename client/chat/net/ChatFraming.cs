@@ -41,7 +41,7 @@ public sealed class ChatFraming : IFraming
             if (count - at < ChatMessages.LengthBytes + length)
                 break;
             onFrame(waiting[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)], length);
-            // The handler may have closed the connection. The buffer is cleared then.
+            // Stop if the handler has closed the connection, which clears the buffer.
             if (born != clears)
                 return true;
             at += ChatMessages.LengthBytes + length;

@@ -273,6 +273,6 @@ public sealed partial class ChatLogic
 
     public void SendCreateChatRoom(string key) => ChatNet.Send(ChatMessages.NewRoom, key);
 
-    /// <summary>Adds a system message without a time. Currently not used.</summary>
+    /// <summary>Not in use. Adds a system message without a time.</summary>
     public void LogSystemChat(string text) => AddSystemChat(text, 0);
 }

@@ -39,7 +39,7 @@ public sealed partial class ChatLogic
         RolePropertyManager.GUILDSTATE,
         RolePropertyManager.HEADIMAGE,
         RolePropertyManager.BORNREGION,
-        // These two open additional rooms.
+        // Others don't see these two properties, but a change can open another room to the player.
         RolePropertyManager.NEWWORLDCHAT,
         RolePropertyManager.ANCIENTFLAGNEW,
     ];
@@ -47,7 +47,7 @@ public sealed partial class ChatLogic
     readonly Dictionary<ChatTypeData, ChatRoomInfo> rooms = [];
     readonly Dictionary<string, string> uids = [];
 
-    /// <summary>Those who wait for the id of a player, by the player's name.</summary>
+    /// <summary>The callbacks that are waiting for the id of a player, by the player's name.</summary>
     readonly Dictionary<string, List<Action<string, string>>> uidRequests = [];
 
     readonly Subscriptions subscriptions = new();
@@ -206,7 +206,7 @@ public sealed partial class ChatLogic
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_CONTINENT_CHAT_SUC, _ =>
             SendIfWaiting(ChatTypeData.CHATROOMTYPE_REGION)
         );
-        // The server has already told the player the reason.
+        // The server has refused the player's message, and has already told them why.
         subscriptions.Receive(ChatAnswers.SERVER_SUB_MSG_NOT_WORLD_CHAT, _ => sending = null);
         subscriptions.Receive<CheckedChatMessage>(ChatAnswers.SERVER_SUB_MSG_FILTER, OnChecked);
     }

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets the player share a place, a hero or a battle, and choose with whom. Other windows open it with
-/// the methods below. If the message can't be sent now, the window stays open.
+/// The window that lets the player share a place, a hero or a battle, and choose with whom. If the message can't be
+/// sent now, the window stays open.
 /// </summary>
 public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 {
@@ -36,7 +36,10 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
         Chat = 0,
         Mail = 1,
 
-        /// <summary>For testers: copies the tile to the clipboard. The other value also copies its province.</summary>
+        /// <summary>
+        /// The clipboard, for testers. It gets the tile's coordinates, and for <see cref="BoardWithFamousCityID"/> also
+        /// the tile's province.
+        /// </summary>
         Board = 2,
         BoardWithFamousCityID = 3,
     }

@@ -14,7 +14,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// <summary>The channel that the player has chosen, even if it is closed to them at the moment.</summary>
     ChatTypeData wanted;
 
-    /// <summary>Whether the server has a chat. Without one, nothing can be shared there.</summary>
+    /// <summary>Whether the server has switched on the chat.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
 
     static ChatDataService? Data => API.DataService.Running<ChatDataService>();

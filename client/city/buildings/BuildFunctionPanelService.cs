@@ -3,8 +3,8 @@ using EnumFunType = Ordovan.GameLogic.Xml.Serializer.DCDialogInnerBuildKVInfo.En
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The menu of a building. The table "functions" says what each button does. A button is left out if its window doesn't
-/// exist. Argument: the <see cref="BuildUnit"/>.
+/// The menu of a building. The dictionary "functions" below defines what each button does. A button is left out if its
+/// window doesn't exist. Argument: the <see cref="BuildUnit"/>.
 /// </summary>
 public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel>
 {
@@ -35,7 +35,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         /// <summary>The conversation that can come before the window.</summary>
         public EnumFunType? Talk { get; init; }
 
-        /// <summary>Returns the arguments for the window.</summary>
+        /// <summary>The function that creates the arguments for the window.</summary>
         public Func<BuildingOnPlot, VarStore?>? Arguments { get; init; }
 
         public Action<BuildFunctionPanelService>? Act { get; init; }
@@ -44,7 +44,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         public SWITCH_FUNCTION Switch { get; init; }
 
         /// <summary>
-        /// Returns whether the button is available in the building's current state. Null means always.
+        /// The condition for showing the button, which depends on the building's current state. Null means that it is
+        /// always shown.
         /// </summary>
         public Func<BuildUnit, bool>? Shows { get; init; }
 
@@ -252,7 +253,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
             API.UIService.Open(function.Window, arguments);
     }
 
-    /// <summary>Returns the first army in this city that is led by a hero.</summary>
+    /// <summary>Returns the UID of the first army in this city that has a leader, or an empty text.</summary>
     static string FirstArmy()
     {
         var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
@@ -278,7 +279,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
 
     void OnVivuzovedTrade()
     {
-        // The best shipyard in any of the player's cities counts, as it does at the harbours.
+        // The player's best shipyard counts, in whichever city it is. The harbours follow the same rule.
         if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
         else

@@ -9,7 +9,7 @@ public sealed class ConstructCellData
     /// <summary>The <see cref="BuildType"/>.</summary>
     public int mIndex;
 
-    /// <summary>How many of them the city has.</summary>
+    /// <summary>How many buildings of this kind the city has.</summary>
     public int mCurCount;
 
     public int mMaxCount;

@@ -7,7 +7,10 @@ public sealed class FlyingAmount(EffectWatcher holder, NumText number)
 {
     const float EndScale = 0.5f;
 
-    /// <param name="counter">The number that the counter's position has in the game's settings.</param>
+    /// <summary>Plays the animation.</summary>
+    /// <param name="from">The position where the amount starts, or null to start where it is.</param>
+    /// <param name="counter">The number of the counter on the main screen. The game settings have its position under
+    /// this number.</param>
     public void Play(int amount, Vector3? from, int counter, string sound)
     {
         var go = holder.Owner;

@@ -64,8 +64,8 @@ public sealed partial class MainCityDataService : BaseService
     }
 
     /// <summary>
-    /// Loads the city again after a reconnect, which has deleted all objects. If somebody is still waiting for the
-    /// city, their action is called instead of this one.
+    /// Loads the city again after a reconnect, which has deleted all objects. If an earlier caller is still waiting for
+    /// the city, the earlier caller's action is called instead of this one.
     /// </summary>
     public bool AskAgain(string UID, Action<bool> action) =>
         SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
@@ -137,7 +137,7 @@ public sealed partial class MainCityDataService : BaseService
         return null;
     }
 
-    /// <summary>Returns the list itself, not a copy, so callers must not change it.</summary>
+    /// <summary>Returns the list of the city's buildings itself, not a copy, so callers must not change it.</summary>
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>

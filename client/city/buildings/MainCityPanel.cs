@@ -74,7 +74,7 @@ public sealed class MainCityPanel : IPanel
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);
 
-        // The player can move them in the settings, so that they don't cover the list of marches.
+        // The player can shift these parts in the settings, so that they don't cover the list of marches.
         static void Place(SceneObject part, float x, float y)
         {
             if (part.Transform is CanvasRect box)

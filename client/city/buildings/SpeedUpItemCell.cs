@@ -8,7 +8,7 @@ public sealed class SpeedUpItemCell : ScrollCellBase
     public const int OnSpeedUpItemCellClick = 10001;
 
     /// <summary>
-    /// The type of the ways that cost silver. Type 1 are cards: these are no numbers of <see cref="CapitalType"/>.
+    /// The type of a row that costs silver. Cards have type 1. These types aren't numbers of <see cref="CapitalType"/>.
     /// </summary>
     public const int Silver = 0;
 

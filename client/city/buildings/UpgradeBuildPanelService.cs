@@ -21,7 +21,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
             mType = shown.Work;
             CreatBuildDeatils();
         }
-        // What the conditions depend on can change while the window is open.
+        // Other buildings and the building crews are among the conditions, and can change while the window is open.
         foreach (
             var change in new EventDefine[] { EventDefine.BuildingRecord_Change, EventDefine.BuildQueueRecord_Change }
         )

@@ -54,7 +54,7 @@ public static class UpgradeConditions
                 "UIPreBuild_First",
                 Wording.Level(API.Text.GetUIString(condition.strName), condition.Needed)
             );
-        // The server also sends some of these texts. Those are among the system texts.
+        // Some of these texts are among the system texts, because the server sends them too.
         var text = API.Text.GetUIString(condition.Obstacle!);
         return text == condition.Obstacle ? API.Text.GetSysString(condition.Obstacle) : text;
     }
@@ -146,7 +146,7 @@ public static class UpgradeConditions
     {
         if (data.GetBuildInfo(type) is not { } info)
             return new();
-        // A building that is still under construction doesn't count as the highest one, but is better than none.
+        // Use the highest finished building of this kind. If there is none, use one that is still under construction.
         var highest = data.GetBuildMaxLevelDataByType(type)
             ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
         var has = highest?.mBuildLevel ?? 0;

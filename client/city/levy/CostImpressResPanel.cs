@@ -32,7 +32,7 @@ public sealed class CostImpressResPanel : ForceCollectPanel
     {
         ShowGetTimes();
         ShowImport();
-        // If there are free levies left, this window uses them first.
+        // The button raises the next levy, which can still be a free one.
         mGo.Owner.SetActive(state != ForceCollectState.Over);
         mGo.Meaning = ForceCollect.mHadTimes;
         mOver.SetActive(state == ForceCollectState.Over);

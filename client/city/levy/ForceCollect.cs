@@ -1,27 +1,27 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The price of the next levy.</summary>
+/// <summary>Whether the player can raise another levy today, and whether it costs silver.</summary>
 public enum ForceCollectState
 {
     Free = 1,
 
-    /// <summary>Silver, because the waiting time after the last free levy isn't over.</summary>
+    /// <summary>The next levy costs silver, because the waiting time after the last free one isn't over.</summary>
     Hurried = 2,
 
-    /// <summary>Silver, because there are no free levies left today.</summary>
+    /// <summary>The next levy costs silver, because there are no free ones left today.</summary>
     Paid = 3,
 
-    /// <summary>None, because no levy at all is left today.</summary>
+    /// <summary>The player has raised all levies of today.</summary>
     Over = 4,
 }
 
 /// <summary>
-/// A levy brings several hours of a city's production immediately. Some per day are free, with a waiting time that can
-/// be skipped for silver. Each further one has its own price.
+/// The rules for levies. A levy brings several hours of a city's production immediately. Some per day are free, with a
+/// waiting time that can be skipped for silver. Each further one has its own price.
 /// </summary>
 public static class ForceCollect
 {
-    /// <summary>The rate of a free levy. All rates are in percent.</summary>
+    /// <summary>How much a free levy brings, in percent. The rates of paid levies are relative to it.</summary>
     const int Whole = 100;
 
     /// <summary>The resources, in the order in which the windows show them.</summary>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The base of the services of both windows for levies. It keeps them up to date, and is about the city that the player
-/// is in.
+/// The base class of the services for both levy windows. It updates the open window when the city or the number of
+/// levies changes.
 /// </summary>
 public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     where TPanel : ForceCollectPanel, new()
@@ -27,7 +27,9 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
         });
     }
 
-    /// <summary>Reports a successful levy. The number also changes when a new day resets it to 0.</summary>
+    /// <summary>
+    /// Tells the player when a levy has succeeded. On a new day the number of levies also changes, but only back to 0.
+    /// </summary>
     void OnCount()
     {
         if (ForceCollect.mHadTimes > levies)

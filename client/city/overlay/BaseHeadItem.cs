@@ -102,7 +102,9 @@ public abstract class BaseHeadItem : Component
 
     // ---------- the bubble
 
-    /// <summary>The red point which shows that something is waiting here, or none if nothing ever does.</summary>
+    /// <summary>
+    /// The red point that tells whether something is waiting here for the player. None if this can never be the case.
+    /// </summary>
     protected abstract RedPointType Waiting { get; }
     public abstract void ShowWaiting();
 
@@ -125,8 +127,8 @@ public abstract class BaseHeadItem : Component
     // ---------- placement
 
     /// <summary>
-    /// Returns whether the sign is hidden, because the player is reading something in the same place. A name isn't
-    /// moved instead, because it would jump back later, maybe while the player is about to tap it.
+    /// Returns whether to hide the sign, because it would cover a text that the player is reading. Moving it aside
+    /// instead would let it jump back later, maybe just when the player wants to click it.
     /// </summary>
     protected virtual bool ShouldHide(Rect area) =>
         !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;

@@ -90,7 +90,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     protected override ReadOnlySpan<SceneObject> Parts => parts;
     protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
 
-    /// <summary>The menu of another building can also be in the way.</summary>
+    /// <summary>Returns whether to hide the sign. It must not cover the menu of another building either.</summary>
     protected override bool ShouldHide(Rect area) =>
         base.ShouldHide(area) || API.UIService.Running<BuildFunctionPanelService>()?.Covers(area) == true;
 
@@ -239,7 +239,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     {
         mTimerText.text = Countdown.Write(left);
         mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
-        // Keep the button if it is already visible, even if the clock is set back a little by the next sync.
+        // A visible button stays a little longer, because the next sync can set the clock back by a moment.
         var free =
             mState == BuildState.Upgrading
             && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
@@ -262,8 +262,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     // ---------- the bubble
 
     /// <summary>
-    /// Returns the red point which shows that something is waiting in a kind of building, and the function and the
-    /// window for it.
+    /// Returns the red point for a kind of building, the function that the player should use when it is on, and the
+    /// window of this function.
     /// </summary>
     static (RedPointType Kind, int Function, string Window) GetRedPoint(BuildType type) =>
         type switch

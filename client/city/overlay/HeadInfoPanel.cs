@@ -53,6 +53,7 @@ public sealed class HeadInfoPanel : IPanel
             );
     }
 
+    /// <summary>Shows the sign above a building, or updates it.</summary>
     /// <param name="timer">The seconds that are left of the whole work, which takes <paramref name="mEndTimer"/>
     /// seconds.</param>
     public void AddBuildHeadInfo(
@@ -90,7 +91,8 @@ public sealed class HeadInfoPanel : IPanel
         mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = sign;
     }
 
-    /// <param name="heroName">The name of the hero if the walker leads an army. Otherwise null.</param>
+    /// <summary>Shows the sign above a person, or updates it.</summary>
+    /// <param name="heroName">The name of the hero if the person leads an army. Otherwise null.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
         var shown = VarStores.Of(new PersonSign(walker, heroName, heroPic));

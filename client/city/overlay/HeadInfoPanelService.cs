@@ -10,7 +10,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     {
         Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
         Listen(EventDefine.BuildQueueRecord_Change, _ => UpdateBuildHeadInfo());
-        // A new era raises the highest level that buildings can have.
+        // A new era can allow a higher level of the castle, so update the arrows above the buildings.
         Listen(EventDefine.OnWorldTrendChange, _ => UpdateBuildHeadInfo());
         Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
         Receive<TrainedSoldiers>(SCBuildConstuct.Trained, OnReciveAddRedifMsg);

@@ -10,7 +10,9 @@ public sealed record GuardedRegion(AreaUnlockArmyInfo Guard, npc_army_confInfo? 
 [Layout("UnLockRegionPanel")]
 public sealed class UnLockRegionPanel : IPanel
 {
-    /// <summary>The event for the button. Values: the number of the guard's soldiers, and their level.</summary>
+    /// <summary>
+    /// Raised when the player clicks the button to attack, with the number of the guard's soldiers and their level.
+    /// </summary>
     public const int CLICK_ATTACK = 1001;
 
     const int CellWidth = 120;

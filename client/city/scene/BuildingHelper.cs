@@ -18,7 +18,7 @@ public sealed class BuildingHelper
 
     public void Init() => DataService = API.DataService.Running<MainCityDataService>();
 
-    /// <summary>Creates everything in small steps, one for each object.</summary>
+    /// <summary>Creates the regions, plots and buildings of the city in small steps, one for each object.</summary>
     /// <param name="rect">The area that the camera shows first. Objects in it get their pictures before the
     /// others.</param>
     public IEnumerable<bool> CreatBuilding(Rect rect)
@@ -133,8 +133,8 @@ public sealed class BuildingHelper
     }
 
     /// <summary>Creates a plot, or updates it.</summary>
-    /// <param name="OnLoading">Whether the city is still being created. Otherwise the unit gets its picture at
-    /// once.</param>
+    /// <param name="OnLoading">Whether the city is still being created. Otherwise the plot gets its picture
+    /// immediately.</param>
     void HasChunk(InnerCityChunkInfo plot, bool OnLoading)
     {
         if (plot.BuildTypeList.Count == 0)

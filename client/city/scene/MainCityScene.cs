@@ -1,6 +1,6 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>The scene of the city: its camera, and the ground that is hit by clicks beside all buildings.</summary>
+/// <summary>The scene of the city: its camera, and the ground, which receives clicks that hit no building.</summary>
 public static class MainCityScene
 {
     public const string Name = "MainCity";

@@ -32,7 +32,7 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>The UID of the city on the screen.</summary>
     public string CityUID { get; set; } = "";
 
-    /// <summary>Whether it is the player's main city, and not one of their branch cities.</summary>
+    /// <summary>Whether the city on the screen is the player's main city, and not a branch city.</summary>
     public bool bMainCity { get; set; }
 
     /// <summary>Data that the fight scene has passed to this one.</summary>
@@ -117,7 +117,7 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Builds the city again after a reconnect, because it is a new object now and much may have changed. The camera
+    /// Builds the city again after a reconnect, because its data has been loaded again and may have changed. The camera
     /// stays where it is.
     /// </summary>
     public override bool Reset()
@@ -229,7 +229,7 @@ public sealed class MainCitySceneService : BaseService
         effectHelper.Start();
     }
 
-    /// <summary>The castle's level in this city.</summary>
+    /// <summary>The level of the castle in the city on the screen, or 1 while it is unknown.</summary>
     int Castle => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
 
     /// <summary>
@@ -296,7 +296,7 @@ public sealed class MainCitySceneService : BaseService
             return;
         CancelChange();
 
-        // Open the clouds again. Otherwise they would stay closed if the city doesn't arrive.
+        // Returns to the previous city, because the new one can't be found. Without this, the clouds would stay closed.
         void CancelChange()
         {
             (CityUID, bMainCity, vStartCameraPos) = previousCity;
@@ -321,8 +321,8 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>
-    /// Builds the city behind the clouds of the loading screen. If there are none, it is built within a single frame,
-    /// so that the player never sees a part of it.
+    /// Builds the city behind the clouds of the loading screen. If there are no clouds, the city is built within a
+    /// single frame, so that the player never sees only a part of it.
     /// </summary>
     void NextLoad(VarStore? varStore)
     {
@@ -412,7 +412,10 @@ public sealed class MainCitySceneService : BaseService
         buildingHelper.Destroy();
     }
 
-    /// <summary>Reports whether the scene could be opened. Always returns false.</summary>
+    /// <summary>
+    /// Sends the event that says whether the scene could be opened. Always returns false, so that the caller can report
+    /// a failure and return it in one statement.
+    /// </summary>
     static bool Report(bool result)
     {
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainCityScene, result));

@@ -13,7 +13,9 @@ public sealed class RtsCameraControl : Component
     /// <summary>A press that moves less than this in both directions counts as a click.</summary>
     const float TapPixels = 10;
 
-    /// <summary>The camera's distance divided by this is half the height of the picture.</summary>
+    /// <summary>
+    /// The camera's distance divided by this is half the height of the visible area, in units of the scene.
+    /// </summary>
     const float DistanceOfSize = 3.5f;
 
     public bool AllowPan = true;
@@ -35,7 +37,8 @@ public sealed class RtsCameraControl : Component
     (Vector3 To, bool Snap)? jump;
 
     /// <summary>
-    /// The factor with which the ground follows the finger exactly, whatever the size of the window is.
+    /// The factor for the speed of dragging with which the ground stays exactly under the finger, whatever the size of
+    /// the window is.
     /// </summary>
     public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
 
@@ -47,7 +50,7 @@ public sealed class RtsCameraControl : Component
     /// <summary>
     /// Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.
     /// </summary>
-    /// <param name="snap">Whether to be there immediately instead of moving gradually.</param>
+    /// <param name="snap">Whether the camera jumps to the position instead of moving there gradually.</param>
     public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
 
     /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>

@@ -74,7 +74,7 @@ public sealed class CostTaxationPanel : IPanel
     }
 }
 
-/// <summary>One decree.</summary>
+/// <summary>A decree in the window, with the button that buys it.</summary>
 public sealed class TaxationItem : EventDispatcher
 {
     /// <summary>Raised when the player confirms the purchase of the decree, with its index.</summary>
@@ -107,7 +107,7 @@ public sealed class TaxationItem : EventDispatcher
     /// <summary>The number of the decree, from 1.</summary>
     public int Index { get; }
 
-    /// <summary>Whether the player has bought it today.</summary>
+    /// <summary>Whether the player has bought this decree today.</summary>
     public bool State { get; private set; }
 
     public SceneObject Button => mButton.Owner;

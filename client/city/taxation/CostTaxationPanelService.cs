@@ -63,7 +63,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
             return;
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null || item.Index != orderedDecree)
         {
-            // This is either a new day, on which all decrees can be bought again, or a reconnect.
+            // The player hasn't just bought this decree. The change comes from a new day, on which all decrees can be
+            // bought again, or from a reconnect.
             panel.Fill(ListDecrees());
             return;
         }

@@ -30,7 +30,7 @@ public sealed class FreeTaxationPanel : FFBasePanel
         /// <summary>The next collection is free.</summary>
         CanStart,
 
-        /// <summary>The waiting time isn't over.</summary>
+        /// <summary>The next collection isn't free yet, because the waiting time isn't over.</summary>
         CoolCD,
 
         /// <summary>All collections of the day have been used.</summary>

@@ -50,7 +50,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     /// <summary>
-    /// Returns one entry for each collection of the day. Those already used contain what they brought.
+    /// Returns one entry for each collection of the day. The entries of used collections contain the copper that they
+    /// brought.
     /// </summary>
     List<FreeTaxationData> GetList()
     {

@@ -1,10 +1,11 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>A helper for everything in the city that costs silver.</summary>
+/// <summary>The check for enough silver before the player pays for a tax collection, a decree or a levy.</summary>
 public static class TaxationMessage
 {
     /// <summary>
-    /// Runs the action if the player has enough silver. Otherwise opens the shop, or shows a message if there is none.
+    /// Runs the action if the player has enough silver. Otherwise opens the shop, or shows a message if the game has no
+    /// shop.
     /// </summary>
     public static void PaySilver(int price, Action pay)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The table of taxes. Currently not used.</summary>
+/// <summary>Not in use. The service that loads the table of taxes.</summary>
 public sealed class TaxationService : BaseService
 {
     public TaxationSerializer? Taxation { get; private set; }

@@ -6,7 +6,9 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>Soldiers in the city who keep their formation while they turn and march.</summary>
 public abstract class SoldiersOfCity : ArmyObject
 {
-    /// <summary>Whether the soldiers belong to the player, which is always the case in the city.</summary>
+    /// <summary>
+    /// Whether the soldiers look like the player's own. In the city all of them do, also those of other players.
+    /// </summary>
     const bool Own = true;
 
     protected readonly List<InnerCityArmyController> armyControllers = [];
@@ -69,7 +71,7 @@ public abstract class SoldiersOfCity : ArmyObject
     }
 }
 
-/// <summary>An army that marches through the city, with a column of three men for each kind of soldier.</summary>
+/// <summary>An army that marches through the city, with a column of three figures for each kind of soldier.</summary>
 public sealed class InnerArmyObject : SoldiersOfCity
 {
     const float Spacing_x = 0.2f;
@@ -135,7 +137,7 @@ public class InnerStaticObject : SoldiersOfCity
     }
 }
 
-/// <summary>A formation of three rows with three men each.</summary>
+/// <summary>A formation of three rows with three soldiers each.</summary>
 public sealed class InnerFormationObject : InnerStaticObject
 {
     const float Spacing_x = 0.3f;

@@ -83,7 +83,7 @@ public abstract class BaseBuildUint : Component
         mSprite.SortingOrder = CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot);
     }
 
-    /// <summary>Returns the height of the picture in pixels.</summary>
+    /// <summary>Returns the height of the object's picture in pixels.</summary>
     public float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
     protected void OnLoadComplete(SceneObject? model)

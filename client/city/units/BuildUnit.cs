@@ -21,7 +21,7 @@ public sealed class BuildUnit : BaseBuildUint
     static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
     static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
 
-    /// <summary>Returns the plot on which the building stands.</summary>
+    /// <summary>Returns the ID of the plot on which the building stands.</summary>
     public int GetBuildID() => mBuildID;
 
     public BuildType GetBuildType() => mBuildType;

@@ -10,8 +10,8 @@ public sealed class CityModels : IAssetSource
     const string Grounds = "Textures/Background/";
 
     /// <summary>
-    /// The area that a building, seen from above, fills in its picture. Parts of the picture's size, from its lower
-    /// left corner.
+    /// The corners of the ground that a building covers in its picture, from (0, 0) at the lower left of the picture to
+    /// (1, 1) at the upper right.
     /// </summary>
     static readonly Vector2[] outline =
     [

@@ -31,7 +31,7 @@ public sealed class RegionUnit : BaseBuildUint
 
     public override BuildUintType GetBuildUintType() => BuildUintType.Region;
 
-    /// <summary>Value: the region's row.</summary>
+    /// <summary>Places the region. Argument: its row in the table of regions.</summary>
     public override bool Init(Rect rect, VarStore? args)
     {
         mBuildRect = rect;
@@ -80,8 +80,8 @@ public sealed class RegionUnit : BaseBuildUint
             return;
         mRegionState = region.mRegionState;
         UpdateVisual();
-        // Create them only when the region is conquered during play. For regions conquered earlier, they were created
-        // together with the city.
+        // Create the plots and buildings of a region that has just been conquered. In regions conquered earlier, they
+        // were created together with the city.
         if (mRegionState == RegionState.UNLOCKED)
             CreatBuild();
     }

@@ -19,7 +19,9 @@ static class Introductions
 
     static bool IsOpenOrNext(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
 
-    /// <summary>The castle level at which the next of them becomes available, or 0 if there is none left.</summary>
+    /// <summary>
+    /// The next castle level at which another of these people becomes available, or 0 if all of them are available.
+    /// </summary>
     static int Next =>
         (Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             .Select(static row => row.OpenCastleLv)

@@ -7,7 +7,10 @@ public abstract class ModelObject : PathingObject
 {
     const float Small = 0.5f;
 
-    /// <summary>Takes the arguments of <see cref="PathingObject.Init"/>. Without a figure, it fails.</summary>
+    /// <summary>
+    /// Places the person. Argument: their <see cref="PathingObject.Arguments"/>. Returns false if these contain no
+    /// figure.
+    /// </summary>
     public override bool Init(VarStore args)
     {
         base.Init(args);

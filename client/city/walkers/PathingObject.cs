@@ -85,10 +85,10 @@ public abstract class PathingObject : Component
 
     public BuildUintType GetBuildUintType() => BuildUintType.Character;
 
-    /// <summary>Returns the height of the picture in pixels.</summary>
+    /// <summary>Returns the height of the person's picture in pixels.</summary>
     public virtual float GetSpriteHeight() => mSprite?.Sprite?.Area.Height ?? 0;
 
-    /// <summary>Whether the person is on the screen now.</summary>
+    /// <summary>Whether the person is in the camera's view, in spite of the property's name.</summary>
     public bool Invisible =>
         API.Camera.MainCityCamera is { Alive: true } camera
         && camera.ToView(Transform.Position) is { X: > 0 and < 1, Y: > 0 and < 1 };

@@ -4,8 +4,9 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 namespace Ordovan.Logic.InnerCity;
 
 /// <summary>
-/// The fixed lines on which armies cross the city. An army that conquers a region only occupies its line. An army in a
-/// challenge is also shown on it, at the position that follows from the server's time.
+/// The fixed routes, called lines, on which armies cross the city. An army that fights the guard of a region only keeps
+/// its line occupied. An army on the way to a challenge is also shown, at the position that follows from the server's
+/// time.
 /// </summary>
 public sealed partial class ScenePathingHelper
 {
@@ -74,7 +75,9 @@ public sealed partial class ScenePathingHelper
         return true;
     }
 
-    /// <summary>Frees the lines whose armies have returned. Those of challenges stay occupied.</summary>
+    /// <summary>
+    /// Frees the lines of armies that have returned from a region. Lines of armies in a challenge stay occupied.
+    /// </summary>
     bool RemoveInnerCityArmy()
     {
         foreach (var id in regionLines.ToArray())

@@ -17,7 +17,7 @@ public sealed partial class ScenePathingHelper
 
     readonly Subscriptions subscriptions = new();
 
-    /// <summary>The object's name and class for each kind of person in the table.</summary>
+    /// <summary>The beginning of the object's name, and its class, for each kind of person in the table.</summary>
     static readonly Dictionary<string, (string Prefix, Type Class)> kinds = new()
     {
         [NpcSerializer.NPCTYPE_TASKNPC] = ("TaskNpc_", typeof(TaskObject)),
@@ -216,7 +216,7 @@ public sealed partial class ScenePathingHelper
         return start;
     }
 
-    /// <summary>Returns whether the camera shows this position at first. Touching edges count.</summary>
+    /// <summary>Returns whether a person at this position is in the area that the camera shows first.</summary>
     bool InVisual(Vector3 at) =>
         at.X + HalfWidth >= mCameraRect.X
         && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
@@ -280,7 +280,7 @@ public sealed partial class ScenePathingHelper
 
     // ---------- not in use
 
-    /// <summary>Creates the guards of all regions.</summary>
+    /// <summary>Creates the guards who stand in the city from the beginning.</summary>
     public void CreateAllUnLockNpc()
     {
         foreach (var row in Table?.GetUnLockNpcs(CityType).Values ?? Enumerable.Empty<NpcInfo>())

@@ -34,7 +34,7 @@ public sealed class AreaPointList
 
     public ScenePointData? GetPointData(int pointid) => list.Find(point => point.PointID == pointid);
 
-    /// <summary>Returns the same paths, moved to another starting point.</summary>
+    /// <summary>Returns a copy of the paths in which all points are moved by an offset.</summary>
     public AreaPointList From(Vector3 place)
     {
         var moved = new AreaPointList { AreaID = AreaID };

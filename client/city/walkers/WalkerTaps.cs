@@ -5,7 +5,7 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class WalkerTaps
 {
-    // The page with which the activity window opens.
+    // The numbers of the pages with which the activity window can open.
     const int BattleArena = 19;
     const int RuinsBattle = 17;
 

@@ -35,7 +35,7 @@ public sealed partial class HeroCardInfoPanel
 
     readonly Dictionary<int, List<PointServerDate>> mTalentPointDic = [];
 
-    /// <summary>The talent tree with most of the hero's points.</summary>
+    /// <summary>The number of the talent tree in which the hero has the most points.</summary>
     int TalentTreeType =>
         mTalentPointDic
             .Where(static tree => tree.Key >= 0 && tree.Value.Count > 0)

@@ -103,7 +103,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null)
             mHeroItem?.SetData(mGeneral, showPhotoByGained: true);

@@ -79,7 +79,7 @@ public sealed class HeroEquipSubPanel : IPanel
 
     public void ShowHero()
     {
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         mPropItem.Owner.SetActive(mGeneral is not null);
         if (mGeneral is { } hero)

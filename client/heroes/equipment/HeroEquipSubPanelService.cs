@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The piece that a hero wears.</summary>
+/// <summary>The service for the window about the piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipSubPanelService : WindowService<UI.HeroEquipSubPanel>
 {
     public sealed record Arguments(MaterialCard Piece, General? Hero);

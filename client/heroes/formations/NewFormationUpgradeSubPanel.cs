@@ -7,7 +7,10 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
     /// <summary>Raised when the player closes this part.</summary>
     public const int OnCloseFormationUp = 1567;
 
-    // The events when the player wants another formation. The data is the hero and the formation's ID.
+    /// <summary>
+    /// Raised when the player replaces the hero's formation by another one. Values: the hero and the new formation's
+    /// ID.
+    /// </summary>
     public const int OnSwitchFormation = 1568;
 
     /// <summary>Raised when the player resets a formation. Values: the hero and the formation's id.</summary>

@@ -146,7 +146,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
 
     void ReadFormations()
     {
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         mAllFormationInfoList = mGeneral is { } hero ? FormationsOf(hero) : [];
         for (var i = 0; i < mTabs.Length; i++)

@@ -1,9 +1,12 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The formations that a hero knows. From a certain level on, the player can replace them by others.</summary>
+/// <summary>
+/// The service for the window about a hero's formations. From a certain level on, the player can replace them by
+/// others.
+/// </summary>
 public sealed class NewHeroFormationInfoPanelService : HeroFormationInfoService<NewHeroFormationInfoPanel>;
 
-/// <summary>One formation of a hero.</summary>
+/// <summary>The service for the window about one formation of a hero.</summary>
 public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
 {
     public sealed record Arguments(DFormationInfo Formation, General Hero);

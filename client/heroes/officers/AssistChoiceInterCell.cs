@@ -11,7 +11,7 @@ public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpe
 [Layout("AssistChoiceInterCell")]
 public sealed class AssistChoiceInterCell : ScrollCellBase
 {
-    /// <summary>Raised with the row's data when the player clicks the office.</summary>
+    /// <summary>Raised with the row's data when the player clicks the post.</summary>
     public const int ON_CLICK = 1002;
 
     [Child("Bg")]

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AssistChoicePanel")]
 public sealed class AssistChoicePanel : IPanel
 {
-    /// <summary>Raised with the hero to whom the player gives the office.</summary>
+    /// <summary>Raised with the hero to whom the player gives the post.</summary>
     public const int ON_CLICK_HIRE = 2001;
 
     [Child("Mask")]

@@ -18,8 +18,8 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
     public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);
 
     /// <summary>
-    /// Whether the window is shown for one hero after the other. This is needed because several can learn something at
-    /// the same time.
+    /// Whether the window is shown for one hero after the other. This is needed because several heroes can learn
+    /// something at the same time.
     /// </summary>
     public override bool TakesTurns => true;
 

@@ -11,7 +11,8 @@ public sealed record AssistInterCellData(int eventID, General hero, int eventRow
 public sealed class AssistInterCell : ScrollCellBase
 {
     /// <summary>
-    /// The player gives work to an officer. Values: the hero's object index and the number of the offered work.
+    /// Raised when the player gives a task to an officer. Values: the hero's object index and the index of the offered
+    /// task.
     /// </summary>
     public const int ONCLICK_ASSISTINTER = 1234;
 

@@ -8,14 +8,16 @@ namespace Ordovan.GameLogic.UI;
 public sealed class AssistInteractPanel : IPanel
 {
     /// <summary>
-    /// Raised when the window opens, and when the player selects another office. The value isn't used.
+    /// Raised when the window opens, and when the player selects another post. The value isn't used.
     /// </summary>
     public const int AFTER_SHOW_PANEL = 1000;
 
-    /// <summary>The player wants to fill an office. Value: its number.</summary>
+    /// <summary>Raised when the player wants to appoint an officer. Value: the number of the post.</summary>
     public const int OFFICER_CHOICE = 1001;
 
-    /// <summary>The player dismisses an officer. Values: the hero's object index and the office.</summary>
+    /// <summary>
+    /// Raised when the player dismisses an officer. Values: the hero's object index and the number of the post.
+    /// </summary>
     public const int RELIEVE = 1003;
 
     /// <summary>The player takes what an officer's work has brought. Value: the hero's object index.</summary>

@@ -72,7 +72,7 @@ public sealed class AssistSkillInfoPanel : IPanel
 
     static string DescribePosts(AssistSkillItemData skill, DAJSkillInfo row)
     {
-        // Only skills of officers belong to posts.
+        // Only the skills of officers suit certain posts.
         if (row.SuitableOfficer.Count == 0)
             return OfficerSkills.OnlyBestCounts(skill.skillId) ? API.Text.GetUIString("UI_Officer_OnlyBest") : "";
         var posts = row.SuitableOfficer.Select(static post =>

@@ -15,7 +15,7 @@ public sealed record AssistSkillItemData(
     public static DAJSkillInfo? RowOf(int skill, HeroAssistDef.AssistJobType job) =>
         Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
 
-    /// <summary>Returns whether the skill suits the post. It counts twice there.</summary>
+    /// <summary>Returns whether the skill suits the post. A suitable skill counts twice.</summary>
     public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>
         RowOf(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
 

@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroEvoPanel")]
 public sealed class HeroEvoPanel : IPanel, IFollowsPurse
 {
-    /// <summary>The event when the player evolves the hero. The data is the configuration of the evolution.</summary>
+    /// <summary>Raised when the player evolves the hero. Value: the configuration of the evolution.</summary>
     public const int SEND_CSMSG_EVO_HERO = 1001;
 
-    /// <summary>The value of a bonus in ten-thousandths that doubles the basic value.</summary>
+    /// <summary>Bonuses are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
     const float Whole = 10_000;
 
     [Child("Mask")]
@@ -116,7 +116,8 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     /// </summary>
     public void Refresh()
     {
-        // The hero has evolved. Check this here, too, because the answer may have been lost with the connection.
+        // Close the window if the hero has evolved. This is also checked here because the server's answer may have been
+        // lost with the connection.
         var currentHero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mBeforeGeneral?.strUID);
         if (currentHero is not null && currentHero.strID != mBeforeGeneral?.strID)
         {

@@ -21,7 +21,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
         Error3 = 3,
     }
 
-    /// <summary>The reward that contains all of these items.</summary>
+    /// <summary>The ID of the reward that lists all items for levelling up heroes.</summary>
     const string All = "9500851";
 
     /// <summary>
@@ -101,8 +101,8 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     }
 
     /// <summary>
-    /// Returns whether the item can be used now. Experience can until the bar at the cap is full. A seal can once the
-    /// hero has reached the cap that it raises, if the era allows a higher one.
+    /// Returns whether the hero can use the item now, or why not. Experience can be used until the bar is full at the
+    /// level cap. A seal can be used when the hero has reached the cap that it raises, if the era allows a higher one.
     /// </summary>
     public UseState CanUse()
     {

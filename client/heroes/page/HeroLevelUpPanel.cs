@@ -51,7 +51,7 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
 
     public void Refresh()
     {
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         var before = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null)

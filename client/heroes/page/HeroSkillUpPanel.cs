@@ -95,7 +95,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         var oldHero = mGeneral;
         if (oldHero is not null)
             mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(oldHero.strUID) ?? oldHero;

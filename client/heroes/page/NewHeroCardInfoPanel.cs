@@ -351,7 +351,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// </summary>
     void ShowOther(General hero)
     {
-        // After a change from the card book to one of the player's own heroes, the arrows step through those.
+        // After a change from the card book to one of the player's own heroes, the arrows step through the player's
+        // heroes.
         if (hero.InGeneralData && fromType != HeroCardPhoto.Type.HERO_CARD_INFO)
             mGeneralList = Heroes?.GetGeneralAll() ?? [];
         fromType = hero.InGeneralData ? HeroCardPhoto.Type.HERO_CARD_INFO : HeroCardPhoto.Type.ILLUSTRATED;

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/LegendInfo")]
 public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn: true)
 {
-    /// <summary>The event when the player selects one of the other heroes.</summary>
+    /// <summary>Raised when the player selects another hero of a bond. Value: that hero.</summary>
     public const int ON_SEL_HERO = 20007;
 
     [Child("btnClose")]

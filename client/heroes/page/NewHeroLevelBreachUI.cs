@@ -68,7 +68,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mItem.SetData(seal, neededSeals);
         mAmount.text = Wording.Cost(CountOwned(seal), neededSeals);
         mObtainBtn.Owner.SetActive(CountOwned(seal) < neededSeals);
-        // After the last cap there is nothing to show.
+        // If there is no higher cap, hide everything about it.
         foreach (
             var part in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
         )

@@ -52,7 +52,9 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     PubCardPack? letter;
 
-    /// <summary>All letters to the same place.</summary>
+    /// <summary>
+    /// The letters among which the player can choose here. All of them invite guests from the same place.
+    /// </summary>
     List<PubCardPack> letters = [];
 
     /// <summary>
@@ -217,7 +219,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     }
 
     /// <summary>
-    /// The limit for all letters to this place in a day, and how many the player has sent today. 0 for no limit.
+    /// How many letters the player can send to this place in a day, or 0 for no limit, and how many they have sent
+    /// today.
     /// </summary>
     (int Most, int Sent) DailyLimit =>
         Source switch
@@ -228,8 +231,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         };
 
     /// <summary>
-    /// Returns a text about the limit for all letters to this place, or null without one. The international edition
-    /// doesn't show it.
+    /// Returns a text about the daily limit for letters to this place, or null if there is no limit. The international
+    /// edition doesn't show it.
     /// </summary>
     string? RemainingAmount() =>
         !LaunchInfo.bInternet && DailyLimit is { Most: > 0 } limit

@@ -196,7 +196,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
                 talk.Trust
             );
 
-    /// <summary>Returns the hero's own words, or null if there are none. Sergeants share theirs.</summary>
+    /// <summary>
+    /// Returns the hero's own words, or null if there are none. Sergeants have none, because all of them say the same.
+    /// </summary>
     string? FindOwnWords(int topic, int story, int thanks)
     {
         var kind = topic switch
@@ -274,7 +276,9 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     public static int BestPrize(InteractiveTypeInfo stake) => GetOutcomes(stake).Select(PrizeOf).DefaultIfEmpty().Max();
 
-    /// <summary>Returns the text about the money that the player has got back.</summary>
+    /// <summary>
+    /// Returns what the guest says about the result of a game, with the money that the player has won.
+    /// </summary>
     string DescribeOutcome(InteractiveTypeInfo stake, long won)
     {
         var outcome = GetOutcomes(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);

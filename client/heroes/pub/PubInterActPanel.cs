@@ -96,7 +96,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     PubDialogue dialogue = null!;
     PurseSubUI purse = null!;
 
-    /// <summary>Whether the guest's trust is full.</summary>
+    /// <summary>Whether the guest trusts the player completely.</summary>
     bool isWon;
 
     /// <summary>Whether the guest has left or joined, and only says farewell.</summary>
@@ -110,8 +110,8 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     public string Conversation { get; private set; } = "";
 
     /// <summary>
-    /// Like <see cref="Conversation"/>, but changes only after the guest's answer has been shown. Until then the
-    /// choices are blocked, so that a double-click doesn't give something twice.
+    /// The list of what was said, up to the last answer that the window has shown. While a newer answer is still to be
+    /// shown, the choices are blocked, so that a double-click doesn't give something twice.
     /// </summary>
     public string ShownConversation { get; private set; } = "";
 

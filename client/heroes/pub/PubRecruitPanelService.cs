@@ -87,7 +87,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
                 Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, letter.nSource, letter.nCardPackId)
             );
 
-        // The letter disappears if the alliance loses its last city meanwhile.
+        // The question closes when one of these values changes. For example, the letter is withdrawn when the alliance
+        // loses its last city.
         (int TimesSent, int GuestCount, bool IsWithdrawn) Offer() =>
             (
                 letter.nRefreshCount,
@@ -96,7 +97,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             );
     }
 
-    /// <summary>How the player pays the next time that other guests take the place of those at the table.</summary>
+    /// <summary>Whether the next exchange of the guests at the table is free, or costs copper or silver.</summary>
     public static FreshGuestsPrice PriceOfFreshGuests =>
         PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
 
@@ -132,7 +133,8 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     }
 
     /// <summary>
-    /// Reveals a hero who has joined. If the player already had the hero, shows the card for the next star instead.
+    /// Reveals a hero who has joined the player. Other cards, such as a star for a hero or a sergeant's manual, are
+    /// shown as a reward.
     /// </summary>
     static void Reveal(string card)
     {

@@ -87,7 +87,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
     void OnOffer(OfferedSoldiers offer)
     {
         offers[offer.Hero] = offer;
-        // The hero's page asks by itself.
+        // If the page of a hero is open, the page asks the player itself.
         if (
             API.UIService.StateDestroied<NewHeroCardInfoPanelSvr>()
             && API.UIService.StateDestroied<HeroCardInfoPanelService>()

@@ -34,7 +34,7 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
 
-    /// <summary>Returns the tree with most of the hero's points.</summary>
+    /// <summary>Returns the number of the talent tree in which the hero has the most points.</summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
         trees
             .RowsOf(objIndex)

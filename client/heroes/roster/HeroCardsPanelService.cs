@@ -8,7 +8,9 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     public const int FromWorld = 0;
     public const int FromCity = 1;
 
-    /// <param name="From">One of the constants above.</param>
+    /// <param name="From">
+    /// Where the window was opened from: <see cref="FromWindow"/>, <see cref="FromWorld"/> or <see cref="FromCity"/>.
+    /// </param>
     public sealed record Arguments(int From, HeroCardsPanel.TabType Tab = HeroCardsPanel.TabType.GENERALTAB);
 
     int nOpenInCity;

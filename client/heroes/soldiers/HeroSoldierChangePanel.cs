@@ -12,7 +12,8 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
 
     protected override void Fill(General hero)
     {
-        // The hero already leads these soldiers: the answer was lost with the connection.
+        // Close the window if the hero already leads these soldiers. In that case, the server's answer was lost with
+        // the connection.
         if (hero.nSoldierLvType == mSoldierLvType)
         {
             Close();

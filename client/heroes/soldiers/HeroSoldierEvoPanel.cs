@@ -23,8 +23,8 @@ public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEv
             Close();
             return;
         }
-        // The soldiers have been promoted, even if the answer was lost with the connection. Continue with the window
-        // for training them.
+        // Once the soldiers have been promoted, continue with the window for training them. This is checked here
+        // because the server's answer may have been lost with the connection.
         if (
             API.DataService.Running<HeroSoldierDataService>()
                 ?.GetSoldierTypeByHeropos(hero.objIndex)

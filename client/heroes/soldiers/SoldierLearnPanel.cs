@@ -118,8 +118,8 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
 }
 
 /// <summary>
-/// Soldiers to learn, with the number of heroes who have. The number is grey if this hero already leads them, and red
-/// if no more heroes can learn them.
+/// Soldiers that the hero can learn to lead, with the number of heroes who have learned it. The number is grey if this
+/// hero already leads them, and red if no more heroes can learn it.
 /// </summary>
 [Layout("SoldierIconCell")]
 public sealed class SoldierIconCell : ScrollCellBase

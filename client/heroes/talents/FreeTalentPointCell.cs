@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FreeTalentPointCell")]
 public class FreeTalentPointCell : ScrollCellBase
 {
-    /// <summary>Raised with the data of the place that was clicked.</summary>
+    /// <summary>Raised with the row's data when the player clicks the book or the slot.</summary>
     public const int ON_CLICK = 2001;
 
     [Child("Frame")]
@@ -97,7 +97,9 @@ public class FreeTalentPointCell : ScrollCellBase
                     API.Text.GetUIString("HeroCardInfoPanel_Level", book.needHeroLv)
                 );
 
-    /// <summary>Shows how many of these books are in the bag, out of all that the player has had.</summary>
+    /// <summary>
+    /// Shows how many of these books are in the bag, and the sum of these and of the ones that heroes have learned.
+    /// </summary>
     protected virtual void ShowAmount(FreeTalentPointCellData data)
     {
         mGray.SetActive(data is { IsOffer: true, couldLearnCond: false });

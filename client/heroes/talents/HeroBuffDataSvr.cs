@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The bonuses that talents from books add to a hero's values.</summary>
 public sealed class HeroBuffDataSvr : BaseService
 {
-    // The events with a hero's talents, and with the sum of their bonuses.
+    /// <summary>
+    /// Raised when the talents that a hero has learned from books have arrived. Values: their number, and a <see
+    /// cref="FreeTalentPointCellData"/> for each.
+    /// </summary>
     public const int OnRecSC_TALENT_BOOK_QUERYEventId = 10001;
 
     /// <summary>Raised after the talents learned from books have arrived, with the sums of their bonuses.</summary>

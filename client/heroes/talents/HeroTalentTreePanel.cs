@@ -134,7 +134,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is null)
             return;
-        // When a hero changes, a new object replaces the old one.
+        // Get the hero's current object, because a new one replaces it whenever the hero changes.
         var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         mGeneral = hero;
         mPointValue.text = API.Text.GetUIString("HeroTalentTree011", hero.TalentPoint, hero.AllTalentPoint);

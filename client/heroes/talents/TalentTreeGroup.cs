@@ -61,7 +61,9 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
 [Layout("HeroTalentTreePanel", "UI/Tree/TalentP1")]
 public sealed class TalentPointCell : ScrollCellBase
 {
-    /// <summary>Raised when a talent is clicked. Values: the number of its tree and of its place there.</summary>
+    /// <summary>
+    /// Raised when a talent is clicked. Values: the number of its tree and its number within the tree.
+    /// </summary>
     public const int ON_CLICK = 2001;
 
     [Child("Frame")]

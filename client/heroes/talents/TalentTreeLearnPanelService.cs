@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for teaching a hero a talent from a book.</summary>
 public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnPanel>
 {
-    /// <param name="Slot">The index of the hero's place for the talent.</param>
+    /// <param name="Slot">The index of the hero's slot for the talent.</param>
     public sealed record Arguments(General Hero, int Slot);
 
     protected override void OnStart(VarStore? varStore) => FollowHero(() => Shown?.Hero, () => Shown?.Refresh());

@@ -29,7 +29,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
     {
         base.OnStart();
         mItem.Init(null);
-        // Without a shop, the item only comes as a reward.
+        // Without a shop, the item only comes as a reward, so hide the button for buying it.
         mBtnPlus.Owner.SetActive(Helper.shopHelper.HasStore);
         mBtnPlus.Clicked.Add(static () =>
             API.UIService.Open<WelfarePanelService>(

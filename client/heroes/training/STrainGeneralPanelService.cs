@@ -7,7 +7,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
         API.DataService.Running<WorldTrendDataService>()
             is not { CurAgeId: < WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM };
 
-    /// <summary>Tells the player when the training becomes available.</summary>
+    /// <summary>Shows a message that says from which era on the training is available.</summary>
     public static void ShowRequirement() => API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_STrainCondTips"));
 
     public override bool Create()

@@ -14,7 +14,7 @@ public abstract class BaseMainPart : EventDispatcher
 
     protected Transform? mFatherNodeTrans { get; private set; }
 
-    /// <summary>The layout's node for the world map. <see cref="mGoMainCityNode"/> is the one for the city.</summary>
+    /// <summary>The parent of everything in this region that only the world map shows.</summary>
     protected SceneObject? mGoWorldNode { get; private set; }
 
     protected SceneObject? mGoMainCityNode { get; private set; }

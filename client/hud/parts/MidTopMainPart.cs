@@ -64,7 +64,7 @@ public sealed class MidTopMainPart : BaseMainPart
     [Child("AllianceAtkNotice/Button", Optional = true)]
     CButton? mBtnNotice;
 
-    /// <summary>The cities' ids in the order of the list.</summary>
+    /// <summary>The IDs of the player's cities, as keys and as values, in the order of the list.</summary>
     readonly DictionaryEx<string, string> DropInfoDic = [];
 
     int CurrentIndex;

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>A card that slides in when one of the player's armies has fought.</summary>
 public sealed partial class RightBottomMainPart
 {
-    /// <summary>What the card does next: slide in or out. While it slides in, it is moving.</summary>
+    /// <summary>
+    /// What the card can do next. <c>In</c>: slide into view. <c>Out</c>: slide out of view. <c>Moving</c>: nothing,
+    /// because it is just sliding into view.
+    /// </summary>
     public enum TipTweenState
     {
         In,
@@ -29,10 +32,12 @@ public sealed partial class RightBottomMainPart
     const float NextReport = 0.3f;
     const float ShowSeconds = 3;
 
-    /// <summary>In seconds. Older reports, which arrive after a reconnect, don't show a card.</summary>
+    /// <summary>
+    /// The highest age in seconds of a report that is shown on the card. After a reconnect, older reports arrive too.
+    /// </summary>
     const int MaxReportAge = 3;
 
-    // Positions of the result. It leaves room for the number of victories beside it.
+    // The horizontal positions of the battle's result, without and with a number of victories beside it.
     const float WithoutNumber = -17;
     const float BesideOneDigit = -50;
     const float BesideTwoDigits = -62;

@@ -6,10 +6,10 @@ public sealed partial class RightMidMainPart
     [Child("worldnode/March/DetailScrollRect")]
     LoopVerticalScrollRect DetailScrollRect = null!;
 
-    /// <summary>The distance from the upper edge.</summary>
+    /// <summary>The distance of the list of armies from the upper edge of the region.</summary>
     const float DefaultTop = 66;
 
-    /// <summary>How much is added to the distance while a notice is there.</summary>
+    /// <summary>How much lower the list of armies is while a notice about a war is shown above it.</summary>
     const float Lower = 56;
 
     // The height of a row with the gap below it.

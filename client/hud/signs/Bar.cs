@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Marks a part of the main screen in a layout. Signs above the scene are placed so that they don't overlap it.
+/// The component that marks a part of the main screen in a layout. Signs above the scene are placed so that they don't
+/// overlap such parts.
 /// </summary>
 public sealed class Bar : CanvasPart
 {

@@ -106,7 +106,10 @@ public static class SceneSign
 
     static float Distance(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
 
-    /// <summary>Tries the places left and right of each bar, moved up or down as needed.</summary>
+    /// <summary>
+    /// Finds the nearest free place to the left or right of a marked part, moved up or down as needed. Returns false if
+    /// there is none.
+    /// </summary>
     static bool Turn(Rect sign, ref Rect free, bool skipHiding)
     {
         var shortest = float.MaxValue;
@@ -127,7 +130,10 @@ public static class SceneSign
 
     static float ClampTo(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
 
-    /// <summary>Tries the places directly beside each bar, either sideways or above and below.</summary>
+    /// <summary>
+    /// Finds the nearest free place directly beside a marked part, either sideways or above and below. Returns false if
+    /// there is none.
+    /// </summary>
     static bool Slide(Rect sign, bool across, ref Rect free, bool skipHiding)
     {
         var shortest = float.MaxValue;
@@ -171,7 +177,7 @@ public static class SceneSign
         var at = scene.ToScreen(place);
         var oldPosition = CanvasRect.ToScreen(sign.Position, canvas.Camera);
         var area = extent with { X = extent.X + at.X - oldPosition.X, Y = extent.Y + at.Y - oldPosition.Y };
-        // Signs whose place is far off the screen leave with it.
+        // If the place of a sign is far outside the screen, the sign may leave the screen, too.
         var farX = Screen.Width * VisibleMargin;
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
@@ -197,6 +203,9 @@ public static class SceneSign
 
     const float MostHeightsDown = 2.5f;
 
-    /// <summary>The smallest move that counts. Rounding errors alone would redraw the sign in each frame.</summary>
+    /// <summary>
+    /// The smallest squared distance by which a sign is moved. Without it, rounding errors would redraw the sign in
+    /// each frame.
+    /// </summary>
     const float MinMove = 0.0001f;
 }

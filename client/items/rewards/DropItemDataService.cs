@@ -218,6 +218,8 @@ public sealed class DropItemDataService : BaseService
     static string NameOf(string item) =>
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
-    /// <summary>Goes to the main city, because a scroll works on the land around it.</summary>
+    /// <summary>
+    /// Goes to the main city after the player has used a scroll, because the scroll works on the land around the city.
+    /// </summary>
     static void OnItemSure(VarStore? _) => API.GoToTools.GoToTile(API.Role.MainCityPos);
 }

@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FullRewardPanel")]
 public sealed class FullRewardPanel : IPanel
 {
-    /// <summary>A part of the ids of books. They come in such numbers that small icons are needed.</summary>
+    /// <summary>
+    /// The part of an item's id that marks books. Books bring so many items that these are shown as small icons.
+    /// </summary>
     const string Books = "GiftBook";
 
     /// <summary>The largest number of entries that are shown as cards. More are shown as small icons.</summary>

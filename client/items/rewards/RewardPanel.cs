@@ -11,7 +11,7 @@ public sealed class RewardPanel : IPanel
     const int RowHeight = 110;
 
     /// <summary>
-    /// The most rows at full size. If there are more, all shrink, because they would not fit on the screen.
+    /// The largest number of rows that are shown at full size. With more rows, all items shrink to fit on the screen.
     /// </summary>
     const int MaxRows = 5;
 
@@ -69,8 +69,8 @@ public sealed class RewardPanel : IPanel
     }
 
     /// <summary>
-    /// Arranges the items like their counters: those further right on the right, and those further down below. So no
-    /// item covers another one in flight.
+    /// Arranges the items in the same way as their counters on the screen, so that no item covers another one while it
+    /// flies.
     /// </summary>
     void Arrange(List<AwardItemCellData> items)
     {
@@ -144,7 +144,7 @@ public sealed class RewardPanel : IPanel
 [Layout("RewardPanel", "Content/Item")]
 public sealed class RewardItem : EventDispatcher
 {
-    /// <summary>Raised when the item has reached its place.</summary>
+    /// <summary>Raised when the item has reached its counter.</summary>
     public const int OnFinishFly = 100002;
 
     const float EndScale = 0.5f;

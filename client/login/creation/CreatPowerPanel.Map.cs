@@ -145,10 +145,7 @@ public sealed partial class CreatPowerPanel
         && IsOpen(known.mShowState)
         && Map.IsRealRegionType(province);
 
-    /// <summary>
-    /// Reads the provinces from the server's answer. It contains their number, and then an ID and a state for each.
-    /// </summary>
-    /// <summary>Creates the map of the provinces.</summary>
+    /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
     public void GetProvinceState(ProvinceRooms list)
     {
         ClearRegions();
@@ -280,7 +277,9 @@ public sealed partial class CreatPowerPanel
         ShowSigns();
     }
 
-    /// <summary>Draws the signs of the land. Those of closed provinces are as brown as the paper.</summary>
+    /// <summary>
+    /// Draws the signs for mountains, hills and woods. In closed provinces they are as brown as the paper of the map.
+    /// </summary>
     void ShowSigns() =>
         signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsOffered(RealmSource.Realm.ProvinceOf(area)));
 

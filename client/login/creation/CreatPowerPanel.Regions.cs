@@ -158,8 +158,8 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Offers any free province in the region. This is for players who don't mind which one they get, or who have
-    /// chosen one that isn't open. If they decline, the flag stays where it is.
+    /// Offers any free province in the region, or another region if this one is full. This is for players who don't
+    /// mind which province they get, or who have chosen one that isn't open.
     /// </summary>
     void OfferRegion()
     {
@@ -192,7 +192,9 @@ public sealed partial class CreatPowerPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }
 
-    /// <summary>Shows the region with the most room.</summary>
+    /// <summary>
+    /// Shows the region with the most recommended provinces or, if none is recommended, with the most open ones.
+    /// </summary>
     void ToggleMsgOkCallBack2(VarStore? varStore)
     {
         var region = FindLargestRegion(mRegionData);

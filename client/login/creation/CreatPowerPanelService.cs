@@ -4,7 +4,7 @@ using static Ordovan.GameLogic.Service.CityConvertService;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Lets the player create their role, and choose its province or its country.
+/// The service for the window in which players create their role, and choose its province or its country.
 /// </summary>
 public sealed class CreatPowerPanelService : BaseService
 {
@@ -191,7 +191,7 @@ public sealed class CreatPowerPanelService : BaseService
         );
     }
 
-    /// <summary>Shows the new place of the role on the map.</summary>
+    /// <summary>Shows the new position of the player's city on the map.</summary>
     static void OnMigrateHandler(NewCityPlace place)
     {
         if (API.UIService.StateRunning<CreatPowerPanelService>())

@@ -54,7 +54,7 @@ public sealed class FilmLines : Component
     {
         if (film is not { Playing: true, Count: > 0 } || Owner.Get<CText>() is not { } text)
             return;
-        // The whole part is the index of the line, and the rest says how much of its time has passed.
+        // The integer part is the index of the line, and the fraction says how much of the line's time has passed.
         var position = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
         if (shown != (int)position)
         {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows news from the developers before the login.</summary>
+/// <summary>The window of the login screen with news from the developers.</summary>
 public sealed class BillboardPanelService : WindowService<BillboardPanel>
 {
     /// <summary>The notice to show first.</summary>

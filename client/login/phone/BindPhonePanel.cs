@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Links the account to a phone number: for the first time, once more, or to another number.</summary>
+/// <summary>
+/// The window that links the account to a phone number. It has a form for the first number, one that confirms this
+/// number again, and one that changes it.
+/// </summary>
 [Layout("BindPhonePanel")]
 public sealed class BindPhonePanel : IPanel
 {

@@ -4,7 +4,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Changes the phone number. First the old number is confirmed, and then the new one, each with its own code.
+/// The form that changes the phone number. First the old number is confirmed, and then the new one, each with its own
+/// code.
 /// </summary>
 [Layout("BindPhonePanel", "Root/ChangeBind")]
 public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Links a phone number for the first time. The player enters the number and the code that was sent to it.
+/// The form that links the account to a phone number for the first time. The player enters the number and the code that
+/// was sent to it.
 /// </summary>
 [Layout("BindPhonePanel", "Root/FirstBind")]
 public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A page of servers as a toggle, of which only one is on at a time. Currently not used.</summary>
+/// <summary>Not in use. A page of servers as a toggle, of which only one is on at a time.</summary>
 [Layout("ChooseServerPageCell")]
 public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
 {
@@ -34,7 +34,7 @@ public sealed class ChooseServerLoopScrollBtnItem : ScrollCellBase
     void OnChanged() => Raise(ChooseServerPanel_ServerItemBtn, mItem);
 }
 
-/// <summary>A menu entry that expands into ranges of servers. Currently not used.</summary>
+/// <summary>Not in use. A menu entry that expands into ranges of servers.</summary>
 public sealed class ChooseServerMenuLoopScrollItem : ScrollCellBase
 {
     public CImage? mCheckMark { get; set; }

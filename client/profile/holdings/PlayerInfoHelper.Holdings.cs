@@ -2,19 +2,20 @@ namespace Ordovan.GameLogic.UI;
 
 public static partial class PlayerInfoHelper
 {
-    // Raised by a row of the list of holdings, with its data.
+    // Raised by a row in the list of holdings when one of its buttons is clicked. The value is the row's data.
     public const int CLICK_Coord_Item = 1;
     public const int CLICK_Abandon_Item = 3;
     public const int CLICK_Goback_Item = 5;
     public const int CLCIK_Upgrade_Item = 8;
 
-    // Raised by the panel when a row has raised the event before it, with the same data.
+    // Raised by the panel when a row has raised the event with the same name and "Item" at the end. The value is the
+    // same.
     public const int CLCIK_Coord_Server = 2;
     public const int CLICK_Abandon_Server = 4;
     public const int CLICK_Goback_Server = 6;
     public const int CLCIK_Upgrade_Server = 9;
 
-    /// <summary>The number of kinds, each of which has a filter and a count.</summary>
+    /// <summary>The number of kinds of holdings. The list has a filter and a count for each kind.</summary>
     public const int MAX_RES_SUMS = 10;
 
     /// <summary>
@@ -46,7 +47,7 @@ public static partial class PlayerInfoHelper
         /// <summary>The time when the construction of the building ends.</summary>
         public long mFinishTime = -1;
 
-        /// <summary>How much of its resource the holding yields.</summary>
+        /// <summary>The hourly yield of the holding.</summary>
         public long mLYield;
 
         /// <summary>Whether the holding has a building of the player, which is given up without the land.</summary>

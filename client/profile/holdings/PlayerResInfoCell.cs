@@ -76,7 +76,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
 
     void OnClickAbandon() => Raise(CLICK_Abandon_Item, mTempLandresInfo);
 
-    /// <summary>Keeps a holding that the player is giving up.</summary>
+    /// <summary>Called when the player clicks the button to keep a holding that they are giving up.</summary>
     void OnClickGoback() => Raise(CLICK_Goback_Item, mTempLandresInfo);
 
     public override void SetData(object? value)
@@ -104,7 +104,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mlbCoordName.text = IsHidden(land) ? Wording.HiddenPlace : Wording.Place(land.mCoordX, land.mCoordY);
         mlbAreaName.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(land.mCoordX, land.mCoordY));
         mlbRegionName.text = API.Text.GetRegionString(land.mRegionName);
-        // Most places are named after their province, so don't show the same name twice.
+        // Most holdings are named after their province, so don't show the same name twice.
         mlbRegionName.Owner.SetActive(mlbRegionName.text != mlbAreaName.text);
         RefreshStyle();
     }
@@ -198,7 +198,7 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[3].text = Wording.FullAmount(GetProduction(resource.mBaseIncrement));
         texts[4].text = resource.mHourConsume == 0 ? "" : Wording.FullAmount(resource.mHourConsume);
         var left = Wording.FullAmount(resource.nIncrement - resource.mHourConsume);
-        // Red if more is consumed than produced.
+        // Show the difference in red if more is consumed than produced.
         texts[5].text =
             resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
 

@@ -15,7 +15,7 @@ public sealed partial class PlayerResInfoPanel
         .. Enumerable.Range(0, MAX_RES_SUMS).Select(static _ => new List<LandresInfo>()),
     ];
 
-    /// <summary>The kinds that <see cref="InitLandData"/> fills again.</summary>
+    /// <summary>The kinds of holdings whose entries <see cref="InitLandData"/> creates again.</summary>
     static readonly LandInfoType[] rebuilt =
     [
         LandInfoType.SpecialRes,

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PlayerResInfoPanel")]
 public sealed partial class PlayerResInfoPanel : IPanel
 {
-    /// <summary>The tabs.</summary>
+    /// <summary>The tabs of this window.</summary>
     public enum InitShowType
     {
         None = -1,
@@ -86,7 +86,9 @@ public sealed partial class PlayerResInfoPanel : IPanel
     readonly List<LandresInfo> mAllShowLandresList = [];
     bool mblChooseAll = true;
 
-    /// <summary>Whether the sort order isn't reversed.</summary>
+    /// <summary>
+    /// Whether the holdings are sorted in the normal direction. Another click on the column reverses it.
+    /// </summary>
     bool mSortFlag = true;
 
     eSortType mSortType;
@@ -126,6 +128,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
             LogHelper.LogError("type is error!!!! tempShowType:", shown);
     }
 
+    /// <summary>Switches between the two tabs.</summary>
     /// <param name="isShow">True for the holdings, false for the income.</param>
     public void ShowResInfoPart(bool isShow)
     {
@@ -203,7 +206,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     // ---------- order
 
-    /// <summary>Sorts by a column. Another click on the same column reverses the order.</summary>
+    /// <summary>Sorts by a column. Another click on the same column reverses the list.</summary>
     void OnClickSortButton(eSortType type)
     {
         for (var i = 0; i < mSortButtons.Length; i++)
@@ -232,8 +235,8 @@ public sealed partial class PlayerResInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Returns the sort key of an entry. By state, those without a countdown come first, and among them those that can
-    /// be upgraded. Then comes what ends soonest.
+    /// Returns the sort key of a holding. Sorted by state, holdings without a countdown come first, and among them
+    /// those that can be upgraded.
     /// </summary>
     static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType by, bool normal)
     {
@@ -251,7 +254,7 @@ public sealed partial class PlayerResInfoPanel : IPanel
                 -way * entry.mLevel
             ),
         };
-        // A time in the past stays in the entry, but counts as none.
+        // A countdown that has ended counts as none, although its time is still stored.
         static long Running(long time) => time > GameTime.GetServerTimestamp ? time : 0;
     }
 }

@@ -112,7 +112,9 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     // ---------- answers
 
-    /// <summary>Shows until when a field is given up, or that the player keeps it.</summary>
+    /// <summary>
+    /// Shows when the player loses a field that they are giving up. If they have decided to keep it, says so.
+    /// </summary>
     void OnSceneHandler(GivenUpPlace place)
     {
         if (mPanel is not { } panel)
@@ -126,7 +128,9 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
         panel.RefreshAbandonTime(place.X, place.Y);
     }
 
-    /// <summary>Shows until when an outpost is given up, or that the player keeps it.</summary>
+    /// <summary>
+    /// Shows when the player loses an outpost that they are giving up. If they have decided to keep it, says so.
+    /// </summary>
     void OnCityHandler(GivenUpPlace place)
     {
         if (mPanel is not { } panel)

@@ -5,7 +5,7 @@ public sealed partial class ChangeSkinPanel
 {
     const float Refunded = 0.9f;
 
-    /// <summary>The part of the layout with the buttons that order something.</summary>
+    /// <summary>The part of the layout with the buttons to use, buy, upgrade and reset a look.</summary>
     public SceneObject? Orders => GetChild("MainPart");
 
     void OnClickUse(STYLE_TYPE type)
@@ -140,7 +140,8 @@ public sealed partial class ChangeSkinPanel
         cost - (allowFragments ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
 
     /// <summary>
-    /// Returns whether fragments count towards the upgrade. This includes looks that must be bought with silver.
+    /// Returns whether the player can pay for an upgrade with fragments in the current era. This is also possible for
+    /// looks that can only be bought with silver.
     /// </summary>
     static bool CanUpgradeWithFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 

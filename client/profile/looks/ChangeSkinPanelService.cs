@@ -15,7 +15,7 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Keep(mOuterStyleRecord, () => Shown?.UpdateSel());
-        // The era decides whether fragments can pay for a look. Silver always can.
+        // In some eras players can also pay for a look with fragments, so update the prices when the era changes.
         foreach (
             var change in new EventDefine[]
             {
@@ -41,7 +41,8 @@ public sealed class ChangeSkinPanelService : WindowService<ChangeSkinPanel>
 
     static void Send(StyleOrders order, StyleConfInfo look)
     {
-        // There is an order for each kind of look that can be bought. The others need the kind as a value.
+        // Each kind of look has its own order for buying. Upgrades and resets have one order for all kinds, so add the
+        // kind.
         if (order is StyleOrders.CS_SUB_MSG_STYLE_UPDATE or StyleOrders.CS_SUB_MSG_STYLE_RESET)
             Helper.Net.Send(order, look.ID, look.Type);
         else

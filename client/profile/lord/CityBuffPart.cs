@@ -38,6 +38,7 @@ public sealed class CityBuffPart : ISubUI
 
     public float GetHight() => ItemHeight * (0.5f + list.Count);
 
+    /// <summary>Shows the title, and a line for each buff.</summary>
     /// <param name="store">Depending on the type: the area, the id of the area to capture, or the buffs on the main
     /// city.</param>
     public override void Open(VarStore? store)
@@ -74,8 +75,8 @@ public sealed class CityBuffPart : ISubUI
             return;
         var climate = ClimateOf(area);
         var ground = GroundOf(area);
-        // If climate and terrain have the same buff, it counts only once, so show one line. Only slower marching adds
-        // up.
+        // If climate and terrain have the same buff, it only takes effect once, so show one line. Buffs that slow down
+        // marches are the exception: they add up.
         var same =
             climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)

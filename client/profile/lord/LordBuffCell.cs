@@ -13,7 +13,7 @@ public sealed class LordBuffCell : ScrollCellBase
     /// <summary>The distance of the description from the top of a cell without a title.</summary>
     const float DescriptionTop = 44;
 
-    /// <summary>How much a title adds to both distances.</summary>
+    /// <summary>How much lower the name and the description are in a cell with a title.</summary>
     const float TitleOffset = 38;
 
     [Child("buffName")]

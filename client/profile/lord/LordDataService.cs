@@ -21,7 +21,7 @@ public sealed class LordDataService : BaseService
 
     public List<LordBuffInfo> AllBuffList { get; } = [];
 
-    /// <summary>Starts for the player whose id is the first argument.</summary>
+    /// <summary>Starts to collect the buffs of a player, whose id is the first argument.</summary>
     protected override void OnStart(VarStore? varStore)
     {
         mPlayerID = varStore?.Get<string>() ?? "";

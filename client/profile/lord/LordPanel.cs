@@ -7,37 +7,37 @@ public sealed partial class LordPanel : IPanel
     /// <summary>Raised with the text about themselves that the player publishes.</summary>
     public const int ON_SEND_CSMSG_PLAYER = 1001;
 
-    /// <summary>The player opens the ranks of nobility.</summary>
+    /// <summary>Raised when the player opens the list of the ranks of nobility.</summary>
     public const int ON_OPEN_NOBILITY = 1002;
 
-    /// <summary>The player opens the list of their buffs.</summary>
+    /// <summary>Raised when the player opens the list of their buffs.</summary>
     public const int ON_CLICK_PLAYER_STATE = 1003;
 
-    /// <summary>The player opens their holdings.</summary>
+    /// <summary>Raised when the player opens the list of their holdings.</summary>
     public const int ON_CLICK_DOMAIN = 1004;
 
-    /// <summary>The player opens the rankings.</summary>
+    /// <summary>Raised when the player opens the rankings.</summary>
     public const int ON_CLICK_RANK = 1005;
 
-    /// <summary>The player opens the achievements.</summary>
+    /// <summary>Raised when the player opens the achievements.</summary>
     public const int ON_CLICK_ACHIEVEMENT = 1006;
 
-    /// <summary>The player opens the settings.</summary>
+    /// <summary>Raised when the player opens the settings.</summary>
     public const int ON_CLICK_SYSTEMSETTING = 1007;
 
-    /// <summary>The player opens their friends.</summary>
+    /// <summary>Raised when the player opens the list of their friends.</summary>
     public const int ON_OPEN_FRIENDS = 1008;
 
-    /// <summary>The player wants to change their portrait.</summary>
+    /// <summary>Raised when the player wants to change their portrait.</summary>
     public const int ON_CLICK_SHOW_PORTRAIT = 1009;
 
-    /// <summary>The player wants to change the looks of their cities and armies.</summary>
+    /// <summary>Raised when the player wants to change the looks of their cities and armies.</summary>
     public const int ON_CLICK_SHOW_SKIN = 1010;
 
-    /// <summary>The player opens the medals.</summary>
+    /// <summary>Raised when the player opens their medals.</summary>
     public const int ON_CLICK_MEDAL = 1011;
 
-    /// <summary>The player opens the overview of their armies.</summary>
+    /// <summary>Raised when the player opens the overview of their armies.</summary>
     public const int ON_CLICK_ARMY = 1012;
 
     // Screens below this aspect ratio are high enough to show the page without extra room below its frame.

@@ -70,9 +70,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
             panel.On(button, () => API.UIService.Open<T>(argument is null ? null : VarStores.Of(argument)));
     }
 
-    /// <summary>
-    /// Closes the profile when another window has replaced it. It stays open if the player has unsaved text.
-    /// </summary>
+    /// <summary>Closes the profile, unless it contains text that the player hasn't saved.</summary>
     public static void MakeRoom()
     {
         if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window)
@@ -90,8 +88,8 @@ public sealed class LordPanelService : WindowService<LordPanel>
     public static void QueryCityCanArmyCount() => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
 
     /// <summary>
-    /// Reads three values for each city: its id, its armies, and their maximum. Where possible, the client's own count
-    /// is shown instead.
+    /// Reads the number of armies from the server's answer, which has three values for each city: its id, its armies,
+    /// and their maximum. If the client knows the player's armies, it shows its own count instead.
     /// </summary>
     void OnCityArmyCountHandler(VarStore args)
     {

@@ -68,7 +68,7 @@ public sealed class PlayerBuffPanelService : BaseService
             LogHelper.LogError("OnConfigLoadHanlder PlayerInfoHelper.InfoType is error!!!");
     }
 
-    /// <summary>Closes the window if the player has lost its city.</summary>
+    /// <summary>Closes the window if the player has lost the city whose buffs are shown.</summary>
     void OnCityChange(ObjectEvent e)
     {
         if (shownBuffs is not null && e.data!.Get<RecordMode>() == RecordMode.REMOVE)

@@ -8,7 +8,10 @@ public sealed class PlayerLvlUpPanel : IPanel
 {
     const float FrameSize = 204;
 
-    /// <summary>The limits in the order of the rows, each with its names in the table of level bonuses.</summary>
+    /// <summary>
+    /// The limits in the order of the window's rows. Each has the names of its property and of its bonuses in the table
+    /// of levels.
+    /// </summary>
     static readonly string[][] rows =
     [
         [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"],

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The window that celebrates a new level, which is its argument, unless the tutorial is running.</summary>
+/// <summary>
+/// The window that celebrates the player's new level, which is its argument. It doesn't open during the tutorial.
+/// </summary>
 public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
 {
     public override bool TakesTurns => true;

@@ -121,8 +121,7 @@ public sealed class UIKingPanelService : BaseService
     }
 
     /// <summary>
-    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume. Lines can be
-    /// empty.
+    /// Returns the text of the window: the holdings, and a line for each resource that the troops consume.
     /// </summary>
     string Account()
     {

@@ -70,8 +70,8 @@ public sealed class CollectionsPanel : FFBasePanel
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
 
     /// <summary>
-    /// The text key of the reason why the selected medal can't be donated, or empty. One copy must remain with the
-    /// player.
+    /// The text key of the reason why the selected medal can't be donated, or empty if it can. The player must keep one
+    /// copy.
     /// </summary>
     string Obstacle =>
         API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
@@ -135,8 +135,8 @@ public sealed class CollectionsPanel : FFBasePanel
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor)
             .ToList();
         var shown = all.FindAll(static medal => medal.IsShow != 0);
-        // The player may have given away the last copy. If no medal is displayed, select the first one, because there
-        // are no effects to list.
+        // The selected medal may be gone, because the player has given away the last copy. If no medal is displayed,
+        // select the first one, because there are no effects to list.
         selected =
             all.Exists(medal => medal.ConfigID == medalToSelect) ? medalToSelect
             : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? ""

@@ -13,7 +13,7 @@ public sealed class CollectionsPanelService : WindowService<CollectionsPanel>
 
     protected override void OnStop()
     {
-        // Displayed medals give buffs, so reload those of the profile.
+        // Displayed medals give buffs, so reload the buffs in the profile.
         API.DataService.Running<LordDataService>()?.RequeryRoleBuff();
     }
 }

@@ -108,7 +108,7 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         ) ?? 0;
     bool CanPay => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
 
-    /// <summary>Shows the price and what the player has.</summary>
+    /// <summary>Shows the price beside the player's money, and how many medals they have given away today.</summary>
     public void UpdateSelUI()
     {
         mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);

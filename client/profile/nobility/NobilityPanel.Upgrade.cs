@@ -115,7 +115,7 @@ public sealed partial class NobilityPanel
                     continue;
                 line.Item1.Owner.SetActive(true);
                 line.Item1.text = API.Text.GetUIString(limit);
-                // The sign shows that it is added to the current limit.
+                // Show a plus sign, because the value is added to the player's current limit.
                 line.Item2.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
             ShowConditions(nobilityInfo);
@@ -220,6 +220,7 @@ public sealed partial class NobilityPanel
             });
         }
 
+        /// <summary>The honorary rank to offer.</summary>
         /// <param name="Offered">The rank that is offered.</param>
         /// <param name="Current">The id of the player's honorary rank.</param>
         public sealed record Arguments(NobilityConfInfo Offered, int Current);

@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NobilityPanel")]
 public sealed partial class NobilityPanel : IPanel
 {
-    /// <summary>Raised with the order for a promotion and the rank, when the player wants one.</summary>
+    /// <summary>Raised when the player wants to be promoted. Values: the order for the server and the rank.</summary>
     public const int ON_SEND_NOBILITY_MSG = 1001;
 
     /// <summary>Raised with the rank that was clicked.</summary>
@@ -23,13 +23,15 @@ public sealed partial class NobilityPanel : IPanel
     /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
     const int DefaultStart = (int)EnumNobility.NOBLITY_KNIGHT;
 
-    /// <summary>The text in place of a missing value.</summary>
+    /// <summary>The text that is shown if the player has no honorary rank.</summary>
     const string None = "–";
 
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
 
-    /// <summary>Exists only in layouts for platforms with their own achievements.</summary>
+    /// <summary>
+    /// The button for the platform's achievements. Only layouts for platforms with achievements have it.
+    /// </summary>
     [Child("UIFrame/btnGooglePlay", Optional = true)]
     CButton? mAchievements;
 
@@ -139,7 +141,7 @@ public sealed partial class NobilityPanel : IPanel
 
     void Select(int rank)
     {
-        // There is nothing above the highest rank, so select that one.
+        // The player can't select a rank above the highest one, so select the highest one again.
         if (rank > HighestRank && Row(rank) is null)
             rank = HighestRank;
         mSelectNobilityId = rank;
@@ -198,7 +200,7 @@ public sealed partial class NobilityPanel : IPanel
             ? API.Text.GetUIString(row.HonourName)
             : None;
         var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), HighestRank));
-        // The player has just received this rank, so close its offer.
+        // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();
         mHonourUpInfo = offer;

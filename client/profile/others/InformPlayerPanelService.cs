@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Reports a player's misbehaviour to the server's staff.</summary>
 public sealed class InformPlayerPanelService : WindowService<InformPlayerPanel>
 {
+    /// <summary>The player to report.</summary>
     /// <param name="Player">The name of the reported player.</param>
     /// <param name="Written">What that player has written.</param>
     public sealed record Arguments(string Player, string Written);

@@ -188,7 +188,7 @@ public sealed class OtherLordPanel : IPanel
 
     // ---------- medals
 
-    /// <summary>A medal of the other player, and how many of them they have.</summary>
+    /// <summary>A medal of the other player, and how many copies of it they have.</summary>
     public sealed record MedalItemCellDataClass(string itemID, int amount);
 
     [Layout("MedalItemCell")]

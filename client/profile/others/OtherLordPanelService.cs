@@ -25,7 +25,7 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         Request(() => OnQueryPlayerInfo(name));
     }
 
-    /// <summary>Fills the panel, because the server's answer can arrive before the layout has loaded.</summary>
+    /// <summary>Shows the player's data if the server's answer has arrived before the layout has loaded.</summary>
     protected override void OnShown(OtherLordPanel panel)
     {
         if (mPlayerInfo is { } known)

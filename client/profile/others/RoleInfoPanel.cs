@@ -6,19 +6,23 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RoleInfoPanel")]
 public sealed class RoleInfoPanel : IPanel
 {
-    /// <summary>The player wants to write to the other player.</summary>
+    /// <summary>Raised when the player wants to write to the other player.</summary>
     public const int SENDEMAIL = 1001;
 
-    /// <summary>The player opens the other player's full profile.</summary>
+    /// <summary>Raised when the player opens the other player's full profile.</summary>
     public const int CLICK_HEAD = 1002;
 
-    /// <summary>Raised with the coordinates of the player's city when the player wants to see it.</summary>
+    /// <summary>
+    /// Raised when the player wants to see the other player's city on the map. Values: the coordinates of that city.
+    /// </summary>
     public const int CLICK_CORD = 1003;
 
-    /// <summary>The player wants to report the other player.</summary>
+    /// <summary>Raised when the player wants to report the other player.</summary>
     public const int CLICK_INFORM = 1004;
 
-    /// <summary>Raised with the name of the player's alliance, if it is another one.</summary>
+    /// <summary>
+    /// Raised when the player opens the other player's alliance, unless it is their own. Value: the alliance's name.
+    /// </summary>
     public const int CLICK_GUILD = 1005;
 
     const int Unknown = -1;
@@ -88,7 +92,7 @@ public sealed class RoleInfoPanel : IPanel
     string name = "";
     string guildname = "";
 
-    /// <summary>The player's office in the alliance, or empty.</summary>
+    /// <summary>The other player's office in their alliance, or empty if they have none.</summary>
     string guildposition = "";
 
     /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
@@ -98,22 +102,26 @@ public sealed class RoleInfoPanel : IPanel
     int headframe;
     int level;
 
-    // The place of the player's main city. Both are 0 if it isn't known.
+    // The position of the other player's main city. Both are 0 if it isn't known.
     int MainCityPosx;
     int MainCityPosy;
 
-    // The lists that the player is on.
+    // Whether the other player is among the player's friends, recent contacts or blocked players.
     bool mHadFriendList;
     bool mHadContactList;
     bool mHadBlackList;
 
-    /// <summary>Whether the server has answered. Until then, the player's place may be unknown.</summary>
+    /// <summary>
+    /// Whether the server has answered. Before that, the position of the other player's city may be unknown.
+    /// </summary>
     bool hasAnswer;
 
     static FriendsDataService? People => API.DataService.Running<FriendsDataService>();
     bool IsSameGuild => guildname == API.Role.GuildName;
 
-    /// <summary>Whether the player's city stands in a place that others can't see.</summary>
+    /// <summary>
+    /// Whether the other player's city is in a part of the map where cities are hidden during an event.
+    /// </summary>
     bool Hidden =>
         API.DataService.Running<RuinsBattleDataService>() is { } ruins
         && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
@@ -146,6 +154,7 @@ public sealed class RoleInfoPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Shows what the caller knows about the player until the server has answered.</summary>
     /// <param name="varStore">What the caller knows about the player, as <see
     /// cref="RoleInfoPanelService.Arguments"/>.</param>
     public override void OnShow(VarStore? varStore)
@@ -227,7 +236,7 @@ public sealed class RoleInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Returns where the player lives. The exact place is only shown to members of the same alliance.
+    /// Returns where the other player's city is. Only members of the same alliance see the exact position.
     /// </summary>
     string AreaText()
     {

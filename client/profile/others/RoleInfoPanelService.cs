@@ -30,10 +30,14 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         /// <summary>The player's office in the alliance, or empty.</summary>
         public string Office { get; init; } = "";
 
-        /// <summary>The coordinate of the player's main city. Both are 0 if it isn't known.</summary>
+        /// <summary>
+        /// The x coordinate of the player's main city. X and Y are 0 if the caller doesn't know them.
+        /// </summary>
         public int X { get; init; }
 
-        /// <inheritdoc cref="X"/>
+        /// <summary>
+        /// The y coordinate of the player's main city. X and Y are 0 if the caller doesn't know them.
+        /// </summary>
         public int Y { get; init; }
 
         /// <summary>The name of the portrait's picture, or empty.</summary>

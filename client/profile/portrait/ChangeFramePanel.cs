@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChangeFramePanel")]
 public sealed class ChangeFramePanel : FFBasePanel
 {
-    /// <summary>The player buys a frame. Value: its id.</summary>
+    /// <summary>Raised when the player buys a frame. Value: the id of the frame.</summary>
     public const int BuyFrame = 1002;
 
-    /// <summary>The player puts a frame around their portrait. Value: its id.</summary>
+    /// <summary>Raised when the player puts a frame around their portrait. Value: the id of the frame.</summary>
     public const int UseFrame = 1003;
 
     const int FrameSize = 170;

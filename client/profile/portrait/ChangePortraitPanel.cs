@@ -73,7 +73,8 @@ public sealed class ChangePortraitPanel : FFBasePanel
         var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
         var forAll = API.UITools.GetHeadIcons();
         var ofHeroes = API.UITools.GetHeroIcons();
-        // The player's own pictures replace the usual ones. Those whose id is in no table come first.
+        // The player's own pictures replace the usual portraits with the same id. Pictures without such a portrait come
+        // first.
         var others = own.Where(head => !forAll.Concat(ofHeroes).Any(row => row.HeadID == head.headID));
         m_topHeadIcons =
         [

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window in which players choose their portrait. Other windows update it when the server has changed the property.
+/// The window in which players choose their portrait. Other windows show the new portrait as soon as the server has
+/// changed the player's property.
 /// </summary>
 public sealed class ChangePortraitPanelService : WindowService<ChangePortraitPanel>
 {

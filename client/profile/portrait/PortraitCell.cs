@@ -71,7 +71,8 @@ public sealed class PortraitCell(SceneObject go) : ISubUI(go)
         {
             var star = stars[i].Owner;
             star.SetActive(i < portrait.RankLevel);
-            // If there are as many red stars as stars in a row, they belong to a second row, and this one isn't red.
+            // If there are at least as many red stars as this row has, they belong to a second row, so this row stays
+            // white.
             if (star.Get<CImage>() is { } picture)
                 picture.Color = portrait.redRankLevel < stars.Count && i < portrait.redRankLevel ? red : new(1, 1, 1);
         }

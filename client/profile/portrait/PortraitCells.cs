@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>A portrait in the list.</summary>
-/// <param name="general">The hero that it belongs to, or null if everybody can use it.</param>
+/// <param name="general">The hero to whom the portrait belongs, or null if everybody can use it.</param>
 public sealed record PortraitGeneral(HeroInfo? general, bool isHave, int headId, string HeadIcon, int Color)
 {
     public bool Selected { get; set; }

@@ -62,7 +62,8 @@ public sealed class DSerMgr
             : null;
 
     /// <summary>
-    /// Returns the row of a level. If there is none, new worlds get null and old worlds an empty row.
+    /// Returns the table row for a level of a famous city. If there is none, this is null in new worlds, and an empty
+    /// row in old ones.
     /// </summary>
     public DFamousUpgradeInfo? GetFamousUpgradeInfo(int nCurLevel) =>
         API.Role.IsNewWorld ? DFamousUPSer?.GetInfo(nCurLevel) : new(FamousCityUpgradeSer?.GetInfo(nCurLevel));

@@ -24,7 +24,7 @@ public static class RowLookup
         return index;
     }
 
-    /// <summary>Like <see cref="Find"/>, but returns the last of several rows with the same key.</summary>
+    /// <summary>Returns the row with this key. If there are several, it is the last one.</summary>
     public static TRow? FindLast<TKey, TRow>(
         this TRow[]? rows,
         ref Dictionary<TKey, TRow>? index,

@@ -40,8 +40,8 @@ public abstract class Serializer
     public bool Destroyed { get; private set; }
 
     /// <summary>
-    /// Stores the time of a fetch. The clock is read only once per frame, because there can be thousands of fetches and
-    /// reading the clock takes longer than a fetch.
+    /// Stores the time of the last fetch. The clock is read only once per frame, because there can be thousands of
+    /// fetches, and reading the clock takes longer than a fetch.
     /// </summary>
     public void Reset()
     {

@@ -131,7 +131,7 @@ public sealed class SerializerManager
     public Serializer? LoadSerializer(string FilePath) => Helper.Asset.LoadSerializer(FilePath);
 
     /// <summary>
-    /// Returns the file that contains a key, for tables that are split into several files by key range.
+    /// Returns the part of a table that contains a key, for tables that are split into several files by ranges of keys.
     /// </summary>
     public T? GetCombineSerializer<T>(int KeyWord)
         where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
@@ -180,7 +180,7 @@ public sealed class SerializerManager
 
     public void Update() => TimerCheckClear();
 
-    /// <summary>Drops idle tables. Only every 30th call does the work.</summary>
+    /// <summary>Drops the tables that haven't been used for a while. Only every 30th call checks them.</summary>
     public void TimerCheckClear()
     {
         if (Check_Count++ < CHECK_TOTAL)

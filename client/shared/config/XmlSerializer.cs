@@ -31,7 +31,10 @@ public abstract class XmlSerializer : ISerializerExtends
     /// </summary>
     internal virtual void OnEmptyFile() { }
 
-    /// <summary>Returns the name of the file that replaces this one in the player's world.</summary>
+    /// <summary>
+    /// Returns the name of the file to use in the player's world. It is the given name if that world has no file of its
+    /// own.
+    /// </summary>
     protected static string GetXMLName(string rawName) =>
         Tables.Get<DWorldRelationSer>()?.GetXmlName(rawName, API.Role.WorldType) ?? rawName;
 

@@ -26,7 +26,10 @@ public sealed partial class API
         set => Host.QuitsWithoutAsking = value;
     }
 
-    /// <summary>Handles the back key when there is nothing to close: asks whether to quit.</summary>
+    /// <summary>
+    /// Asks the player whether to quit. Called when they press the back key and there is nothing to close, or while the
+    /// game waits for the server.
+    /// </summary>
     public static void Exit()
     {
         // Before the login scene the panels have no texts yet. The launcher's own message box has a quit button.
@@ -62,7 +65,7 @@ public sealed partial class API
 
     static void Quit(VarStore? varStore) => Quit();
 
-    /// <summary>Quits at once, without asking.</summary>
+    /// <summary>Quits the game immediately, without asking the player.</summary>
     public static void Quit()
     {
         ForceQuit = true;

@@ -99,7 +99,7 @@ public sealed partial class API : Component
     public static CityPoolHelper CityPool { get; set; } = null!;
     public static EffectManager Effect { get; set; } = null!;
 
-    /// <summary>Created once per process and kept during a soft restart.</summary>
+    /// <summary>The sounds and music. This object is created once per process and kept during a soft restart.</summary>
     public static SoundManager Sound { get; set; } = new();
 
     /// <summary>Creates the managers. The order matters, because managers use those created before them.</summary>

@@ -50,7 +50,9 @@ public sealed class Helper : Component
     /// <summary>The helpers in the order in which they are updated each frame.</summary>
     public static IReadOnlyList<IUpdate> Ticked => mUpdates ?? [];
 
-    /// <summary>The helpers to load, unload and destroy, in this order. The others need none of that.</summary>
+    /// <summary>
+    /// The helpers that must be loaded, unloaded and destroyed, in the order in which this happens.
+    /// </summary>
     static IEnumerable<BaseHelper> AllHelpers
     {
         get

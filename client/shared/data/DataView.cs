@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The kinds of change of a view.</summary>
+/// <summary>What has changed in a view of the server.</summary>
 public enum ViewMode
 {
     CREATE = 0,
@@ -12,7 +12,7 @@ public enum ViewMode
 }
 
 /// <summary>
-/// Called when a typed view changes. If the change concerns the whole view, item is null and obj_index is -1.
+/// Called when a view of the server has changed. If the whole view has changed, item is null and obj_index is -1.
 /// </summary>
 public delegate void ViewFunction<T>(ViewMode mode, DataView<T> view, T? item, int obj_index)
     where T : class, new();

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The distribution of the server's custom messages to the handlers for their numbers. The arguments start with their
-/// count and the message number. They belong to the receiver, so copy what you need later.
+/// Passes the server's custom messages to the handlers for their numbers. The first arguments are the number of
+/// arguments and the message number. The arguments are reused after the call, so copy what you need later.
 /// </summary>
 public sealed class NetReciveManager
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The kinds of change of a record. INIT tells listeners to read all rows again.</summary>
+/// <summary>What has changed in a record. INIT tells the listeners to read all rows again.</summary>
 public enum RecordMode
 {
     INIT = 0,
@@ -20,13 +20,13 @@ public interface IRecordRow
 }
 
 /// <summary>
-/// Called when a typed record changes. The item is null if several rows have changed at once, or if a removed row is no
+/// Called when a record has changed. The item is null if several rows have changed together, or if a removed row is no
 /// longer known.
 /// </summary>
 public delegate void DelegateFunction<TRecord, T>(RecordMode mode, TRecord record, T? item, int row);
 
 /// <summary>A server record as a list of typed rows, with listeners for its changes.</summary>
-/// <typeparam name="TRecord">The type of record that the listeners get.</typeparam>
+/// <typeparam name="TRecord">The subclass itself, which is passed to the listeners.</typeparam>
 public abstract class RecordRows<TRecord, T>(string recordName)
     where TRecord : RecordRows<TRecord, T>
     where T : class, new()

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The base of services that follow one of the player's records while they are running.</summary>
+/// <summary>
+/// The base of services that follow one of the player's records on the server while they are running.
+/// </summary>
 public abstract class RecordService<TRecord, T> : BaseService
     where TRecord : Record<T>, new()
     where T : class, new()
@@ -8,7 +10,9 @@ public abstract class RecordService<TRecord, T> : BaseService
     protected TRecord Kept { get; } = new();
     protected List<T> Rows => Kept.Data;
 
-    /// <summary>Called for each change of a row, and for each existing row when the service starts.</summary>
+    /// <summary>
+    /// Called when a row has changed. When the service starts, it is also called for each existing row.
+    /// </summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 
     protected override void OnStart(VarStore? varStore) => Keep(Kept, (mode, _, item, _) => OnChange(mode, item));

@@ -107,7 +107,10 @@ public sealed class RecordSystem
         Clear,
     }
 
-    /// <summary>Returns the codes of each kind of owner, in the order of <see cref="Change"/>.</summary>
+    /// <summary>
+    /// Returns the message codes for each kind of owner. There is a code for each kind of <see cref="Change"/>, in the
+    /// same order.
+    /// </summary>
     static IEnumerable<(OwnerKind Kind, int[] Codes)> Codes() =>
         [
             (OwnerKind.Object, [on_record_add_row, on_record_remove_row, on_record_single_grid, on_record_clear]),

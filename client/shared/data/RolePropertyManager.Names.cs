@@ -71,7 +71,10 @@ public sealed partial class RolePropertyManager
     public const string ISMAINCITYEXIST = "IsMainCityExist";
     public const string MAINCITYLEVEL = "MainCityLevel";
 
-    /// <summary>Announces changes of <see cref="MainCityPos"/>. The server has no such property.</summary>
+    /// <summary>
+    /// The name under which changes of <see cref="MainCityPos"/> are announced. The server has no property with this
+    /// name.
+    /// </summary>
     public const string MAINCITYPOS = "MainCityPos";
 
     public const string MAINCITYANCIENT = "MainCityAncient";

@@ -72,7 +72,9 @@ public sealed partial class RolePropertyManager
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
     public int SeaSpeedAdd => Int(SEASPEEDADD);
 
-    /// <summary>How much faster the player's armies are than their soldiers, for example 0.03 for 3%.</summary>
+    /// <summary>
+    /// By how much the player's armies are faster than the speed of their soldiers, for example 0.03 for 3%.
+    /// </summary>
     public float ArmyPace => Float(ARMYPACE);
 
     public int IsInRuinsVal => Int(IsInRuins);

@@ -39,7 +39,7 @@ public sealed partial class RolePropertyManager
     /// <summary>Whether the player is in the game.</summary>
     public bool Inited => mRoleObj != null;
 
-    /// <summary>Called when the player is back in the game after a lost connection.</summary>
+    /// <summary>The actions to run when the player is back in the game after a lost connection.</summary>
     public HandlerList<Action> Back { get; } = new();
 
     public void Init()
@@ -116,7 +116,9 @@ public sealed partial class RolePropertyManager
             action();
     }
 
-    /// <inheritdoc cref="NetReciveManager.Count"/>
+    /// <summary>
+    /// The total number of registered actions. Tests use it to check that closed panels leave none behind.
+    /// </summary>
     public int Count => callGroup.Values.Sum(actions => actions.All.Length);
 
     public void UnBindProp(string name, Action action) => callGroup.GetValueOrDefault(name)?.Remove(action);
@@ -135,6 +137,7 @@ public sealed partial class RolePropertyManager
 
     // ---------- reading
 
+    /// <summary>Returns a property of the player that is a whole number.</summary>
     /// <param name="defaultValue">The value if the server didn't send the property.</param>
     /// <param name="withoutPlayer">The value if the player isn't in the game, or null for the default value.</param>
     int Int(string name, int defaultValue = 0, int? withoutPlayer = null)
@@ -190,8 +193,8 @@ public sealed partial class RolePropertyManager
     public string GuildName => mRoleObj == null ? "" : (mGuildName ??= new(mRoleObj, GUILDNAME, mHandlers)).value;
 
     /// <summary>
-    /// The position of the main city. It is set by the code that knows the player's cities. Listeners bind to <see
-    /// cref="MAINCITYPOS"/>.
+    /// The position of the player's main city. It isn't a property of the server, but set by the client when it knows
+    /// the cities. To follow its changes, use <see cref="MAINCITYPOS"/>.
     /// </summary>
     public IntVector2 MainCityPos { get; private set; } = IntVector2.NONE;
 

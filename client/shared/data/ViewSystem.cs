@@ -60,7 +60,8 @@ public sealed class ViewSystem
             {
                 if (code is NetEventCode.on_create_view or NetEventCode.on_delete_view)
                     helper.Record.EmptyView(args.GetInt(0));
-                // A new item can replace another one in the same slot, so clear the old records here too.
+                // A new item can replace another one in the same slot, so also clear the records of the old item when
+                // one is added.
                 if (code is NetEventCode.on_view_add or NetEventCode.on_view_remove)
                     helper.Record.Empty(new(args.GetInt(0), args.GetInt(1)));
                 mViews.GetValueOrDefault(args.GetInt(0))?.CallAll(view => call(view, args));

@@ -113,6 +113,7 @@ public sealed class VirtualCityObject : VirtualObject
             API.Event.Send(tableEvent, VarStores.Of(RecordMode.INIT, null, GetUID()));
     }
 
+    /// <summary>Adds a table of the city, and sends an event for each of its changes.</summary>
     /// <param name="add">Adds the values that describe a row to the event. Set it if the listeners only need changes of
     /// rows.</param>
     void AddTable<T>(VirtualObjectRecord<T>? table, EventDefine tableEvent, Action<VarStore, T>? add = null)
@@ -121,7 +122,7 @@ public sealed class VirtualCityObject : VirtualObject
         if (table == null)
             return;
         tables.Add(table);
-        // Events that describe a row can't be sent by NotifyListeners, because it has none.
+        // Events that describe a row aren't sent by NotifyListeners, because it doesn't know which row to describe.
         if (add == null)
             announced.Add(tableEvent);
         table.RegistCallback(

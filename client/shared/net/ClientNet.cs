@@ -13,6 +13,7 @@ public sealed class ClientNet
 
     public GameSock? GetGameSock() => m_gameSock;
 
+    /// <summary>Prepares the connection. It is opened later.</summary>
     /// <param name="on_log">Called for each line of the connection's own trace.</param>
     public bool Init(string strDeviceUid, Action<string>? on_log = null)
     {
@@ -28,6 +29,7 @@ public sealed class ClientNet
     /// <summary>Handles the received messages. Call this once per frame.</summary>
     public void Excutue() => m_gameSock?.ProcessMessage();
 
+    /// <summary>Closes the connection.</summary>
     /// <param name="bClearAll">Whether to forget the server's objects too.</param>
     public bool ShutDown(bool bClearAll)
     {

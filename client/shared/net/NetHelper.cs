@@ -13,10 +13,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     GameReceiver? GameRecv => GameSock?.GetGameReceiver();
     GameSender? GameSender => GameSock?.GetGameSender();
 
-    /// <summary>
-    /// Reports changes of the server's records to the listeners for their name. <see cref="View"/> does the same for
-    /// views.
-    /// </summary>
+    /// <summary>Reports changes of the server's records. Listeners register for a record by its name.</summary>
     public RecordSystem Record { get; } = new();
 
     public ViewSystem View { get; } = new();
@@ -150,7 +147,8 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     public bool SendCustom(int iMSG, VarStore? varStore = null) => GameSender?.Custom(iMSG, varStore) ?? false;
 
     /// <summary>
-    /// Sends a game master's command: plain text, or "C2S" and typed values such as "INT 205 STRING abc".
+    /// Sends a command of a game master. The command is either plain text, or "C2S" followed by types and values, such
+    /// as "INT 205 STRING abc".
     /// </summary>
     public bool SendGM(string content)
     {
@@ -171,7 +169,7 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     {
         var words = content.Split(' ');
         var args = VarStore.CreateVarStore();
-        // With an odd number of words, a type or a value is missing. Only an empty message is sent then.
+        // With an odd number of words, a type or a value is missing. Skip them all, which sends an empty message.
         var i = words.Length % 2 == 0 ? 0 : words.Length;
         while (i < words.Length)
         {

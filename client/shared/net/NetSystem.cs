@@ -14,7 +14,7 @@ public sealed class NetSystem : ISystem
     public GameSock? GameSock => net.GetGameSock();
 
     /// <summary>
-    /// Whether the game sends its own heartbeats in addition to those of the connection. No code turns this on.
+    /// Whether the game sends its own heartbeats in addition to those of the connection. This is always off.
     /// </summary>
     public bool mbSendBeat { get; set; }
 

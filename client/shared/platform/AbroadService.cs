@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Functions that only the international platforms have: achievements, reviews and prices in their stores, and sharing.
+/// Functions that only the international platforms have, such as orders in their stores, achievements, reviews, sharing
+/// and the system's language.
 /// </summary>
 public sealed class AbroadService : IPlatformService
 {

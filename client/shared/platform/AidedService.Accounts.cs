@@ -8,8 +8,8 @@ namespace Ordovan.Core.Helpers;
 public delegate void OnAccountReply(JsonObject? reply);
 
 /// <summary>
-/// Phone numbers and the deletion of accounts. Only iOS offers these functions. Elsewhere requests get no answer, and
-/// methods with a result return -1.
+/// The part of the service for phone numbers and for deleting accounts. Only iOS offers these functions. Elsewhere
+/// requests get no answer, and methods with a result return -1.
 /// </summary>
 public partial class AidedService
 {

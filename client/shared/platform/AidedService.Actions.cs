@@ -160,7 +160,7 @@ public partial class AidedService
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>
-    /// Offers the player a newer version of the program if there is one. The handler gets the result.
+    /// Offers the player a newer version of the program if there is one. The handler is only called on Android.
     /// </summary>
     public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
     {

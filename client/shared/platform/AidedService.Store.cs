@@ -1,6 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Small values that are stored permanently. Store builds for desktops don't store any.</summary>
+/// <summary>
+/// The part of the service that stores small values permanently. Store builds for desktops don't store any.
+/// </summary>
 public partial class AidedService
 {
     static bool CanStore => !LaunchInfo.bUWP;

@@ -3,7 +3,7 @@ using Outside.Credentials;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The player's secrets, such as passwords. The system may ask the player before it returns one, so it is asked only
+/// The player's secrets, such as passwords. The system may ask the player for permission, so each secret is only loaded
 /// once per run, in the background. Secrets that can't be stored in the system are forgotten when the program ends.
 /// </summary>
 public static class Credentials

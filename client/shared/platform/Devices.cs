@@ -5,7 +5,7 @@ public static class Devices
 {
     const float TabletInches = 7;
 
-    /// <summary>Always empty, because only iOS devices have such a name.</summary>
+    /// <summary>The model name of an iOS device. Always empty, because other devices have none.</summary>
     public static string GetDevice => "";
 
     public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);

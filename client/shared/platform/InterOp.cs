@@ -115,7 +115,9 @@ public sealed class V_Main : Component
         GameDontDestroys.Instance.DontDestroyOnLoad(Owner);
     }
 
-    /// <summary>Called on the host's thread.</summary>
+    /// <summary>
+    /// Receives a message of the host application on the host's thread, and passes it to the main thread.
+    /// </summary>
     string? Fun_OnReceiveNativeMessage(int messageID, string message)
     {
         GameLoop.Post(() => Receive((InterOpCommand)(byte)messageID, message));

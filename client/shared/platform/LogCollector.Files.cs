@@ -5,7 +5,8 @@ using System.Text;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The files of the crash log: ten numbered ones, and one for errors before the player has entered the game.
+/// The part of the crash log that writes its files: ten numbered ones, and one for errors before the player has entered
+/// the game.
 /// </summary>
 public sealed partial class LogCollector
 {

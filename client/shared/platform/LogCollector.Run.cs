@@ -1,8 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The detection of an end of the game without any handler being called, for example when the process is killed, a
-/// driver crashes or the power fails. A small file exists while the game is running. If it is found at the next start,
+/// Detects that the last run ended without a chance to log an error, for example because the process was killed, a
+/// driver crashed or the power failed. A small file exists while the game is running. If it is found at the next start,
 /// the last run is logged as a crash.
 /// </summary>
 public sealed partial class LogCollector

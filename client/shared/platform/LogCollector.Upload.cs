@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// The upload of the crash log to its service, with one request per file. A file is only deleted after the service has
-/// received it.
+/// The part of the crash log that sends the files to its service, with one request per file. A file is only deleted
+/// after the service has received it.
 /// </summary>
 public sealed partial class LogCollector
 {

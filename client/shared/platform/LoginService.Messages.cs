@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The answers of the platform.</summary>
+/// <summary>The handlers for the platform's answers to logins and logouts.</summary>
 public sealed partial class LoginService
 {
     public override void CreateService()

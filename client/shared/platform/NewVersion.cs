@@ -5,7 +5,8 @@ namespace Ordovan.Core.Helpers;
 /// <summary>Offers the player a newer version of the program, as described on its installation page.</summary>
 static class NewVersion
 {
-    /// <param name="answered">Called with the result.</param>
+    /// <param name="page">The address of the installation page. If it is empty, nothing happens.</param>
+    /// <param name="answered">Called with a short text about the result, for the log.</param>
     public static void Offer(string page, Action<string> answered)
     {
         if (page.Length > 0)

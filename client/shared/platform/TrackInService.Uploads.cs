@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Log files that the kit uploads for the game. An answer goes to the handler of the latest request of its kind.
+/// The part of the service for log files that the kit uploads for the game. An answer goes to the handler of the latest
+/// request of its kind.
 /// </summary>
 public sealed partial class TrackInService
 {

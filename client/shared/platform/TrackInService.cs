@@ -146,7 +146,8 @@ public sealed partial class TrackInService : IPlatformService
     public void MobileTrackCrashTestPlatform() =>
         Utility(SdkMethod.CRASH_TEST_JAVA, TrackServeriOS.iOSTrackCrashTestIOS);
 
-    /// <param name="method">The name of the kit's method. Empty if only iOS has this function.</param>
+    /// <summary>Calls a function of the platform's kit, if the platform has it.</summary>
+    /// <param name="method">The name of the kit's method on Android. Empty if only iOS has this function.</param>
     static void Utility(string method, Action<object?[]> iOS, params object?[] objects)
     {
         if (LaunchInfo.bIPhone)

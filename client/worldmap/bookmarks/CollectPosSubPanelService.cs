@@ -6,7 +6,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CollectPosSubPanelService : WindowService<CollectPosSubPanel>
 {
-    /// <param name="Name">What is there: a text key, or several joined by <see
+    /// <summary>The place that the player wants to bookmark.</summary>
+    /// <param name="Name">A text key for what is at the place, or several keys joined by <see
     /// cref="ChatDataTool.CombinedBuildName"/>.</param>
     /// <param name="Level">Empty if the place has no level.</param>
     /// <param name="Owner">The name of the player who holds the place, or empty.</param>

@@ -21,6 +21,9 @@ public sealed class CityConvertService : BaseService
 
     public void ExtraCityToMainCity(string CityUID) => AskForMainCity("CitySubToMain", "CityLost_ExtraCity", CityUID);
 
+    /// <summary>
+    /// Asks the player whether a city should become the main city. During the cooldown, it only says how long to wait.
+    /// </summary>
     /// <param name="name">The beginning of the text keys for this kind of city.</param>
     /// <param name="lost">The text key of the question for a player who has lost their main city.</param>
     void AskForMainCity(string name, string lost, string cityUID)
@@ -77,6 +80,7 @@ public sealed class CityConvertService : BaseService
 
     // ---------- moving a city
 
+    /// <summary>Moves the main city to a tile after the player has confirmed the move and its price.</summary>
     /// <param name="bNew">Selects another text for the question, and has no other effect.</param>
     public void ImmediatelyMoveCity(int posx, int posy, bool bNew)
     {
@@ -169,6 +173,7 @@ public sealed class CityConvertService : BaseService
     public void OnShowOccupation(string cityName, string effect, string regionName) =>
         Confirm("OccupationEffectTile", API.Text.GetUIString("OccupationEffect", cityName, effect, regionName), null);
 
+    /// <summary>Shows a question or, without an action, a message.</summary>
     /// <param name="sure">Called when the player agrees. Null for a message without a choice.</param>
     static void Confirm(string title, string text, Action? sure)
     {

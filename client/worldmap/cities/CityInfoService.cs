@@ -78,7 +78,7 @@ public sealed class CityInfoService : BaseService
         ShowReSelectRegion();
         Follow(RolePropertyManager.ISMAINCITYEXIST, OnMainCityChange);
         Follow(RolePropertyManager.LOSTCITYREASON, OnMainCityChange);
-        // The player has also lost the last outpost that could have become the main city, so offer a new province.
+        // Offer a new province if the player has lost both the main city and the last outpost that could replace it.
         Follow(RolePropertyManager.EXTRACITYCOUNT, () =>
         {
             if (API.Role is { IsMainCityExist: false, ExtraCityCount: 0 })

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>One of the player's cities in the list.</summary>
 /// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
 public sealed record CityItemCellData(
     string CityUID,
@@ -139,7 +140,7 @@ public sealed class CityPanle : IPanel
 [Layout("CityItemCell")]
 public sealed class CityItemCell : ScrollCellBase
 {
-    // The events of the two buttons. Their value is the cell's CityItemCellData.
+    /// <summary>Raised with the data of the city that the player wants to see on the map.</summary>
     public const int JumpTo = 10001;
 
     /// <summary>Raised with the data of the city that the player makes the main city.</summary>

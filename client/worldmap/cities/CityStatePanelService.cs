@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that shows the effects on a place of the map.</summary>
 public sealed class CityStatePanelService : WindowService<CityStatePanel>
 {
-    /// <param name="Kind">What the place is to the player.</param>
+    /// <summary>The place whose effects are shown.</summary>
+    /// <param name="Kind">What the place is to the player, for example their own city.</param>
     public sealed record Arguments(int X, int Y, RedeployPanel.ShowButtonType Kind);
 
     protected override void OnStart(VarStore? varStore)

@@ -84,7 +84,7 @@ public partial class Area
 {
     public ushort index;
 
-    /// <summary>The id of its province.</summary>
+    /// <summary>The id of the province to which the area belongs.</summary>
     public ushort parent;
 
     public IntVector2 center;
@@ -96,10 +96,12 @@ public partial class Area
     public RegionType? regClass;
     public SubRegionType? subRegClass;
 
-    /// <summary>The picture of its border lines in the owner's colour; null for the map's usual lines.</summary>
+    /// <summary>
+    /// The picture of the area's border lines in the owner's colour, or null for the map's usual lines.
+    /// </summary>
     public Atlas? lineAtlas { get; set; }
 
-    /// <summary>Its tiles that are loaded, by the key of the tile.</summary>
+    /// <summary>The area's tiles that are currently loaded, by the key of the tile.</summary>
     public readonly Dictionary<int, IntVector2> visiblePoints = [];
 
     public bool fogEnable;
@@ -113,7 +115,7 @@ public partial class Area
     /// <summary>Whether marches can always pass the area.</summary>
     public bool forceLink;
 
-    /// <summary>The three flags above in one value.</summary>
+    /// <summary>How marches can use the area: the flags link, linkOcean and forceLink in one value.</summary>
     public Passage Passage =>
         (link ? Passage.Enter : 0) | (linkOcean ? Passage.PutToSea : 0) | (forceLink ? Passage.Always : 0);
 

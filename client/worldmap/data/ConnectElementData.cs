@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>An area on one tile that joins others: a bridge, a pier or a pass.</summary>
 public class MapConnectElementBase : Area
 {
-    /// <summary>The number of its tile: x + y * the map's width.</summary>
+    /// <summary>The number of the element's tile: x + y * the map's width.</summary>
     public int start;
 
-    /// <summary>The name of its sprite.</summary>
+    /// <summary>The name of the sprite that shows the element on the map.</summary>
     public string Picture = "";
 
-    /// <summary>Returns the tiles that a route across it uses.</summary>
+    /// <summary>Returns the tiles of a route that crosses the element, or null if it has none.</summary>
     public virtual List<IntVector2>? GetConnectPoints() => null;
 }
 
@@ -30,13 +30,13 @@ public sealed class Pier : MapConnectElementBase
 /// <summary>A bridge over a river.</summary>
 public sealed class Bridge : MapConnectElementBase
 {
-    /// <summary>The number of the tile at its other end.</summary>
+    /// <summary>The number of the tile at the bridge's other end.</summary>
     public int end;
 
     public IntVector2 startPoint;
     public IntVector2 endPoint;
 
-    /// <summary>The direction of its road, with the length of one tile.</summary>
+    /// <summary>The direction of the bridge's road, as a vector with the length of one tile.</summary>
     public Vector2 along;
 
     public override List<IntVector2> GetConnectPoints() => [center];
@@ -53,7 +53,7 @@ public sealed class Pass : MapConnectElementBase
     public int end;
 }
 
-/// <summary>Bridges and piers by their tile. They have the same numbers here as among the map's areas.</summary>
+/// <summary>Bridges and piers by their tile. Each is also an area of the map, with the same number.</summary>
 public sealed class ConnectElementData
 {
     const int FirstIndex = 65000;

@@ -92,7 +92,7 @@ public sealed partial class RegionType
     public List<SubRegionType> subRegions = [];
     public List<int> points = [];
 
-    /// <summary>The id of the area in its centre.</summary>
+    /// <summary>The id of the area in the region's centre.</summary>
     public ushort center;
 }
 
@@ -103,10 +103,10 @@ public sealed partial class SubRegionType
     public int type;
     public int id;
 
-    /// <summary>The id of its region.</summary>
+    /// <summary>The id of the region to which the province belongs.</summary>
     public int parent;
 
-    /// <summary>The text key of its name.</summary>
+    /// <summary>The text key of the province's name.</summary>
     public string name = "";
 
     public Color color;

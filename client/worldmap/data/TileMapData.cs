@@ -22,6 +22,7 @@ public sealed class TileMapData
         mapHeight = h;
     }
 
+    /// <summary>Returns the id of the area to which a tile belongs.</summary>
     /// <param name="filterConnectEle">Whether to ignore bridges, piers and passes, and return the area that they stand
     /// in.</param>
     public ushort GetAreaAt(int x, int y, bool filterConnectEle)

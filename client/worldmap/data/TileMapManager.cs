@@ -26,7 +26,8 @@ public static class TileMapManager
         return pageDataCache[key] = page;
     }
 
-    /// <param name="regionRow">The number of block rows on the map.</param>
+    /// <summary>Returns the id of the area to which a tile belongs, or 0 outside of the map.</summary>
+    /// <param name="regionRow">The number of rows of blocks on the map.</param>
     public static ushort GetAreaIndex(int dataX, int dataY, int regionRow)
     {
         if (dataX < 0 || dataY < 0)
@@ -140,6 +141,7 @@ public static class TileMapManager
         to.Write(areas);
     }
 
+    /// <summary>Writes the data of one area.</summary>
     /// <param name="side">The side length of the square map in tiles.</param>
     public static void WriteArea(
         BinaryWriter to,

@@ -18,8 +18,9 @@ public sealed class WorldTileInfoManager
         return true;
     }
 
-    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the three by three tiles around the
-    /// record's own.</param>
+    /// <summary>Stores what the server has sent about one tile, or about the nine tiles of a building.</summary>
+    /// <param name="gridType"><see cref="OneTile"/>, or <see cref="NineTiles"/> for the tile and the eight around
+    /// it.</param>
     /// <returns>The packed coordinates of all covered tiles.</returns>
     public List<uint> AddTileInfo(TileInfo? tileInfo, int gridType)
     {

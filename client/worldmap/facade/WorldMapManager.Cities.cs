@@ -1,13 +1,13 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Buildings and effects on the map.</summary>
+/// <summary>Functions that show buildings and effects on the map.</summary>
 public sealed partial class WorldMapManager
 {
     const int CatapultSight = 40;
 
     /// <summary>
-    /// Returns the level to draw. Levels above 3 become negative, so that none exceeds the highest known level. Their
-    /// lowest five bits, which choose the picture, stay the same.
+    /// Returns the number with which a building of this level is drawn. It must not be above 3, so 32 is subtracted
+    /// from higher levels. This keeps the lowest five bits, which choose the picture.
     /// </summary>
     static int GetHexConvert(int num) =>
         num switch

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Clicks on tiles, by the player or by the program. A click marks the tile and opens its window.</summary>
+/// <summary>
+/// Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
+/// </summary>
 public sealed partial class WorldMapManager
 {
     public enum ClickMode
@@ -43,7 +45,8 @@ public sealed partial class WorldMapManager
         OnClickTile(tile, isClicked: true);
     }
 
-    /// <param name="isClicked">False to refresh the open window of that tile only.</param>
+    /// <summary>Clicks a tile as if the player had done so.</summary>
+    /// <param name="isClicked">False to only refresh the window of the tile if it is open.</param>
     public void ClickTile(int posX, int posY, bool isClicked)
     {
         if (GetTileByDataCoord(posX, posY) is not { } tile)
@@ -223,6 +226,7 @@ public sealed partial class WorldMapManager
         API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : usualSound);
     }
 
+    /// <summary>Handles a click on a marching army: shows its information and follows it with the camera.</summary>
     /// <returns>False when the click isn't for a march, and the tile below should receive it.</returns>
     bool OnClickMarchHandler(SceneObject? obj)
     {
@@ -248,7 +252,8 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>
-    /// Passes the details of a tile, which the server has sent, to all open windows and to the building there.
+    /// Passes the details of a tile, which the server has sent, to the open windows about tiles and to the building on
+    /// the tile.
     /// </summary>
     public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
     {
@@ -310,7 +315,9 @@ public sealed partial class WorldMapManager
 
     // ---------- not in use
 
-    /// <summary>Returns whether a place borders on an undiscovered province of that kind.</summary>
+    /// <summary>
+    /// Returns whether an undiscovered area borders on a place, and an expedition has to discover its province.
+    /// </summary>
     public bool FogNeedExplore(int x, int y) =>
         API.DataService.Get<FogWarService>() is { } fog
         && IsLateEra

@@ -111,6 +111,7 @@ public sealed partial class WorldMapManager
             SetSelectedTileMapAdscrip();
     }
 
+    /// <summary>Sets the mark of a tile, which shows its owner.</summary>
     /// <param name="grids9">Whether the mark is as large as a building.</param>
     public void SetTileMapAdscrip(
         int ServerX,

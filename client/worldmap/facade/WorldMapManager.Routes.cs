@@ -10,7 +10,8 @@ public sealed partial class WorldMapManager
         TileMap?.RequestPathClosest(form, to, IsTrade(marchType)) ?? [];
 
     /// <summary>
-    /// Searches the same route on another thread. The result arrives on the calling thread in a later frame.
+    /// Searches the route between two tiles on another thread. The result arrives on the calling thread in a later
+    /// frame.
     /// </summary>
     public void FindPath(IntVector2 form, IntVector2 to, MarchType marchType, Action<List<IntVector2>> found)
     {

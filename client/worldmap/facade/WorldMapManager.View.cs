@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Where the camera looks, and what the view shows.</summary>
+/// <summary>Functions that move the camera, and that convert coordinates.</summary>
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";
@@ -80,7 +80,7 @@ public sealed partial class WorldMapManager
 
     public void SetCameraDistance(RtsCameraDistance distance) => TileMap?.SetCameraDistance(distance);
 
-    /// <summary>Sets whether the player can drag the map.</summary>
+    /// <summary>Sets whether the player can drag the map. As long as they can't, they can't zoom it either.</summary>
     public void AllowMousePan(bool value) => TileMap?.AllowMousePan(value);
 
     public void AllowZoom(bool value) => TileMap?.AllowZoom(value);

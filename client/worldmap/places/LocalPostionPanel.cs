@@ -15,7 +15,7 @@ public sealed record LocalItemCellData(
     public bool bMainCity { get; } = CityUID == API.Role.MainCityUID;
 }
 
-/// <summary>The list of the player's own places, with those of their alliance on a second tab.</summary>
+/// <summary>The list of the player's own places, with a separate tab for the buildings of their alliance.</summary>
 [Layout("LocalPostionPanel")]
 public sealed class LocalPostionPanel : IPanel
 {

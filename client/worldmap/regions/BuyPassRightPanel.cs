@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that asks whether the alliance should buy passage through the land of another one, or shows how long it
-/// still has it.
+/// The window that asks whether the alliance should buy passage through the land of another one. If it already has
+/// passage, the window shows for how long.
 /// </summary>
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel : IPanel

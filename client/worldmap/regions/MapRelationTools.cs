@@ -54,8 +54,9 @@ public sealed class MapRelationTools
             _ => GetRelationByAlliance(region.GuildName),
         };
 
-    /// <param name="tileAds">What the server says about the tile's holder. Without it, and where the island keeps
-    /// holders secret, the names decide.</param>
+    /// <summary>Returns the relation between the player and the holder of a tile.</summary>
+    /// <param name="tileAds">What the server says about the tile's holder. If it says nothing, or if holders on the
+    /// island are secret, the names decide.</param>
     public RegionRelationLogic GetRegionRelationLogic(
         int posX,
         int posY,
@@ -174,8 +175,8 @@ public sealed class MapRelationTools
         build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 
     /// <summary>
-    /// Returns the colour of an area. Own land, allies and enemies have fixed colours, and everybody else that of their
-    /// nation.
+    /// Returns the colour of an area. The land of the player, their alliance and its enemies has fixed colours. All
+    /// other land has the colour of its holder's nation.
     /// </summary>
     public Color GetMinimapColorByRegionState(RegionState info)
     {
@@ -201,8 +202,11 @@ public sealed class MapRelationTools
             _ => MINIMAP_COLOR_REGION_NEUTRAL,
         };
 
-    /// <param name="own">The first part of the names of a city's own sprites, which it has for each relation. Empty for
-    /// the usual sprites.</param>
+    /// <summary>
+    /// Returns the name of the sprite for a city, which shows the relation of its holder to the player.
+    /// </summary>
+    /// <param name="own">The first part of the sprite's name, for cities that have their own sprite for each relation.
+    /// Empty for the usual sprites.</param>
     public string GetRegionRelationIcon(int regionId, string own = "") =>
         GetRegionRelationLogic(regionId) switch
         {

@@ -39,7 +39,7 @@ public sealed class RegionState
 
     public int AreaID;
 
-    /// <summary>Empty when the area belongs to an alliance only.</summary>
+    /// <summary>The id of the player who holds the area. Empty if only an alliance holds it.</summary>
     public string PlayerUID = "";
 
     /// <summary>The full name of the holder's alliance; empty without one.</summary>

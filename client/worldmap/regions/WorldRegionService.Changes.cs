@@ -3,7 +3,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Changes of the areas' holders and of the alliances' relations, and the styles of the players' cities.
+/// Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.
 /// </summary>
 public sealed partial class WorldRegionService
 {

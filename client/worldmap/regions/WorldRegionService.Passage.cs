@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The areas that marches can pass, from what the client knows about the land. <see cref="LandRights"/> decides.
+/// The areas that marches can pass, from what the client knows about the land. The rules are in <see
+/// cref="LandRights"/>.
 /// </summary>
 public sealed partial class WorldRegionService
 {
@@ -33,8 +34,8 @@ public sealed partial class WorldRegionService
         && !mProvinceListWithFamous.Contains(area.parent);
 
     /// <summary>
-    /// Returns whether the alliance can pass there because it bought the right from others, who hold the province's
-    /// great city.
+    /// Returns whether the alliance can pass the province of an area because it has bought passage. In this case
+    /// somebody else holds the province's great city.
     /// </summary>
     public bool HasBought(int areaID) =>
         AreaOf(areaID) is { } area
@@ -190,6 +191,9 @@ public sealed partial class WorldRegionService
         );
     }
 
+    /// <summary>
+    /// Changes which provinces the alliance can pass, and updates the areas of those that have changed.
+    /// </summary>
     /// <param name="update">Adds or removes a province. Returns false if that changes nothing.</param>
     void UpdatePassages(ProvinceList list, Func<int, bool> update)
     {
@@ -207,7 +211,7 @@ public sealed partial class WorldRegionService
 
     // ---------- not in use
 
-    /// <summary>Returns whether the alliance has the right to pass there, whoever holds the area.</summary>
+    /// <summary>Returns whether the alliance has the right to pass a tile, whoever holds its area.</summary>
     public bool bGoTchroughS(int x, int y)
     {
         if (At(x, y) is not { } area)

@@ -192,8 +192,8 @@ public sealed partial class WorldRegionService : BaseService
         if (requestedVersions.Count > 0)
             return;
         mbLoadRegionFinished = true;
-        // Free areas that were taken before a lost connection and lost during it: neither the file nor an answer
-        // mentions them.
+        // Also free the areas that somebody has lost while the client was disconnected. Neither the file nor an answer
+        // of the server mentions them.
         foreach (var area in Areas)
             if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index))
                 UpdateRegion(new() { AreaID = area.index });

@@ -11,6 +11,7 @@ public sealed class RouteJob : ThreadJob
 
     public override void Execute() => Path = search();
 
+    /// <summary>Starts to search for the route between two tiles.</summary>
     /// <param name="found">Called on the main thread with the route, which is empty when there is none.</param>
     public static void Start(
         TileMapData map,

@@ -11,6 +11,7 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
     SceneObject? stoneprefab;
     SceneObject? explosionStonePrefab;
 
+    /// <summary>Shows a stone that flies to its goal.</summary>
     /// <param name="localAttackP">The goal on the plane of the map.</param>
     /// <param name="queryRan">The data coordinate around which tiles are requested again when the stone has
     /// hit.</param>

@@ -47,7 +47,10 @@ public abstract class SingleEffect(string id, float timeline) : DynamicEffect(id
 
     public void UseRef() => refCount++;
 
-    /// <summary>Returns true when that was the last user, and the effect has been destroyed.</summary>
+    /// <summary>
+    /// Ends the use of the effect by one of its users. Returns true if that was the last one, so that the effect has
+    /// been destroyed.
+    /// </summary>
     public bool Release()
     {
         if (--refCount > 0)

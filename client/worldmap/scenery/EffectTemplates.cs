@@ -15,7 +15,7 @@ static class EffectTemplates
 
     const int MostArmies = 8;
 
-    /// <summary>Pixels in one unit of the world.</summary>
+    /// <summary>The number of the glint's pixels in one unit of the world.</summary>
     const float PixelsOfGlint = 200;
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
@@ -56,7 +56,7 @@ static class EffectTemplates
         var shield = new SceneObject("Shield");
         var dome = AddUpright(shield);
         AddSprite(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
-        // Draw it above all castles, but below all names.
+        // Draw the shield above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
         picture.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Labels);
         picture.SortingOrder = short.MaxValue;
@@ -102,7 +102,7 @@ static class EffectTemplates
         return fire;
     }
 
-    /// <summary>Gold in the rock that glints in the sun at changing places.</summary>
+    /// <summary>Creates the gold in a rock, which glints in the sun at changing places.</summary>
     static SceneObject? CreateGlint()
     {
         if (!TryGetSprites(out var all))
@@ -129,7 +129,8 @@ static class EffectTemplates
     }
 
     /// <summary>
-    /// Two points of the rock that flash in turn and then pause. The table of the land sets the speed.
+    /// Creates two points of a rock that flash one after the other and then pause. The table of the land sets the
+    /// speed.
     /// </summary>
     static SceneObject? CreateOreGlint()
     {
@@ -183,8 +184,8 @@ static class EffectTemplates
     }
 
     /// <summary>
-    /// A building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children T1 to T8
-    /// are the armies at work.
+    /// Creates a building site. It isn't set upright here, because <see cref="BuildingSite"/> does that. The children
+    /// T1 to T8 are the armies at work.
     /// </summary>
     static SceneObject? CreateSite()
     {
@@ -216,7 +217,7 @@ static class EffectTemplates
         return fight;
     }
 
-    /// <summary>Dust over a field where armies fight.</summary>
+    /// <summary>Adds the dust over a field where armies fight.</summary>
     static Particles AddDust(SceneObject field, Sprite picture, float rate) =>
         AddParticles(
             field,
@@ -237,7 +238,9 @@ static class EffectTemplates
             }
         );
 
-    /// <summary>The dust behind a marching army. It is attached to the soldiers, who are upright already.</summary>
+    /// <summary>
+    /// Creates the dust behind a marching army. It is attached to the soldiers, who are upright already.
+    /// </summary>
     static SceneObject? CreateMarchDust()
     {
         if (!TryGetSprites(out var all))
@@ -265,7 +268,9 @@ static class EffectTemplates
         return road;
     }
 
-    /// <summary>A fight that has paused: swords over a glow like that of a camp fire, with the last smoke.</summary>
+    /// <summary>
+    /// Creates the sign of a fight that has paused: swords over a glow like that of a camp fire, with the last smoke.
+    /// </summary>
     static SceneObject? CreateStandoff()
     {
         if (!TryGetSprites(out var all))
@@ -293,7 +298,7 @@ static class EffectTemplates
         return standoff;
     }
 
-    /// <summary>The result of a battle, with the same word as in the reports.</summary>
+    /// <summary>Creates the sign for the result of a battle, with the same word as in the reports.</summary>
     static SceneObject? CreateResult(string picture)
     {
         if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture)
@@ -435,6 +440,7 @@ static class EffectTemplates
     /// <summary>Adds an upright child whose units are those of the world.</summary>
     static SceneObject AddUpright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
 
+    /// <summary>Adds a sprite to an object.</summary>
     /// <param name="unitsPerPixel">The size of a pixel in units of the object.</param>
     static void AddSprite(SceneObject on, Sprite sprite, float unitsPerPixel)
     {

@@ -71,10 +71,12 @@ public sealed class MapCity
     public SceneObject? root { get; private set; }
     SceneObject? overFog;
 
-    /// <summary>The height at which its names begin, relative to its middle. Null while nothing is drawn.</summary>
+    /// <summary>
+    /// The height at which the building's names begin, relative to its middle. Null while nothing is drawn.
+    /// </summary>
     public float? NamesHeight { get; private set; }
 
-    /// <summary>The height of the next free line below the names.</summary>
+    /// <summary>The height of the next free line below the building's names. Null while nothing is drawn.</summary>
     public float? NextLineHeight { get; private set; }
 
     public ResIDMaperPair? mResPair { get; private set; }

@@ -12,6 +12,7 @@ sealed class MapLine(string name, Transform parent)
 
     public bool Alive => text.Alive;
 
+    /// <summary>Shows a text, with a sign before it.</summary>
     /// <param name="sign">The name of a sprite on the cities' sheet. Empty for none.</param>
     public void Show(string words, string sign, Color color, Vector3 place)
     {

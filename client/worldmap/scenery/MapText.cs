@@ -26,6 +26,7 @@ static class MapText
 
     public static int ScaledSize(int size) => (int)(size * Scale);
 
+    /// <summary>Adapts the scale of the texts to the zoom of the camera.</summary>
     /// <param name="view">Half the height of the view in units of the world.</param>
     public static void UpdateScale(float view)
     {

@@ -2,14 +2,15 @@ using Ordovan.Core.Pools;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Clouds above the world map.</summary>
+/// <summary>The pool of clouds above the world map.</summary>
 public class CloudPools : PrefabPools
 {
+    /// <summary>Returns a cloud from the pool.</summary>
     /// <param name="fadeIn">Whether the cloud fades in. Only a new one does, not one that comes back into view.</param>
     public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 0.3f);
 }
 
-/// <summary>Birds above the world map.</summary>
+/// <summary>The pool of birds above the world map.</summary>
 public class BirdsPools : PrefabPools
 {
     public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyPart.Prepare(PopItem(), fadeIn, sortLayer, 1);
@@ -20,7 +21,7 @@ public abstract class StaticEffectBase(string name, float life, float range) : E
 {
     readonly float born = Time.RealNow;
 
-    /// <summary>Whether it hasn't been in view yet, so that it fades in.</summary>
+    /// <summary>Whether the cloud or flock hasn't been in view yet. It then fades in.</summary>
     protected bool IsNew { get; private set; } = true;
 
     protected abstract Vector2 Speed { get; }

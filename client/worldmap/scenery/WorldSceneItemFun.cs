@@ -31,6 +31,7 @@ public static class WorldSceneItemFun
     const string Fortress = "WorldMap_Fortress";
     const string Market = "WorldMap_Market";
 
+    /// <summary>Returns the texts that are shown below a building.</summary>
     /// <param name="land">The name of the place, for buildings without a name of their own.</param>
     public static BuildNameInfo GetBuildName(WorldBuildInfo? build, string land)
     {
@@ -95,13 +96,14 @@ public static class WorldSceneItemFun
         };
     }
 
+    /// <summary>Returns the name of a building, with its level if nobody holds it.</summary>
     /// <param name="isOwnerHidden">Whether the owner is secret. A main city is named after its owner, so the name of
     /// the land is returned instead.</param>
     static string GetName(WorldBuildInfo build, string land, bool isOwnerHidden)
     {
         var hasName = build.HasOwnName || build.MapBuildType == MapBuildType.Crossing;
         var name = hasName && !isOwnerHidden ? build.Name : land;
-        // While nobody holds it, show the level, because that says how strong the guards are.
+        // While nobody holds the building, show its level, because that says how strong the guards are.
         if (
             build.PlayerUID.Length == 0
             && build.AllianceName.Length == 0

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The texts that can appear at a place of the map.</summary>
+/// <summary>The texts that can appear on a tile or a building of the map.</summary>
 public enum WorldSceneItemType
 {
     TileArmyName = 0,
@@ -19,8 +19,9 @@ public enum WorldSceneItemType
     OccupyBuildTime = 13,
 }
 
-/// <param name="End">The end of the work in server time.</param>
-/// <param name="Armies">The number of armies at work there; 0 when it doesn't matter.</param>
+/// <summary>A text on the map with a countdown.</summary>
+/// <param name="End">When the countdown ends, in server time.</param>
+/// <param name="Armies">The number of armies that do the work, or 0 for countdowns without armies.</param>
 public readonly record struct WorkLeft(WorldSceneItemType Kind, long End, int Armies = 0)
 {
     /// <summary>The key of the text, which has a placeholder for the time.</summary>

@@ -3,8 +3,7 @@ using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The times on the map that say how long places still belong to their holders, and how long the work on buildings
-/// there still takes.
+/// The countdowns on the map. They show when a holder gives up a tile or building, and when work on a building ends.
 /// </summary>
 public sealed class WorldScenePanelService : BaseService
 {
@@ -44,7 +43,9 @@ public sealed class WorldScenePanelService : BaseService
             Remove(coord);
     }
 
-    /// <summary>Returns all work at a place. What matters most to other players comes first.</summary>
+    /// <summary>
+    /// Returns all countdowns of a tile or building. The one that matters most to other players comes first.
+    /// </summary>
     static List<WorkLeft> WorkAt(uint coord)
     {
         var now = GameTime.GetServerTimestamp;

@@ -12,8 +12,8 @@ public sealed class ResearchDataSvr : BaseService
     readonly HashSet<(int X, int Y)> visited = [];
 
     /// <summary>
-    /// The places that the search for this kind and level has already led to. They are skipped even when it starts from
-    /// another centre.
+    /// The tiles of this kind and level to which the player has already been taken. The search for the next free land
+    /// skips them, even from another centre.
     /// </summary>
     readonly HashSet<(int X, int Y)> passed = [];
 
@@ -54,6 +54,7 @@ public sealed class ResearchDataSvr : BaseService
         More();
     }
 
+    /// <summary>Searches farther from the centre, and adds the land to the results.</summary>
     /// <returns>Whether more land was found.</returns>
     public bool More()
     {

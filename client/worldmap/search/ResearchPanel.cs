@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ResearchPanel")]
 public sealed class ResearchPanel : IPanel
 {
-    /// <summary>Asks for the next tile that nobody holds.</summary>
+    /// <summary>Raised when the player wants to go to the next tile that nobody holds.</summary>
     public const int NextFree = 10006;
 
-    /// <summary>Asks to show a tile of the results, which is the <see cref="ResItem"/> of the event.</summary>
+    /// <summary>Raised with the <see cref="ResItem"/> when the player wants to go to a tile of the results.</summary>
     public const int Go = 20002;
 
     const int AroundCity = 0;

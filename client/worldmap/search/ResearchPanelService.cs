@@ -5,19 +5,21 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ResearchPanelService : WindowService<ResearchPanel>
 {
+    /// <summary>The land with which the window opens. Without arguments it shows the last search.</summary>
     /// <param name="Group">The group of land to search for, numbered as in the table "ResourceSearch".</param>
-    /// <param name="SoldierLvType">The soldiers for whom the player needs land, or 0.</param>
+    /// <param name="SoldierLvType">The soldiers that the player wants to unlock with a card from the land, or
+    /// 0.</param>
     public sealed record Arguments(int Group, int SoldierLvType = 0);
 
-    /// <summary>The group of land whose cards are needed for soldiers.</summary>
+    /// <summary>The group of land that yields the cards with which soldiers are unlocked.</summary>
     const int UnlocksSoldiers = 4;
 
-    /// <summary>The number of tiles to search before land in the fog is offered.</summary>
+    /// <summary>The number of tiles that must have been found before land in the fog is offered.</summary>
     const int TilesBeforeFog = 200;
 
     /// <summary>
-    /// The group of land, numbered as in the table, and the kind. Both are 0 when the player didn't come for certain
-    /// land.
+    /// The land with which the window opens: its group, numbered as in the table "ResourceSearch", and its kind. Both
+    /// are 0 when the player didn't come for certain land.
     /// </summary>
     (int Group, int Kind) wanted;
 

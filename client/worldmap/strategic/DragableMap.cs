@@ -24,7 +24,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     public float maxY { get; set; }
     public float minY { get; set; }
 
-    /// <summary>Called with every new position.</summary>
+    /// <summary>Called with the map's new position whenever it has moved.</summary>
     public OnPositionHandler? SetOnMapCenterHandler { get; set; }
 
     /// <summary>Called when the mouse wheel turns. Values above 0 mean up.</summary>

@@ -52,10 +52,11 @@ public sealed class LandSigns
         }
     }
 
+    /// <summary>Draws the signs for a new position or zoom of the map.</summary>
     /// <param name="origin">The tile at the map's own origin.</param>
     /// <param name="middle">The tile in the middle of the window.</param>
     /// <param name="scale">The size of a tile in screen units.</param>
-    /// <param name="isKnown">Whether an area is explored, and its signs have colours.</param>
+    /// <param name="isKnown">Returns whether an area is explored. Only then its signs have colours.</param>
     /// <param name="size">The size of the signs, where 1 is the usual one.</param>
     public void Show(IntVector2 origin, IntVector2 middle, float scale, Func<int, bool> isKnown, float size = 1)
     {

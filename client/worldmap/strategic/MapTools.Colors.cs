@@ -51,10 +51,10 @@ public sealed partial class MapTools
         }
     }
 
-    /// <summary>The colour of an id in a table.</summary>
+    /// <summary>A colour, and the id of the area or province that gets it.</summary>
     public readonly record struct UnitColor(int unitId, Color color);
 
-    /// <summary>The pixels of an empty table.</summary>
+    /// <summary>The pixels of a colour table in which no id has a colour yet.</summary>
     internal static Color32[] DefaultColorClear { get; } = new Color32[TableSide * TableSide];
 
     internal static Texture NewTable() => new(TableSide, TableSide, Filter.Point) { Exact = true };

@@ -57,7 +57,7 @@ public sealed partial class MapTools
         var areas = rows.ToLookup(static info => info.nType == OneArea, static info => info.sAreaID);
         if (areas[false].Any())
             PaintWorldState();
-        // Nothing to do while the table is loading, because it is then drawn completely.
+        // Skip this while the table is still loading, because all fog is drawn as soon as it has loaded.
         if (mNormalTexIndexFog is null)
             return;
         SetNormalFogPixel(areas[false].ToHashSet(), areas[true].ToHashSet(), unlocked);
@@ -88,8 +88,7 @@ public sealed partial class MapTools
     const float CountryAlpha = 0.55f;
 
     /// <summary>
-    /// The table of colours by province. Explored land shows its own colours, and each country that of the nation that
-    /// holds it.
+    /// The table of colours by province. Explored provinces have a pale tint, and those of a nation have its colour.
     /// </summary>
     Texture? worldState;
 

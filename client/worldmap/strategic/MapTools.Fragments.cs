@@ -22,6 +22,7 @@ public sealed partial class MapTools
     /// </summary>
     IntVector2 layersMiddle;
 
+    /// <summary>Shows a piece of the map on its layer, and loads it if necessary.</summary>
     /// <param name="viewPos">The tile in the middle of the layer.</param>
     /// <param name="side">The side length of a piece in tiles.</param>
     public void CreateAreaFragmentTexture(IntVector2 viewPos, int number, MapLevel level, string path, int side)
@@ -182,7 +183,8 @@ public sealed partial class MapTools
     }
 
     /// <summary>
-    /// Returns the place of a piece in parts of the whole picture, but one picture's width further left.
+    /// Returns the part of the painted world that a piece covers, as texture coordinates. X is lower by 1, which makes
+    /// no difference, because the shaders only use its fraction.
     /// </summary>
     public static Rect FragmentRect(int number, int side)
     {

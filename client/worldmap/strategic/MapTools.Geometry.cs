@@ -115,7 +115,8 @@ public sealed partial class MapTools
     }
 
     /// <summary>
-    /// Does the same for the small map, whose upper and lower corners can move to the middle of the window.
+    /// Limits the offset of the small map when it is dragged, and sets the bounds for dragging. The upper and lower
+    /// corners of the small map can move to the middle of its window.
     /// </summary>
     public void LimitDeltaVectMinMap(
         ref Vector2 offset,
@@ -131,7 +132,7 @@ public sealed partial class MapTools
     public List<int> FragmentNumbers { get; private set; } = [];
     public List<int> FragmentNumbersOld_Temp { get; private set; } = [];
 
-    /// <summary>Keeps the list itself, not a copy.</summary>
+    /// <summary>Sets the numbers of the pieces that are shown. Keeps the list itself, not a copy.</summary>
     public void AddOldFragments(List<int> numbers) => FragmentNumbers = numbers;
 
     public void AddOldFragments_temp(List<int> numbers) => FragmentNumbersOld_Temp = numbers;

@@ -4,10 +4,12 @@ namespace Ordovan.GameLogic.Tools;
 public sealed partial class MapTools
 {
     /// <summary>
-    /// The highest type of cities and wonders. The buildings of players follow, which have no fixed names.
+    /// The highest type of building that has a fixed name: cities and wonders. The types above it are players'
+    /// buildings.
     /// </summary>
     const int LastNamedKind = 48;
 
+    /// <summary>A place that the search by name has found.</summary>
     /// <param name="nPos">The tile of the place.</param>
     public sealed record MapSearchData(string strName, IntVector2 nPos);
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-// The layers of the map that show more than the land. They exist as long as the world map is open.
+// The layers of the map that show holders and explored land. They exist as long as the world map is open.
 public sealed partial class MapTools
 {
     readonly Subscriptions subscriptions = new();
@@ -47,7 +47,9 @@ public sealed partial class MapTools
     /// <summary>Updates the colours of the areas after the relations between alliances have changed.</summary>
     public void UpdateCountyState() => countyState?.UpdateState();
 
-    /// <param name="change">Changes which nations hold the provinces.</param>
+    /// <summary>Updates the colours of the provinces after a change of the nations that hold them.</summary>
+    /// <param name="change">Carries out the change. The old colours are removed before it, and the new ones shown
+    /// after it.</param>
     public void RecolourProvinces(Action change)
     {
         if (provinceState is { } provinces)

@@ -62,7 +62,7 @@ public sealed partial class MapTools
 
     void OnMiniAreaFragmentLoad(Texture? texture, CRawImage image, MapLevel level)
     {
-        // The map has moved on while the piece was loading.
+        // The piece has left the small map while its texture was loading.
         if (!image.Alive)
             return;
         if (texture is null)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The pictures that a layer of the map shows. The values 0 to 3 are also the zoom levels.</summary>
+/// <summary>The kinds of pictures that a layer of the map can show.</summary>
 public enum MapLevel
 {
     WOLRD,
@@ -50,7 +50,9 @@ public sealed partial class MapTools
         ClearScalePart();
     }
 
-    /// <summary>Forgets which pieces are laid out, because the scale is about to change. The pictures stay.</summary>
+    /// <summary>
+    /// Forgets which pieces are shown, so that all are laid out again. Doesn't remove their pictures.
+    /// </summary>
     public void ClearScalePart()
     {
         FragmentNumbers.Clear();

@@ -44,7 +44,7 @@ public sealed class StrategicMapSource : IBackgroundSource
         var table = MapTools.NewTable();
         var white = new Color32[table.Width * table.Height];
         Array.Fill(white, new Color32(255, 255, 255));
-        // Id 0 is sea without an area, and has no fog. Sea that belongs to an area keeps it.
+        // Id 0 is sea without an area, which has no fog. Sea that belongs to an area has fog like land.
         white[0] = default;
         table.SetAll(white);
         return table;
@@ -79,7 +79,7 @@ static class ProvincePiece
     const int Pixels = Tiles / TilesOfPixel;
     const int Edge = 1;
 
-    // How many pixels away land still counts, in each of two rounds.
+    // Round is the distance in pixels within which land counts for a pixel, in each of two rounds.
     const int Round = 9;
     const int Margin = Edge + 2 * Round;
     const int Side = Pixels + 2 * Margin;
@@ -183,9 +183,9 @@ static class ProvincePiece
         return land;
     }
 
-    /// <summary>
-    /// Returns the distance to a border. It follows from the share of land, which changes evenly across a border.
-    /// </summary>
+    /// <summary>Returns the distance to a border, as it is stored in a pixel.</summary>
+    /// <param name="lead">By how much the share of the own land around the pixel exceeds that of the land beyond the
+    /// border. It grows evenly with the distance.</param>
     static byte DistanceOf(float lead) => (byte)Math.Clamp(lead * Width / 2 * FineSteps, 0, 255);
 
     /// <summary>Returns the share of one province in the land around each pixel.</summary>
@@ -203,7 +203,7 @@ static class ProvincePiece
         return land;
     }
 
-    /// <summary>Writes the mean of each pixel's neighbours along its line.</summary>
+    /// <summary>Replaces each pixel by the mean of the pixels around it in the same row or column.</summary>
     static void Blur(float[] from, float[] to, int step, int line)
     {
         for (var at = 0; at < Side; at++)

@@ -6,14 +6,14 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     public int effectID { get; set; } = effect;
     public long beginTime { get; set; } = startedAt;
 
-    /// <summary>The duration in seconds.</summary>
+    /// <summary>The seconds from the start of the effect until the next one can be started.</summary>
     public int cdTime { get; set; } = seconds;
 
-    /// <summary>The remaining seconds. Negative once the effect has ended.</summary>
+    /// <summary>The seconds until the next effect can be started. Negative once it can.</summary>
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
-/// <summary>An effect that an alliance's order has started on a war fort or a war tower.</summary>
+/// <summary>An effect that an alliance's order has started on a war fort or a beacon.</summary>
 public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
     : TileBuffInfoBase(effect, startedAt, seconds)
 {
@@ -22,7 +22,7 @@ public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int
 }
 
 /// <summary>
-/// The effects on war forts and war towers. The server's answer doesn't name the building, so it is for the one
+/// The effects on war forts and beacons. The server's answer doesn't name the building, so it is stored for the one
 /// requested last.
 /// </summary>
 public sealed class TileBuffDataSvr : BaseService

@@ -54,10 +54,10 @@ public sealed class TileDetailInfo
     public GuildLevel eGuildLevel { get; private set; }
     public int nDefendersLevel { get; }
 
-    /// <summary>The number of guarding armies when all are there.</summary>
+    /// <summary>The number of guarding armies when none of them is beaten.</summary>
     public int nDefendersCount { get; }
 
-    /// <summary>The number of guarding armies now.</summary>
+    /// <summary>The number of guarding armies that are left now.</summary>
     public int nGuardLeaveCount { get; }
 
     /// <summary>When beaten guards are back.</summary>
@@ -77,13 +77,16 @@ public sealed class TileDetailInfo
     /// <summary>When the server's answer arrived.</summary>
     public long lDataFreshTime { get; }
 
-    /// <summary>What the player's armies can do there. Read it with <see cref="EnableTileFun"/>.</summary>
+    /// <summary>
+    /// What the player's armies can do on the tile, with a bit for each kind of action. Read it with
+    /// <see cref="EnableTileFun"/>.
+    /// </summary>
     public int tilePermit { get; }
 
-    /// <summary>How many players have had their share of the great treasure there.</summary>
+    /// <summary>The number of players who have already had a share of the great treasure on the tile.</summary>
     public int treasurePeopleAmount { get; }
 
-    /// <summary>How many players can have a share of it.</summary>
+    /// <summary>The number of players who can have a share of the great treasure on the tile.</summary>
     public int treasurePeopleAmountMax { get; }
 
     /// <summary>The text key of the reason why the player's armies can't take the tile. Empty when they can.</summary>
@@ -93,8 +96,8 @@ public sealed class TileDetailInfo
     public int ServerY { get; private set; }
 
     /// <summary>
-    /// The players who came first to take the famous city there, each with the id of their portrait. Null if there are
-    /// none.
+    /// The players who came first to take the famous city on the tile, each with the id of their portrait. Null if
+    /// there are none.
     /// </summary>
     public Dictionary<string, string>? roleHeadDic { get; }
 

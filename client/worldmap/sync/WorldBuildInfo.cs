@@ -28,7 +28,7 @@ public sealed class WorldBuildInfo : TileBase
         string playerUID
     ) => SetData(coord, type, nativeBuildName, alliance, allianceShort, level, playerUID);
 
-    /// <summary>The kind of a singularity.</summary>
+    /// <summary>The kind of singularity, if the building is one.</summary>
     public ushort nSubType { get; set; }
 
     /// <summary>Whether the building burns, because its walls are almost destroyed.</summary>
@@ -83,10 +83,10 @@ public sealed class WorldBuildInfo : TileBase
 
     public long lBuildFinishTime { get; set; }
 
-    /// <summary>The largest number of armies that can build there together.</summary>
+    /// <summary>The largest number of armies that can work on the building together.</summary>
     public int nMaxBuildArmyCount { get; set; }
 
-    /// <summary>The number of armies that build there.</summary>
+    /// <summary>The number of armies that are working on the building.</summary>
     public int nCurBuildArmyCount { get; set; }
 
     /// <summary>When the study of the singularity is finished.</summary>
@@ -132,15 +132,15 @@ public sealed class WorldBuildInfo : TileBase
         type is CityType.CONF_CITY_TYPE_ISLAND or CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT;
 
     /// <summary>
-    /// Whether the building hides the armies inside. They are visible at building sites, at strange places, where
-    /// explorers look around, and in the harbours of trade houses.
+    /// Whether the building hides the armies inside. Armies are visible at building sites, singularities and trade
+    /// houses, and on bridges, ports and islands.
     /// </summary>
     public bool HasWalls =>
         !CoversOneTile(CityType)
         && buildingState != BuildingState.Building
         && CityType is not (CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY or CityType.CONF_CITY_TYPE_TRADE_HOUSE);
 
-    /// <summary>The level to show; 0 for buildings that can't be upgraded.</summary>
+    /// <summary>The level to show, or 0 for a trade house, which has none.</summary>
     public int ShownLevel => CityType == CityType.CONF_CITY_TYPE_TRADE_HOUSE ? 0 : Level;
 
     /// <summary>
@@ -148,7 +148,7 @@ public sealed class WorldBuildInfo : TileBase
     /// </summary>
     public string TranslatableName { get; set; } = "";
 
-    /// <summary>Whether somebody lives there or has given it a name.</summary>
+    /// <summary>Whether the building has a name of its own, instead of the usual one for its type.</summary>
     public bool HasOwnName => NativeName is not ("" or City or Fortress or Bridge or Port);
 
     /// <summary>Returns whether the building's protection keeps armies from passing.</summary>

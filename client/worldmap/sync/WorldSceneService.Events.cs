@@ -103,7 +103,7 @@ public sealed partial class WorldSceneService
             );
             build.Style = role.OuterCityStyle;
         }
-        // Everything but the name arrives with the map's squares.
+        // An existing building only needs a changed name, because everything else arrives with the server's tiles.
         else if (build.Name == name)
             return build;
         build.Name = build.NativeName = build.TranslatableName = name;
@@ -129,7 +129,7 @@ public sealed partial class WorldSceneService
 
     // ---------- other buildings
 
-    /// <summary>Updates the progress of the explorers at a strange place.</summary>
+    /// <summary>Updates the progress of the explorers who study a singularity.</summary>
     void OnReceiveSingularityInfo(ObjectEvent e)
     {
         // Some senders of this event have no value.
@@ -146,7 +146,7 @@ public sealed partial class WorldSceneService
         API.CommonUI.InsertTileNameCoord(build.Coord);
     }
 
-    /// <summary>Updates the texts at these places, which show the work there and how long it still takes.</summary>
+    /// <summary>Updates the countdowns on the given tiles, which show how long the work on them still takes.</summary>
     public static void RefreshWorldSceneItem(IEnumerable<uint> normalTileCoordList)
     {
         foreach (var coord in normalTileCoordList)
@@ -163,6 +163,7 @@ public sealed partial class WorldSceneService
         mWorldMarch?.ShowStanding();
     }
 
+    /// <summary>Updates the armies on the tiles after an army has changed.</summary>
     /// <param name="army">The <see cref="MarchInfo"/> or <see cref="ArmyPosBase"/> that has changed.</param>
     void OnUpdateArmyOnGrid(RecordMode change, object? army) =>
         UpdateArmiesOnTiles(change == RecordMode.REMOVE ? army as MarchInfo : null);

@@ -35,7 +35,7 @@ public sealed partial class WorldSceneService
         Map.RepeatPendingClick();
     }
 
-    /// <summary>Updates the map with an answer of the server.</summary>
+    /// <summary>An answer of the server with a part of the map, which <see cref="Show"/> displays.</summary>
     sealed class GridReply(WorldSceneService scene, MapGrids grids)
     {
         readonly long now = GameTime.GetServerTimestamp;

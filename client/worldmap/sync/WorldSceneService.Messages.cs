@@ -33,8 +33,8 @@ public sealed partial class WorldSceneService
     }
 
     /// <summary>
-    /// Sets when the player's alliance loses a field. The player's own land needs no such message, because their
-    /// records contain the time.
+    /// Sets the time at which the player's alliance loses a field that it is giving up. The player's own land needs no
+    /// such message, because its records contain the time.
     /// </summary>
     static void OnGivenUp(GivenUpPlace place)
     {
@@ -104,8 +104,7 @@ public sealed partial class WorldSceneService
         if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>())
             API.UIService.Close<RedeployPanelService>();
         var coord = MathTools.SpellInt((ushort)x, (ushort)y);
-        // While the player is in a city, the map has no such building, but windows about it must be updated all the
-        // same.
+        // While the player is in a city, the map doesn't know the building, but windows about it must still be updated.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
             RemoveBuild(build);
         else

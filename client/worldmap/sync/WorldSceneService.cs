@@ -11,7 +11,7 @@ public sealed partial class WorldSceneService : BaseService
 {
     const int NoTile = int.MinValue;
 
-    /// <summary>How much the loading bar grows with each step, up to the limit below.</summary>
+    /// <summary>How much the loading bar grows with each step, up to <see cref="LoadingWaits"/>.</summary>
     const float LoadingStep = 0.08f;
 
     const float LoadingWaits = 0.79f;
@@ -43,6 +43,7 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- life cycle
 
+    /// <summary>Loads the scene of the world map.</summary>
     /// <param name="varStore">The scene, then x and y of the tile to show, then a function to call when the scene has
     /// loaded, followed by its own arguments. All but the scene can be missing.</param>
     public override bool Start(VarStore? varStore)
@@ -224,6 +225,7 @@ public sealed partial class WorldSceneService : BaseService
 
     // ---------- opening
 
+    /// <summary>Sets the progress of the loading bar.</summary>
     /// <param name="value">The progress up to 1, or -1 for one more step. 1 ends the loading screen, but only if the
     /// map's first picture is complete.</param>
     public void SetProgress(float value)
@@ -292,8 +294,8 @@ public sealed partial class WorldSceneService : BaseService
     }
 
     /// <summary>
-    /// Returns the place of the main city, or that of another one. For a player without any it is the middle of the
-    /// world.
+    /// Returns the tile of the player's main city, or of another of their cities if it is lost. Without any city,
+    /// returns the middle of the world.
     /// </summary>
     public static IntVector2 Home()
     {

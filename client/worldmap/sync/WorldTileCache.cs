@@ -1,8 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// A cache with the details of tiles that the player has looked at. Those of the current tile are requested again from
-/// time to time. The others are removed once they are old and out of view.
+/// A cache with the details of tiles that the player has looked at. They are removed once they are old and out of view.
 /// </summary>
 public sealed class WorldTileCache : BaseHelper, IUpdate
 {

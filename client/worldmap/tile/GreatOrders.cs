@@ -7,7 +7,7 @@ static class GreatOrders
 {
     const int Level = 20;
 
-    /// <summary>The level that the player needs. It is lower in worlds where players rise slowly.</summary>
+    /// <summary>The level that the player needs. A setting of the game can change it.</summary>
     static int LeastLevel =>
         Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
 
@@ -27,7 +27,7 @@ static class GreatOrders
             return;
         }
         API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_auto_defend_4"));
-        // Where the privilege isn't sold separately, open the shop, because it comes with a pass.
+        // Where the privilege isn't sold separately, open the shop, because the cards sold there include it.
         if (Helper.shopHelper.GetPaymentConfigData(PayCards.Orders) is null)
             API.UIService.Open<ShopPanelService>();
         else

@@ -12,13 +12,14 @@ public sealed class OnTile : Component
     Action? lastOnSettled;
     int bars;
 
-    /// <summary>A part that lies on the ground, and grows with it as the camera comes nearer.</summary>
+    /// <summary>The ring that lies on the ground around the tile, and grows as the camera comes nearer.</summary>
     public Transform? Ring { get; set; }
 
     /// <summary>The scale of the ring at the zoom with which the map opens.</summary>
     public Vector3 RingScale { get; set; }
 
-    /// <param name="settled">See <see cref="SetOnSettled"/>.</param>
+    /// <summary>Sets the place on the map at which the part stays.</summary>
+    /// <param name="settled">Called when the map has stopped moving, as with <see cref="SetOnSettled"/>.</param>
     public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
     {
         this.place = place;

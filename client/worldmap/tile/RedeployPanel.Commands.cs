@@ -75,8 +75,9 @@ public sealed partial class RedeployPanel
     /// <summary>The player keeps a building that they were pulling down. Value: its tile.</summary>
     public const int KeepEstate = 2002;
 
+    /// <summary>What a button of the card does, and when the card shows it.</summary>
     /// <param name="Do">Called when the player presses the button.</param>
-    /// <param name="IsOffered">Whether the button is shown at this place.</param>
+    /// <param name="IsOffered">Returns whether the card shows the button for the clicked place.</param>
     sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> IsOffered);
 
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
@@ -88,7 +89,7 @@ public sealed partial class RedeployPanel
         ),
         [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.MaySweep),
         [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
-        // Armies and reserves can move between the player's cities, and goods can be sent to allies.
+        // Armies, reserves and goods can move between the player's own cities. Goods can also be sent to allies.
         [DiaoDong] = March(MarchType.PURPOSE_TYPE_TRANSFER, static panel =>
             panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts
         ),
@@ -253,7 +254,7 @@ public sealed partial class RedeployPanel
         [HelpBuildPersonal] = HelpToBuild(),
         [Fort] = OpenCommand<AllianceFortEntrancePanelService>(static panel => VarStores.Of(panel.Place)),
         [Delete] = Order(CLICK_DELETE, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
-        // If there is no room to build, tell the player why.
+        // If nothing can be built here, tell the player why.
         [JianShe] = new(
             static panel =>
             {
@@ -338,7 +339,7 @@ public sealed partial class RedeployPanel
     /// <summary>Creates a command that raises an event with the uid of the player's city.</summary>
     static Command OrderForCity(int order) => new(panel => panel.Raise(order, panel.CityUID), static _ => true);
 
-    /// <summary>Sends armies to help with a building while it is built, and again for each level.</summary>
+    /// <summary>Creates a command that sends armies to help with the construction or upgrade of a building.</summary>
     static Command HelpToBuild() =>
         March(MarchType.PURPOSE_TYPE_BUILD_FORT, static panel =>
             panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD)
@@ -353,7 +354,10 @@ public sealed partial class RedeployPanel
     static Command AutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
         new(panel => GreatOrders.StartAutoMarch(() => march(panel)), isOffered);
 
-    /// <summary>Lets an army guard or sweep by itself. It attacks nobody, so the player keeps their truce.</summary>
+    /// <summary>
+    /// Creates a command for an army that guards or sweeps by itself. It attacks nobody, so the player keeps their
+    /// truce.
+    /// </summary>
     static Command PeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
         AutoCommand(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && isOffered(panel));
 
@@ -398,7 +402,8 @@ public sealed partial class RedeployPanel
         );
 
     /// <summary>
-    /// The place of the building, whichever of its tiles was clicked, or of a tile without a building.
+    /// The tile by which the clicked building is known, whichever of its tiles was clicked. Without a building, the
+    /// clicked tile.
     /// </summary>
     IntVector2 Place => mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
 
@@ -428,18 +433,18 @@ public sealed partial class RedeployPanel
 
     PlayerGridInfo? Held => mTile is { } tile ? ownFields.Find(own => own.EqualCoord(tile.dataX, tile.dataY)) : null;
 
-    /// <summary>The player's own building there, or null.</summary>
+    /// <summary>The player's own building on the clicked tile, or null.</summary>
     PersonalBuildRecordData? Estate =>
         mBuildInfo is { } build
             ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
             : null;
 
-    /// <summary>The city there if it belongs to the player, or null.</summary>
+    /// <summary>The city on the clicked tile if it belongs to the player, or null.</summary>
     WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
     /// <summary>
-    /// The city there if the player can ask for a truce for it, or null. It must be their own or, for an officer, one
-    /// of their alliance.
+    /// The city on the clicked tile if the player can ask for a truce for it, or null. It must be their own or, for an
+    /// officer, one of their alliance.
     /// </summary>
     WorldBuildInfo? TruceCity =>
         Home
@@ -463,13 +468,17 @@ public sealed partial class RedeployPanel
                 && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_CAMP)
         );
 
-    /// <summary>Whether armies can sweep there. At a wonder they can only after the peace of the first era.</summary>
+    /// <summary>
+    /// Whether armies can sweep the clicked place. At a wonder they can only after the peace of the first era.
+    /// </summary>
     bool MaySweep =>
         mBuildInfo is { } city
             ? IsSwitchedOn("OpenFamousCitySaoDang") && !(InPeace && city.isWonder())
             : mTile is { resId: > 0 } land && (!IsForAlliances(land) || IsSwitchedOn("OpenGoldSaoDang"));
 
-    /// <summary>Whether an attack is possible at least from a fort, which reaches farther than land.</summary>
+    /// <summary>
+    /// Whether an attack is possible, at least for armies that march from a fort and so can go farther.
+    /// </summary>
     bool MayFight =>
         Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
 
@@ -501,7 +510,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Adds the orders that a war fort allows there, to attack or to defend. Called with the server's answer.
+    /// Adds the orders that a war fort allows at the clicked place, to attack or to defend. Called with the server's
+    /// answer.
     /// </summary>
     public void OnHasWarFort(VarStore args)
     {
@@ -577,8 +587,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Makes the buttons smaller if there are many, as for the player's own cities. They stay above the tasks and the
-    /// sign of a fight or, if there are even more, become narrow enough to fit beside that sign.
+    /// Makes the buttons smaller if there are many, as for the player's own cities. They then end above the tasks and
+    /// the sign of a fight. If there are even more, the buttons become so narrow that they fit beside that sign.
     /// </summary>
     void FitCommands()
     {

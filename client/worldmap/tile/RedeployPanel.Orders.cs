@@ -70,8 +70,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Sends an army to attack. If somebody holds the city or field, the player first has to give up the truce that
-    /// follows a defeat.
+    /// Sends an army to attack. If somebody holds the city or field, the attack ends the truce that the player may have
+    /// after a defeat, so they have to confirm it.
     /// </summary>
     void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => SendTo(purpose));
 
@@ -111,7 +111,7 @@ public sealed partial class RedeployPanel
     /// <summary>Whether the alliance is currently called to this place.</summary>
     bool IsRallyPoint => mTileDetailInfo?.lAllianceMarshall > GameTime.GetServerTimestamp;
 
-    /// <summary>Calls the whole alliance to the province, unless it did so recently.</summary>
+    /// <summary>Calls the whole alliance to the province, unless it has been called a short time ago.</summary>
     void OnClickAllianceMarshall()
     {
         var secondsToWait = (mTileDetailInfo?.lAllianceMarshallCoolTime ?? 0) - GameTime.GetServerTimestamp;
@@ -205,7 +205,7 @@ public sealed partial class RedeployPanel
         var town = Place;
         var region = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / PlaceNames.ProvincesOfRegion;
         var isNewRegion = InPeace && region != API.Role.BornSuperRegion;
-        // A player without a main city keeps their truce when it gets a new place.
+        // Without a main city the player keeps their truce, because they only choose a place for the new one.
         if (API.Role.IsMainCityExist)
             ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
         else

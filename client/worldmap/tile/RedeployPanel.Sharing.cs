@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// Saves a tile in the player's list, or shows it to others.
+// The buttons that bookmark a tile, or show it to other players.
 public sealed partial class RedeployPanel
 {
     static CollectPosService? Bookmarks => API.DataService.Running<CollectPosService>();

@@ -247,8 +247,8 @@ public sealed partial class RedeployPanel
         Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel)?.IsForAlliances == true;
 
     /// <summary>
-    /// Returns whether alliances can build there: at sea and on the land of their members, but not in provinces with
-    /// ruins, where battles take place.
+    /// Returns whether alliances can build on a tile. They can at sea and on the land of their members, but not in
+    /// provinces with ruins, where battles take place.
     /// </summary>
     static bool bCanAllianceBuild(Tile tile) =>
         tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea

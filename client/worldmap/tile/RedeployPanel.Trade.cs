@@ -40,8 +40,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Returns the reason why no fleet can trade there now, or null. A larger shipyard, another day or another harbour
-    /// may help.
+    /// Returns the reason why no fleet can trade at this trade house now, or null. A larger shipyard, another day or
+    /// another trade house may help.
     /// </summary>
     string? GetTradeObstacle()
     {

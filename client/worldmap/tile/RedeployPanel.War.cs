@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 // player clicks.
 public sealed partial class RedeployPanel
 {
-    /// <summary>What the alliance's catapult can do here, or null until the server has answered.</summary>
+    /// <summary>
+    /// What the alliance's catapult can do at the clicked city, or null until the server has answered.
+    /// </summary>
     CatapultState? catapult;
 
     /// <summary>What the player can decide about a member's city, or null until the server has answered.</summary>

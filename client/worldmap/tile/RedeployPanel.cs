@@ -8,10 +8,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RedeployPanel")]
 public sealed partial class RedeployPanel : IPanel, IFollowsRights
 {
-    /// <summary>The part of the ring's picture that is used for a city.</summary>
+    /// <summary>The size of the ring around a city, relative to the ring's picture.</summary>
     const float CityRing = 0.85f;
 
-    /// <summary>The part of the ring's picture that is used for a field.</summary>
+    /// <summary>The size of the ring around a field, relative to the ring's picture.</summary>
     const float FieldRing = 0.36f;
 
     const float Gap = 10;
@@ -185,6 +185,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         anchor.SetOnSettled(MoveIntoView);
     }
 
+    /// <summary>Returns how far to move the map so that the bars of the main screen don't cover this window.</summary>
     /// <returns>Null when there is no room for both the commands and the card.</returns>
     Vector2? FindMapStep(bool canCoverMarches)
     {
@@ -196,8 +197,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Shortens the card just enough that the map needn't move so far that the place itself leaves the screen. The card
-    /// stays as it is when nothing helps.
+    /// Shortens the card just enough that it fits on the screen after a small move of the map, so that the place itself
+    /// stays visible. Returns that move, or null if nothing helps.
     /// </summary>
     /// <param name="canCoverMarches">Whether the commands may cover the list of marches, which then becomes
     /// shorter.</param>

@@ -140,6 +140,7 @@ public sealed partial class RedeployPanelService
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));
     }
 
+    /// <summary>Opens the window in which the player confirms a truce for a city.</summary>
     /// <param name="isOwn">Whether the city belongs to the player, who can then get a truce for all their cities. It
     /// can also belong to a member of their alliance.</param>
     void AskForTruce(IntVector2 place, bool isOwn) =>

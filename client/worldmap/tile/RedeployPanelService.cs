@@ -44,8 +44,7 @@ public sealed partial class RedeployPanelService : WindowService<RedeployPanel>
             if (Shown?.IsHarbour == true)
                 ShowLand();
         });
-        // The card requests this when it opens. After a reconnect it must do so again, because all answers have been
-        // forgotten.
+        // Request the place's details again after a reconnect, because the answers to the first request have been lost.
         Action request = () => Shown?.RequestPlaceInfo();
         API.Role.Back.Add(request);
         AtEnd(() => API.Role?.Back.Remove(request));

@@ -89,7 +89,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
 
     /// <summary>
     /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and
-    /// smaller letters if they are too few.
+    /// smaller letters if it doesn't fit into them.
     /// </summary>
     public static float HeightOf(TipsInfo tip)
     {

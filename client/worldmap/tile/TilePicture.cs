@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The picture of a place of the map for windows: its ground, and what the map shows there.</summary>
 public static class TilePicture
 {
-    /// <param name="view">The pictures of the ground: "Tile", or "March" for a wide one.</param>
+    /// <summary>Shows the picture of a tile.</summary>
+    /// <param name="ground">Gets the picture of the ground.</param>
+    /// <param name="thing">Gets the picture of what stands on the tile. It is hidden if there is nothing.</param>
+    /// <param name="view">The kind of pictures for the ground: "Tile", or "March" for wide ones.</param>
     public static void Show(CRawImage ground, CImage thing, Tile? tile, string view = "Tile")
     {
         var building = tile is null ? null : WorldMapManager.Instance?.WorldBuild.GetBuildInfo(tile.dataX, tile.dataY);

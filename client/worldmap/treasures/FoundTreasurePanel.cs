@@ -10,13 +10,15 @@ public sealed record TreasureView(int X, int Y, string Name, int Level, string D
 /// </summary>
 public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 {
-    /// <summary>The player wants to send an army there.</summary>
+    /// <summary>Raised when the player wants to send an army to the treasure.</summary>
     public const int Attack = 1001;
 
-    /// <summary>The player wants to send armies there again and again, or ends it.</summary>
+    /// <summary>
+    /// Raised when the player starts or ends an order that sends armies to the treasure again and again.
+    /// </summary>
     public const int AutoAttack = 1002;
 
-    /// <summary>The player wants to send several armies together.</summary>
+    /// <summary>Raised when the player wants to send several armies to the treasure together.</summary>
     public const int GroupAttack = 1003;
 
     const int CertainPercent = -1;
@@ -201,16 +203,18 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// <summary>Whether the window shows the durability.</summary>
     protected virtual bool HasWalls => true;
 
-    /// <summary>Whether several armies can march there together.</summary>
+    /// <summary>Whether several armies can march to the treasure together.</summary>
     protected virtual bool AllowsGroups => false;
 
-    /// <summary>Whether an army can go there again and again.</summary>
+    /// <summary>Whether an army can go to the treasure again and again.</summary>
     protected virtual bool IsRepeatable => true;
 
     /// <summary>The text key of the order to an army that continues by itself.</summary>
     protected virtual string AutoOrderKey => "RedeployButton100";
 
-    /// <summary>Armies at home that will march there by themselves. Only this window can cancel that order.</summary>
+    /// <summary>
+    /// The armies at home that will march to the treasure by themselves. Only this window can cancel that order.
+    /// </summary>
     public List<ArmyInfo> ArmiesOnWatch =>
         shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
 
@@ -238,11 +242,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     }
 
     /// <summary>
-    /// The value that heroes learn there, which is shown when the player chooses an army. Empty for none.
+    /// The value that heroes learn at this place, which is shown when the player chooses an army. Empty for none.
     /// </summary>
     public virtual string Lesson => "";
 
-    /// <summary>The id of the army that the game puts up there as guards; 0 for none.</summary>
+    /// <summary>The id of the army with which the game guards the treasure; 0 for none.</summary>
     public abstract int GuardArmy { get; }
 
     public int Soldiers => Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(GuardArmy)?.Soliders ?? 0;
@@ -292,6 +296,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     }
 }
 
+/// <summary>An item that a treasure can contain.</summary>
 /// <param name="showRewardPercent">Whether the treasure contains the item only by chance.</param>
 public sealed record TreasureRewardCellData(string strID, int count, bool showRewardPercent);
 

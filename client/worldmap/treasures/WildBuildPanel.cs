@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window of an old keep: who lives there, what they have hoarded, and whether the player can drive them out now.
+/// The window of a keep or tower where robbers live: who they are, what they have hoarded, and whether the player can
+/// drive them out now.
 /// </summary>
 [Layout("WildBuildPanel")]
 public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
@@ -14,7 +15,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     WorldBuildInfo? mBuildInfo;
 
-    /// <summary>Whether the player can send an army there, and what the window says about it.</summary>
+    // Whether the player can send an army to the building, and what the window says about it.
     bool canMarch;
 
     string hint = "";
@@ -26,7 +27,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
 
     bool IsMine => mBuildInfo is { PlayerUID.Length: > 0 } build && build.PlayerUID == API.Role.UniqueId;
 
-    /// <summary>Whether the player or a member of their alliance holds it.</summary>
+    /// <summary>Whether the player or a member of their alliance holds the building.</summary>
     public bool IsOurs =>
         IsMine || mBuildInfo is { AllianceName.Length: > 0 } build && build.AllianceName == API.Role.GuildName;
 

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window of a chest or a deserted camp on a tile.</summary>
+/// <summary>
+/// The window of a small treasure on a tile, such as a chest, a deserted camp or a master who teaches heroes.
+/// </summary>
 [Layout("WorldTreasurePanel")]
 public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePanel")
 {
@@ -10,7 +12,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     const string MostSprings = "FountainCountLimit";
 
-    /// <summary>Always false, because nothing is left when somebody has taken it.</summary>
+    /// <summary>Always false, because nothing is left once somebody has taken the treasure.</summary>
     protected override bool IsRepeatable => false;
 
     /// <summary>How many treasures with twice the silver or twice the experience the player has left today.</summary>
@@ -26,7 +28,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
         }
     }
 
-    /// <summary>What heroes learn from the master who lives there, or null for a place without one.</summary>
+    /// <summary>What heroes learn from the master who lives on this tile, or null for a tile without one.</summary>
     DynamicResHeroInfo? Master =>
         row is null ? null : Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(row.ResType);
 

@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for the window of a chest or a deserted camp.</summary>
+/// <summary>The service for the window of a small treasure on a tile.</summary>
 public sealed class WorldTreasurePanelService : TreasureService<WorldTreasurePanel>
 {
-    /// <param name="LandRow">Its row of "ResourcesBlock".</param>
+    /// <param name="LandRow">The id of the treasure's row in the table "ResourcesBlock".</param>
     public sealed record Arguments(int X, int Y, int LandRow);
 
     protected override (int X, int Y) PlaceOf(VarStore? varStore) =>

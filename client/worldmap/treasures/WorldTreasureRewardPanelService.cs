@@ -9,7 +9,8 @@ public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, in
 /// </summary>
 public sealed class WorldTreasureRewardPanelService : BaseService
 {
-    /// <summary>The waiting contents and texts, for small and for great treasures.</summary>
+    // The contents that wait for their text and the texts that wait for their contents, for small and for great
+    // treasures.
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []);
 
     readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) great = ([], []);

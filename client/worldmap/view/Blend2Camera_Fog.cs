@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A thin haze over the whole view of the land or the city, unless the player has turned it off.</summary>
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
-    /// <summary>Sorts the haze above everything that the camera shows.</summary>
+    /// <summary>The sort key that puts the haze above everything else that the camera shows.</summary>
     static readonly SortKey over = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.UsualQueue, 0);
 
     public Texture? Texture2 { get; private set; }

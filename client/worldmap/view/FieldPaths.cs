@@ -24,10 +24,10 @@ public static class FieldPaths
     static readonly Color earthColor = new(0.9f, 0.83f, 0.78f, 0.8f);
     static readonly Color rutColor = new(0.52f, 0.45f, 0.4f, 0.55f);
 
-    /// <summary>
-    /// A point of a path on the plane, the way from there to its edge, and how visible it is, because grass covers both
-    /// ends of a path.
-    /// </summary>
+    /// <summary>A point in the middle of a path.</summary>
+    /// <param name="At">The position on the map's plane.</param>
+    /// <param name="Side">The offset from the middle of the path to its edge.</param>
+    /// <param name="Seen">The opacity from 0 to 1. Both ends of a path fade into the grass.</param>
     readonly record struct Place(Vector2 At, Vector2 Side, float Seen);
 
     /// <summary>A piece of a path between two of its points.</summary>

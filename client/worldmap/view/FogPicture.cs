@@ -53,6 +53,7 @@ sealed class FogPicture
         }
     }
 
+    /// <summary>Updates the fog, but only if it has changed.</summary>
     /// <param name="mask">A pixel for each tile: red is fog, green is shade.</param>
     public void Show(Color32[] mask)
     {

@@ -78,7 +78,7 @@ public static class LayerSetting
 
     // ---------- not in use
 
-    /// <summary>Returns whether something can be built there.</summary>
+    /// <summary>Returns whether something can be built on this kind of terrain.</summary>
     public static bool IsWalkableLayer(TypeEnum enumVal)
     {
         if (enumVal is not (TypeEnum.Lake or TypeEnum.Mountain or TypeEnum.SnowMountain or TypeEnum.River))

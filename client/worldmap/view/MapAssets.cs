@@ -119,7 +119,8 @@ public sealed class MapAssets : IAssetSource
         };
 
     /// <summary>
-    /// Returns the look of a climate, which counts from 1. The looks are 1 for green, 2 for dry and 3 for cold land.
+    /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land. Climates are
+    /// numbered from 1.
     /// </summary>
     static int LookOf(int climate) =>
         climate switch
@@ -219,7 +220,7 @@ public sealed class MapAssets : IAssetSource
             SpriteName = wonder.Name,
         };
 
-    /// <summary>Returns the pictures of strange places. Each kind has its own.</summary>
+    /// <summary>Returns the pictures of singularities. Each kind has its own.</summary>
     static IEnumerable<ResIDMaperPair> StrangePlaces() =>
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair

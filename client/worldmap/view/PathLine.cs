@@ -19,7 +19,8 @@ public sealed class PathLine : Component
     public float percent;
 
     /// <summary>Creates a line along points of the world, in any scene.</summary>
-    /// <param name="material">One of those below <see cref="ResourceDefine.TexturesPaths"/>.</param>
+    /// <param name="material">The path of the line's material, which begins with <see
+    /// cref="ResourceDefine.TexturesPaths"/>.</param>
     /// <param name="plain">Whether the line shows no progress. Many such lines cost hardly more than one.</param>
     public static PathLine Draw(
         ReadOnlySpan<Vector3> points,

@@ -6,7 +6,9 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class Regin
 {
-    /// <summary>The block's data from the map file: the terrain and the number of the sprite of each tile.</summary>
+    /// <summary>
+    /// The data of the block's tiles: their terrain, and their resources as in <see cref="Tile.res"/>.
+    /// </summary>
     public sealed class DataBuffer
     {
         public List<ulong> splatBuffer = [];

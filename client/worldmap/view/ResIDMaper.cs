@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>How something on a tile is shown: its picture, effect and sound.</summary>
 public sealed class ResIDMaperPair
 {
-    /// <summary>See <see cref="ResIDMaper.IdOf"/>.</summary>
+    /// <summary>The key of what is shown, from <see cref="ResIDMaper.IdOf"/>.</summary>
     public uint ResID;
 
     public ushort subType;
@@ -71,7 +71,8 @@ public sealed class ResIDMaper
     /// <summary>The ids of buildings begin after this one, so that they differ from those of resources.</summary>
     const int BuildingIds = 10000;
 
-    /// <param name="buildingType">Its <see cref="CityType"/>.</param>
+    /// <summary>Packs a kind of building, its level and its climate into one key.</summary>
+    /// <param name="buildingType">The building's <see cref="CityType"/>.</param>
     /// <param name="climate">The climate, counted from 1; 0 for all climates without a picture of their own.</param>
     public static uint IdOfBuilding(int buildingType, int level, int climate) =>
         IdOf(BuildingIds + buildingType, level, climate);
@@ -107,8 +108,10 @@ public sealed class ResIDMaper
         Nearest(resID, subRegionID, subType, bySubRegion: true);
 
     /// <summary>
-    /// Returns the entry that matches both values, or else the first that matches one of them, or else the first.
+    /// Returns the picture for which both the variant and the sub type match. If there is none, returns the first for
+    /// which one of them matches, or else the first of all.
     /// </summary>
+    /// <param name="variant">A style or, if <paramref name="bySubRegion"/> is true, a part of a region.</param>
     ResIDMaperPair? Nearest(uint resID, int variant, ushort subType, bool bySubRegion)
     {
         if (GetResourePairs(resID) is not { } pairs)

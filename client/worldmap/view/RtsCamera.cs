@@ -90,6 +90,7 @@ public sealed class RtsCamera : Component
             _ => Distance,
         };
 
+    /// <summary>Lets the camera look at another position.</summary>
     /// <param name="snap">Whether to go there immediately instead of gliding.</param>
     public void JumpTo(Vector3 toPosition, bool snap)
     {

@@ -104,6 +104,7 @@ public sealed class Scenery
         && Math.Abs(tile.dataX - area.center.x) <= CityRoom
         && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
 
+    /// <summary>Draws what stands on a tile.</summary>
     /// <param name="corner">The position of the block on the plane.</param>
     public void Paint(BlockPictures into, Tile tile, Vector2 corner)
     {

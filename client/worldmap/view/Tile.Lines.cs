@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
-/// The border of an area. Each tile at its edge draws pieces of it. The sea and rivers count as no area. Between two
-/// areas that nobody holds there is one line, which only one of them draws, and towards water there is none.
+/// The border of an area, which the tiles at its edge draw piece by piece. There is no border towards the sea and
+/// rivers. Between two areas that nobody holds, only one of them draws the border.
 /// </summary>
 public sealed partial class Tile
 {
@@ -30,7 +30,8 @@ public sealed partial class Tile
     static readonly Color32 faint = new(255, 255, 255, 90);
 
     /// <summary>
-    /// Half a side of a tile: the neighbour beyond it, the neighbour beside this tile, and the sprite.
+    /// One half of a side of a tile, along which a border can run. Beyond is the offset to the tile on the other side
+    /// of the border, and Beside the offset to the neighbour next to this half.
     /// </summary>
     readonly record struct HalfSide(int BeyondX, int BeyondY, int BesideX, int BesideY, string Sprite);
 

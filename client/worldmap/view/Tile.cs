@@ -50,7 +50,7 @@ public sealed partial class Tile
     public int tileCoordY;
 
     /// <summary>
-    /// What the map has there: the resource in the upper byte, then 3 bits of climate and 5 of level.
+    /// What lies on the tile by nature: the resource in the upper byte, then 3 bits of climate and 5 of level.
     /// </summary>
     public ushort res;
 
@@ -169,8 +169,8 @@ public sealed partial class Tile
     }
 
     /// <summary>
-    /// Shows the resource at a place again after the building there has been removed. If no tile is loaded, the next
-    /// one there will show it.
+    /// Shows the resource on a tile again after the building on it has been removed. If the tile isn't loaded, it will
+    /// show the resource as soon as it is.
     /// </summary>
     public static void ShowResourceAgain(int tileCoordX, int tileCoordY)
     {

@@ -226,7 +226,7 @@ public sealed partial class TileMap
         if (unpainted is null && waitingBlocks.Count == 0)
             return;
         GpuUploads.KeepLoadingScreen();
-        // Moving the camera there takes long enough for this frame.
+        // Build nothing in the frame in which the camera has jumped, because the jump itself takes long enough.
         if (jumpFrame == Time.Frame)
             return;
         var start = Stopwatch.GetTimestamp();

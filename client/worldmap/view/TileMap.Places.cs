@@ -94,7 +94,10 @@ public sealed partial class TileMap
         }
     }
 
-    /// <summary>Returns a tile's place on the strategic map, in parts of its size from the lower left corner.</summary>
+    /// <summary>
+    /// Returns a tile's position on the strategic map, relative to the map's size. The middle of the world is at 0.5,
+    /// 0.5.
+    /// </summary>
     public Vector3 TileCoordToMimimap(int tileX, int tileY)
     {
         var at =

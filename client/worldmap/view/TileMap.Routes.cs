@@ -18,7 +18,7 @@ public sealed partial class TileMap
 
     public void SetAreaBlock(ushort index, bool block) => mapData.GetAreaByIndex(index)?.SetBlock(block);
 
-    /// <summary>Returns the same route, but from the exact tile to the exact tile.</summary>
+    /// <summary>Returns the points of a march's route, from the exact tile where it begins to its goal.</summary>
     public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
         PathManager.Route(mapData, source, target, isTrade);
 
@@ -42,7 +42,7 @@ public sealed partial class TileMap
 
     public bool IsNeightbor(ushort lhd, ushort rhd) => mapData.GetAreaByIndex(lhd)?.IsNeightbor(rhd) ?? false;
 
-    /// <summary>Returns the centres of the areas on the route.</summary>
+    /// <summary>Returns the centres of the areas on the route between two places.</summary>
     public List<IntVector2> RequestPath(IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         [.. PathManager.CalculatePath(mapData, sourcePos, targetPos, isTrade).Select(area => area.center)];
 

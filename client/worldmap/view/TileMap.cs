@@ -2,10 +2,10 @@ namespace Ordovan.GameLogic.Scene.World;
 
 public delegate void OnClickTileHandler(Tile? tile);
 
-/// <summary>Handles a click on a marching army. Returns whether the click was meant for it.</summary>
+/// <summary>A handler for clicks on a marching army. It returns whether the click was meant for the army.</summary>
 public delegate bool OnClickMarchArmyHandler(SceneObject march);
 
-/// <summary>Gets the x and y of a tile.</summary>
+/// <summary>A handler that gets the x and y of a tile.</summary>
 public delegate void OnNewGridHandler(int x, int y);
 
 /// <summary>
@@ -76,11 +76,13 @@ public sealed partial class TileMap : Component
     public OnNewGridHandler? OnRefreshHandler { get; set; }
 
     /// <summary>
-    /// Called while the camera moves across several tiles, with the tile in the middle of the picture.
+    /// Called while the player drags the map across several tiles, with the tile in the middle of the picture.
     /// </summary>
     public OnNewGridHandler? SetMouseMovingHandler { get; set; }
 
-    /// <summary>Called when the camera has come to rest, with the tile in the middle of the picture.</summary>
+    /// <summary>
+    /// Called when the player holds the map still after dragging it, with the tile in the middle of the picture.
+    /// </summary>
     public OnNewGridHandler? SetMouseStopMovingHandler { get; set; }
 
     /// <summary>Called with the tile that the player has clicked.</summary>

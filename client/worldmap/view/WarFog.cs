@@ -18,7 +18,7 @@ public sealed class WarFog
     static readonly int offsetTileX = Shader.IdOf("OffsetTileX");
     static readonly int offsetTileY = Shader.IdOf("OffsetTileY");
 
-    /// <summary>How thick the fog is at most, up to each distance from a clear tile.</summary>
+    /// <summary>The greatest opacity of the fog, up to each distance in tiles from a clear tile.</summary>
     static readonly (float Distance, float Alpha)[] steps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
 
     readonly bool[] fogData = new bool[Side * Side];
@@ -166,7 +166,7 @@ public sealed class WarFog
         }
     }
 
-    /// <summary>Returns the shade of a tile on the way to its new value.</summary>
+    /// <summary>Returns the shade of a tile while it fades to a new value.</summary>
     float Fading(int cell, float goal)
     {
         if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change))

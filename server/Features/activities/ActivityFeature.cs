@@ -103,7 +103,7 @@ sealed class ActivityFeature(LocalServer server) : IFeature
             _ => true,
         };
 
-    /// <summary>Returns the number of the current round.</summary>
+    /// <summary>Returns the number of an activity's current round.</summary>
     long RoundOf(PlainRow activity) => server.World.Day / activity.Int("Days");
 
     /// <summary>

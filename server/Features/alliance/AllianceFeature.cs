@@ -52,7 +52,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.UpdateMember(alliance, player);
         });
 
-        // Clients that ask for an alliance that the player doesn't have show the list of alliances instead.
+        // If the player has no alliance, answer in a way that makes the client show the list of alliances.
         void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
             {
                 if (Alliances.Of(session.Me) is { } alliance)
@@ -313,7 +313,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
             .OrderByDescending(alliance => PowerOf(server.World, alliance))
             .Take(MostListed);
 
-    /// <summary>Returns the prestige of all members.</summary>
+    /// <summary>Returns the sum of all members' prestige.</summary>
     internal static int PowerOf(GameWorld world, Thing alliance) =>
         (int)
             Math.Min(

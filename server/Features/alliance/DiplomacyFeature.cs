@@ -68,8 +68,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an alliance accepts no offers from another. It still accepts the same relation that it has
-    /// offered itself.
+    /// Returns whether an alliance accepts no offers from another. If it has made an offer itself, it accepts one in
+    /// return.
     /// </summary>
     static bool RefusesOffersFrom(Thing? own, Thing other) =>
         other.Int("closed") == Yes && !(own is not null && Alliances.IsOffered(other, own));
@@ -110,8 +110,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, or
-    /// if it has changed since the player read it.
+    /// Returns the other alliance of an offer that the player answers or withdraws. Null if there is no such offer, if
+    /// it has changed since the player read it, or while the two are at war.
     /// </summary>
     /// <param name="args">The other alliance's name and, optionally, the kind of relation that the player saw.</param>
     /// <param name="isOwn">Whether the player's own alliance has made the offer.</param>
@@ -127,10 +127,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the relation that one of two alliances offers, as the own one would see it. Without an offer it is
-    /// <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
+    /// Returns the relation that one of two alliances offers the other, from the point of view of the player's own
+    /// alliance. Without an offer it is <see cref="eGuideRelation.GUILD_RELATION_NULL"/>.
     /// </summary>
-    /// <param name="isOwn">Whether to return the offer of the own alliance.</param>
+    /// <param name="isOwn">Whether to return the offer of the own alliance, and not that of the other one.</param>
     static eGuideRelation GetOffer(Thing own, Thing other, bool isOwn)
     {
         if (!isOwn)

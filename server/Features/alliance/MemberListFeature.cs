@@ -40,8 +40,8 @@ sealed class MemberListFeature(LocalServer server) : IFeature
         all.Add((alliance.Int("state"), alliance.Int("level")));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance))
             all.Add((member.Name, row.Int("office"), row.Int("group")));
-        // Two officers may edit the settings or the same office's rights at once. Without this update one would undo
-        // the other's change.
+        // Two officers may edit the settings or the same office's rights at the same time. Without this update one
+        // would undo the other's change.
         all.Add((alliance.Int("apply level"), alliance.Int("closed")));
         foreach (var office in alliance.Table("offices").Rows)
             all.Add((office.Int("office"), office.Int("rights"), office.Text("name")));

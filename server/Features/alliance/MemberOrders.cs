@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Registers orders that only members of an alliance can give. Other players are told that they need an alliance.
+/// The registration of orders that only members of an alliance can give. Other players are told that they need an
+/// alliance.
 /// </summary>
 static class MemberOrders
 {
@@ -20,7 +21,7 @@ static class MemberOrders
     public static void OnForMembers(this Router router, AllianceOrders order, Action<Session, Thing> handler) =>
         router.OnForMembers(order, (session, alliance, _) => handler(session, alliance));
 
-    /// <summary>Registers for an order whose values a record describes.</summary>
+    /// <summary>Registers the handler of an order whose values are described by the record T.</summary>
     public static void OnForMembers<T>(this Router router, AllianceOrders order, Action<Session, Thing, T> handler)
         where T : IMessageValues =>
         router.OnForMembers(order, (session, alliance, args) =>

@@ -46,8 +46,8 @@ sealed class RallyFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the chosen fort if it is in the province. Otherwise returns the fort there with room for most armies, or
-    /// null if the alliance has none.
+    /// Returns the chosen fort if it is in the province. Otherwise returns the alliance's fort in that province with
+    /// room for the most armies, or null if there is none.
     /// </summary>
     Thing? FindFort(Thing alliance, int province, Thing? chosen = null) =>
         Forts
@@ -58,7 +58,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             .FirstOrDefault();
 
     /// <summary>
-    /// Tells members who are online at once, and sends all but the caller a letter with a link to the fort.
+    /// Tells members who are online immediately, and sends all but the caller a letter with a link to the fort.
     /// </summary>
     void Announce(Session session, Thing alliance, string text, int province, Thing? fort)
     {

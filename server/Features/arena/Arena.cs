@@ -96,6 +96,7 @@ public static class Arena
                     entry[SoldiersColumn(hero)] = most;
     }
 
+    /// <summary>Returns a player's army as it fights in the arena, or null if it has no leader any more.</summary>
     /// <param name="entry">The signed-up army. An attacker has only the soldiers left from earlier fights, a defender
     /// always has all.</param>
     public static Contender? Of(Player player, Row entry, PlainRow terms, bool isDefender)

@@ -21,7 +21,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
     /// </summary>
     const int Round = 1000;
 
-    /// <summary>Sent in place of a number of soldiers where an army has no hero.</summary>
+    /// <summary>The number of soldiers that clients receive for a position of an army that has no hero.</summary>
     const int NoHero = -1;
 
     public void Register(Router router)
@@ -234,7 +234,9 @@ sealed class ArenaFights(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Fills up an army, starting with the heroes who have the fewest soldiers.</summary>
+    /// <summary>
+    /// Fills up an army with the soldiers that a card brings, starting with the heroes who have the fewest soldiers.
+    /// </summary>
     static void Refill(Session session, Row offer, Row entry, Thing army, int most)
     {
         var heroes = Armies.HeroesOf(session.Me, army).ToList();

@@ -104,7 +104,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Dismisses an army. If it is away, it returns at once but loses some soldiers.</summary>
+    /// <summary>
+    /// Dismisses an army. If it is stationed somewhere or on its way home, it first returns immediately, but loses some
+    /// soldiers. On any other march it can't be dismissed.
+    /// </summary>
     void OnDismiss(Session session, Args args)
     {
         if (Armies.Of(session.Me, args.Text()) is not { } army || !Armies.IsLed(army))
@@ -115,7 +118,7 @@ sealed class ArmyFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Dismisses all of the player's armies, as a last resort that is available once a day. Even marching armies return
-    /// at once, except those that are fighting or trading.
+    /// immediately, except those that can't be called home now, for example during a fight.
     /// </summary>
     void OnDismissAll(Session session)
     {

@@ -332,8 +332,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     const string Moves = "UIBattleReport_CityMoves";
 
     /// <summary>
-    /// Decides what becomes of a city whose walls fell. The victor takes an outpost. A lord who lives there loses part
-    /// of their stores and can't be attacked for a while. A branch city stays where it is, but a main city has to move.
+    /// Decides what becomes of a city whose walls fell. In a battle away from home, its owner is driven out. Otherwise
+    /// the victor takes an outpost, and a lord who lives there loses part of their stores. A main city then has to
+    /// move.
     /// </summary>
     BattlePrize ConquerCity(MapCity city, long now, BattlePrize prize)
     {

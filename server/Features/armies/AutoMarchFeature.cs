@@ -135,7 +135,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
         else if (!Armies.IsIdle(army))
             return;
-        // Don't attack plain land where there used to be a treasure.
+        // End the order if the treasure or the player's city that the army was sent for is gone. It must not attack
+        // what is left there.
         else if (order.Int("sought") > Targets.WorthOf(server, place))
             End("March_Gone");
         // Another player may hold the place by now. An attack would end the player's own protection, which only the

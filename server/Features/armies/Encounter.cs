@@ -114,7 +114,9 @@ public sealed class Encounter(
             ? LosePercent(hard.Int("Percent"))
             : 0;
 
-    /// <summary>Removes part of the army, unless it has already fought there and is waiting to fight again.</summary>
+    /// <summary>
+    /// Removes part of the army, unless it is only waiting at the place for another fight after a draw.
+    /// </summary>
     /// <returns>The number of soldiers lost.</returns>
     int LosePercent(int percent)
     {

@@ -9,7 +9,7 @@ public interface IStore
 {
     bool Takes(Player from, long kind);
 
-    /// <summary>Returns how much of a kind the place has, and how much it can hold.</summary>
+    /// <summary>Returns how much of a kind of goods the place has, and how much it can hold.</summary>
     (long Held, long Most) Of(long kind);
     void Put(long kind, long amount);
 

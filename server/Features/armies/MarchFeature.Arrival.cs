@@ -36,7 +36,8 @@ partial class MarchFeature
                 march.Table.Remove(march);
                 server.Rules.Feature<VoyageFeature>().Land(player, army, voyage, place);
             }
-            // Another player may have got there first.
+            // The situation may have changed since the army set out, for example because another player has taken the
+            // place.
             else if (RefusalAt(player, army, march, place, Targets.RefusalOnTheWay) is { } refusal)
                 TurnBack(player, army, march, place, refusal);
             else
@@ -61,8 +62,8 @@ partial class MarchFeature
 
     void TellRefusal(Player player, MarchType purpose, (int X, int Y) place, string refusal)
     {
-        // When armies march together, the first victory decides it for all: the others find their own land, or no city
-        // at all, and shouldn't read a refusal.
+        // When armies march together and one of them wins, the others arrive at a place that their side already holds,
+        // or that is gone. Tell their players of the victory, and not that the army was refused.
         if (March.IsAttack(purpose) && (refusal == "March_OwnField" || HasAlliedVictory(player, place)))
             News.Tell(server, player, "March_WonAlready", place.X, place.Y);
         else
@@ -166,7 +167,7 @@ partial class MarchFeature
         SendBack(player, army, march, left);
     }
 
-    /// <summary>Sends an army home the way it came.</summary>
+    /// <summary>Sends an army home by the route on which it came.</summary>
     void SendBack(Player player, Thing army, Row march, string load = "", bool hasWon = false)
     {
         List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
@@ -241,7 +242,8 @@ partial class MarchFeature
 
     // ---------- draws
 
-    /// <param name="stay">Null for an army that has only just arrived.</param>
+    /// <summary>Returns whether an army can fight again after a draw, which it does only a few times.</summary>
+    /// <param name="stay">The army's stay at the place, or null if it has only just arrived.</param>
     public static bool FightsAgain(Row? stay) => (stay?.Int("draws") ?? 0) < MostDraws;
 
     void WaitForNextFight(Thing army, Row stay)

@@ -298,7 +298,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     public void SendHome(Player player, Thing army) => SendHome(player, army, hasWon: false);
 
     /// <summary>
-    /// Sends an army home from the tile where it is stationed, even if the land on its way has been closed in the
+    /// Sends an army home from the tile where it is stationed, even if land on its route has been closed in the
     /// meantime.
     /// </summary>
     void SendHome(Player player, Thing army, bool hasWon)
@@ -310,7 +310,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends an army home from a place. If no way leads there any more, it goes in a straight line.
+    /// Sends an army home from a place. If there is no route home any more, it marches in a straight line.
     /// </summary>
     public void WalkHome(Player player, Thing army, (int X, int Y) from, bool hasWon = false)
     {
@@ -361,7 +361,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Brings an army home at once if it is stationed somewhere or already returning. It loses some soldiers.
+    /// Brings an army home immediately if it is stationed somewhere or already returning. It loses some soldiers.
     /// </summary>
     public bool BringHome(Session session, Thing army)
     {
@@ -385,7 +385,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         return true;
     }
 
-    /// <summary>Puts an army back home at once, wherever it is, with everything that it carries.</summary>
+    /// <summary>Puts an army back home immediately, wherever it is, with everything that it carries.</summary>
     /// <returns>False if it wasn't on the map.</returns>
     public bool Recall(Player player, Thing army)
     {

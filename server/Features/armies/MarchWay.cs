@@ -34,7 +34,9 @@ sealed class MarchWay
 
     public Stop[] Stops { get; }
 
-    /// <summary>The part of the map that the path covers.</summary>
+    /// <summary>
+    /// The left edge of the part of the map that the route covers. The next three are the other edges.
+    /// </summary>
     public int Left { get; }
 
     public int Top { get; }
@@ -52,7 +54,7 @@ sealed class MarchWay
     /// <summary>Returns the path home from the army's current position.</summary>
     public List<(int X, int Y)> BackFrom(long now)
     {
-        // In the second of the arrival, no stop is in the future any more.
+        // In the second of the arrival no stop is in the future any more, so the last one counts as the next.
         var next = Math.Max(
             1,
             Array.FindIndex(Stops, stop => stop.Time > now) is >= 0 and var later ? later : Stops.Length - 1

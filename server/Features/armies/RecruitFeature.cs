@@ -49,7 +49,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
 
     // ---------- camps
 
-    /// <summary>What the names of the city's properties about each class of soldiers begin with.</summary>
+    /// <summary>The prefixes of the city's properties for infantry, cavalry and archers.</summary>
     static readonly string[] classPrefixes = ["Inf", "Cav", "Arc"];
 
     static void OnTrain(Session session, TrainReserves wanted)

@@ -23,7 +23,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
                 nextUpdate = now + UpdateSeconds;
             foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
-                // The client counts down to this second, and the player may send the hero out at once.
+                // The client counts down to this second, and the player may send the hero out immediately.
                 if (updateAll || hero.Long("TiredToTime") == now)
                     Recover(hero, now);
         });
@@ -39,7 +39,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         Armies.UpdateRest(player, army);
     }
 
-    /// <summary>Gives all heroes of an army stamina at once, up to their maximum.</summary>
+    /// <summary>Gives all heroes of an army some stamina immediately, up to their maximum.</summary>
     public static void Refresh(Player player, Thing army, int points, long now)
     {
         UseStamina(player, army, -points, now);

@@ -9,7 +9,9 @@ namespace Server.Features;
 /// </summary>
 sealed class StayFeature(LocalServer server) : IFeature
 {
-    /// <summary>The signature of the last check.</summary>
+    /// <summary>
+    /// The result of <see cref="ComputeSignature"/> at the last check. While it stays the same, no army has to leave.
+    /// </summary>
     int lastSignature;
 
     public void Register(Router router) =>

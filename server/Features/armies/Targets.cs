@@ -69,16 +69,16 @@ public static class Targets
     }
 
     /// <summary>
-    /// Like <see cref="Refusal"/>, but for an army that has already set out. It can attack land that was won a moment
-    /// ago. Otherwise friends could pass their land to each other whenever an enemy approaches, and nobody could win
-    /// back what they have just lost.
+    /// Returns the reason why an army that has already set out must turn back, as a text key, or null if it can go on.
+    /// It can attack land that was won a moment ago. Otherwise friends could pass their land to each other whenever an
+    /// enemy approaches, and nobody could win back what they have just lost.
     /// </summary>
     public static string? RefusalOnTheWay(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         Refusal(server, player, purpose, x, y) is var why && why != JustWon ? why : null;
 
     /// <summary>
-    /// Like <see cref="RefusalOnTheWay"/>, but for an army that is already there. Robbers may be on their guard only
-    /// because it has fought them.
+    /// Returns the reason why an army can't stay at a place where it already is, as a text key, or null if it can.
+    /// Robbers who are on their guard are no reason, because they may be so only since this army has fought them.
     /// </summary>
     public static string? RefusalOfStanding(LocalServer server, Player player, MarchType purpose, int x, int y) =>
         RefusalOnTheWay(server, player, purpose, x, y) is var why && why != WildFeature.OnGuard ? why : null;

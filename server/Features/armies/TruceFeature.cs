@@ -93,7 +93,8 @@ sealed class TruceFeature(LocalServer server) : IFeature
     bool IsAway(Row city) => Away.IsBattlefield(server, city.Int("x"), city.Int("y"));
 
     /// <summary>
-    /// Returns whether the city can begin a truce. While it is still protected, for example after a defeat, it can't.
+    /// Returns whether the city can begin a truce. It can't while it is still protected, for example after a defeat, or
+    /// too soon after its last truce.
     /// </summary>
     static bool CanBeginTruce(Session session, Row city) =>
         city.Long("next truce") <= session.Clock.Now && !Cities.HasTruce(city, session.Clock.Now);

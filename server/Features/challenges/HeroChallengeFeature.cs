@@ -44,7 +44,7 @@ sealed class HeroChallengeFeature(LocalServer server)
     }
 
     /// <summary>
-    /// Always false: the client decides on its own when to show this red point, by the level of the heroes.
+    /// Returns false, because the client decides on its own when to show this red point, by the level of the heroes.
     /// </summary>
     protected override bool HasOpenTry(Row state) => false;
 

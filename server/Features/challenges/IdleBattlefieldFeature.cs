@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rewards for the time that the player is away. Each hour brings experience to the heroes in armies, and items to the
-/// player. They increase with the player's progress in the hero challenge. Nothing accumulates for longer than a day.
+/// Rewards that accumulate by themselves, even while the player is away, but not for longer than a day. Each hour
+/// brings experience to the heroes in armies, and items to the player. The amounts increase with the player's progress
+/// in the hero challenge.
 /// </summary>
 sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
 {

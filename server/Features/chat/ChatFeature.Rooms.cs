@@ -12,8 +12,9 @@ sealed partial class ChatFeature
     const int MostLines = 200;
 
     /// <summary>
-    /// The most letters of earlier lines that are sent to a player who enters a room. Clients enter all rooms at once,
-    /// so on a slow network a lot of text would delay everything else until the connection times out.
+    /// The largest number of letters of earlier lines that are sent to a player who enters a room. Clients enter all
+    /// rooms at the same time, so on a slow network a lot of text would delay everything else until the connection
+    /// times out.
     /// </summary>
     const int MostLetters = 20_000;
 

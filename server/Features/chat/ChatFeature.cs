@@ -19,8 +19,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     readonly Dictionary<Player, ChatConnection> lines = [];
 
     /// <summary>
-    /// Set while the player has paid for a message to the whole realm, but not sent it. Payment and message come over
-    /// different connections.
+    /// The name of the property for players who may send a message to the whole realm, because they have paid for it or
+    /// have used a free one. The payment and the message itself come over different connections.
     /// </summary>
     const string PaidMessage = "may tell the realm";
 
@@ -56,7 +56,10 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             new PlayerId { Name = question.Name, Uid = session.World.PlayerNamed(question.Name)?.Uid ?? "" }
         );
 
-    /// <summary>Lets the player write to the whole realm, and makes them pay for it unless they have already.</summary>
+    /// <summary>
+    /// Allows the player one message to the whole realm. If the free ones of the day are used up, the player pays for
+    /// it now.
+    /// </summary>
     static void OnWorldChatQuestion(Session session)
     {
         if (session.Role.Int(PaidMessage) == 0 && !TryPayWorld(session))
@@ -166,8 +169,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     // ---------- limits
 
     /// <summary>
-    /// The number of lines that a player can send at once. After that they can send one per second, however many
-    /// connections they use.
+    /// The number of lines that a player can send without a pause. After that they can send one per second, however
+    /// many connections they use.
     /// </summary>
     const int MostAtOnce = 6;
 
@@ -187,8 +190,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Counts and pays for a message to a channel. Returns false if the player may not write there now. Messages to the
-    /// realm cost money after the first few a day, and only those few can go to the region. Players on the island can't
-    /// write at all, so that they can't give away its secrets.
+    /// realm cost money after the first few a day. As many can go to the region, but no more. Players on the island
+    /// can't write at all, so that they can't give away its secrets.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)

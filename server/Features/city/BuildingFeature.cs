@@ -188,7 +188,8 @@ sealed class BuildingFeature(LocalServer server) : IFeature
         );
     }
 
-    /// <summary>Returns the price for finishing work at once. The last part of the time is always free.</summary>
+    /// <summary>Returns the price in silver for finishing work immediately.</summary>
+    /// <param name="seconds">The remaining time without its last part, which is always free.</param>
     static int PriceOf(long seconds) =>
         Prices.Waiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
 

@@ -3,7 +3,9 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Sends clients the cities that they ask for and all later changes, and completes new cities.</summary>
+/// <summary>
+/// The data of cities that clients ask for, with all later changes. Also gives new cities what they begin with.
+/// </summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
     // The stocks that every player starts with.
@@ -26,7 +28,7 @@ sealed class CityFeature(LocalServer server) : IFeature
             session.Server.Mirror.WatchCity(session, city);
         });
         router.On<CityParts>(CitySyncOrders.Parts, (session, parts) => SendParts(session, parts, again: false));
-        // Without one of the numbers, clients ask for parts that they already have and want to read again.
+        // Clients send the same order without its number if they already have the parts but want to read them again.
         router.On<CityParts>(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, parts) =>
             SendParts(session, parts, again: true)
         );

@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Levies, which bring some hours of a city's production at once. Some per day are free, but the player has to wait
+/// Levies, which bring some hours of a city's production immediately. Some per day are free, but the player has to wait
 /// between them or pay silver. Each further one has its own price.
 /// </summary>
 sealed class ForceCollectFeature : IFeature
@@ -40,7 +40,8 @@ sealed class ForceCollectFeature : IFeature
                 return;
             }
             var amount = ForcedCollection.Paid(gain, rate);
-            // If silver was paid for it, the player gets all of it, even if it exceeds the capacity of the stores.
+            // If the player has paid silver for the levy, they get all of it, even if it exceeds the capacity of the
+            // stores.
             if (price > 0)
                 Purse.GiveBeyondLimit(session.Me, kind, amount);
             else

@@ -59,7 +59,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     void Produce(Player player, long minute)
     {
         var lastMinute = player.Thing.Long("harvest");
-        // New players have no time of their own yet.
+        // New players have never received anything, so count from the last minute in which the others did.
         if (lastMinute <= 0)
             lastMinute = previousMinute;
         player.Thing["harvest"] = minute;

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The contests of each era. When it ends, the best in their rankings get a prize by mail. Wars between alliances are
-/// contests, too, and reward each fighter for what they did.
+/// The contests of each era. When the era ends, the best players and alliances in the rankings get a prize by mail.
+/// Wars between alliances are contests, too, and reward each fighter for what they did.
 /// </summary>
 sealed class ContestFeature(LocalServer server) : IFeature
 {
@@ -214,7 +214,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
     static string NameOf(string contest) => "AllianceActivityScrollItem" + contest;
 
     /// <summary>
-    /// Sends a prize by mail. Its title is the name of the contest, because several prizes may arrive at once.
+    /// Sends a prize by mail. Its title is the name of the contest, because several prizes may arrive at the same time.
     /// </summary>
     void Send(Player winner, string contest, string prize, string text) =>
         Mails.Send(

@@ -71,7 +71,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
         else if (Pay(session, step))
         {
             Estates.Add(session.Me, x, y, order.Kind, name, session.Clock.Now + step.Long("UpgradeTime"));
-            // The player may have been about to give up this field.
+            // If the player was about to give up this field, they keep it now.
             Fields.RowOf(session.Me, x, y)!["abandon time"] = Never;
             Show(x, y);
         }

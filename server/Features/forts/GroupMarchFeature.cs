@@ -6,8 +6,8 @@ using static Common.MarchType;
 namespace Server.Features;
 
 /// <summary>
-/// Officers can let all armies of a fort march out at once, or fill them up with soldiers. Each time costs one of the
-/// alliance's orders.
+/// Actions of officers for all armies in a fort. They can let the armies march out together, or fill them up with
+/// soldiers. Each time costs one of the alliance's orders.
 /// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {
@@ -123,7 +123,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
             ArmiesLackingHeroes = armies.Count(static army =>
                 Armies.HeroesOf(army.Owner, army.Army).Count() < Armies.LastPosition
             ),
-            // New soldiers can only join armies that are there.
+            // New soldiers can only join armies that are in the fort.
             ArmiesLackingSoldiers = armies.Count(static army => Armies.IsIdle(army.Army) && !Troops.IsFull(army.Army)),
             TiredArmies = armies.Count(static army => IsTired(army.Owner, army.Army)),
         };

@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Chooses the guide for what a new player has to do next. The player's client plays it. A guide belongs to a main task
-/// (the column "Execute") and to a stage of it ("Important"), so the guides always go on from where the player is.
+/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a
+/// main task (the column "Execute") and to a stage of it ("Important"), so the guides always go on from where the
+/// player is.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {

@@ -32,7 +32,7 @@ sealed class EquipmentFeature : IFeature
         if (FindRecipe(session, recipeId) is not { } recipe || !Costs.Pay(session, PriceOf(recipe)))
             return;
         Rewards.Give(session.Me, [Rewards.One(recipe["GetItem"], 1)]);
-        // Clients show the new piece in the same way as something that came out of an item.
+        // Report the new piece like something that came out of an item, so that clients show it in the same way.
         session.Reply(
             SC_ITEM.SC_SUB_MSG_USE_ITEM,
             new UsedItem
@@ -45,7 +45,7 @@ sealed class EquipmentFeature : IFeature
         );
     }
 
-    /// <summary>Uses the piece that a hero wears to make a better one, which the hero wears at once.</summary>
+    /// <summary>Makes a better piece out of the one that a hero wears. The hero then wears the better one.</summary>
     static void OnImproveWornPiece(Session session, ImproveWornPiece order)
     {
         if (
@@ -58,7 +58,7 @@ sealed class EquipmentFeature : IFeature
         var wornPart = price.FindIndex(part => part.Id == order.WornPiece);
         if (wornPart < 0 || !CheckCanWear(session, hero, recipe["GetItem"]))
             return;
-        // The hero's own piece counts as one of those that the recipe needs.
+        // The piece that the hero wears counts as one of those that the recipe needs, so take one less from the bag.
         price[wornPart] = (order.WornPiece, price[wornPart].Count - 1);
         if (!Costs.Pay(session, price))
             return;
@@ -99,11 +99,11 @@ sealed class EquipmentFeature : IFeature
         return false;
     }
 
-    /// <summary>Returns the item id of the piece that a hero wears, or empty.</summary>
+    /// <summary>Returns the item id of the piece that a hero wears, or an empty text if they wear none.</summary>
     static string PieceOf(Thing hero) => hero.Table(Worn).Rows is [var row, ..] ? row.Text(Piece) : "";
 
     /// <summary>Lets a hero wear another piece, and returns the old one to the bag.</summary>
-    /// <param name="newPiece">Empty for none.</param>
+    /// <param name="newPiece">The item id of the new piece, or empty if the hero should wear none.</param>
     static void ReplacePiece(Player player, Thing hero, string newPiece)
     {
         var oldPiece = PieceOf(hero);

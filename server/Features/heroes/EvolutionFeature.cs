@@ -30,7 +30,8 @@ sealed class EvolutionFeature : IFeature
     /// <param name="card">The id of the hero's card.</param>
     static void OnEvolve(Session session, string table, string card)
     {
-        // A hero who has already evolved is found by their old card, too.
+        // FindHeroOf also finds a hero who has already evolved by the card from before. Such a hero can't evolve from
+        // it again.
         if (
             GameTables.Get(table).Find("HeroID", card) is not { } row
             || Heroes.FindHeroOf(session.Me, card) is not { } hero

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The formations of heroes. Those of a high level can replace one that they know by another one of the same kind.
+/// The formations of heroes. A hero with a high level can replace a formation that they know by another one of the same
+/// kind.
 /// </summary>
 sealed class FormationFeature : IFeature
 {
@@ -83,7 +84,7 @@ sealed class FormationFeature : IFeature
             ',',
             Armies.FormationsOf(hero).Select(formation => formation == oldFormation ? newFormation : formation)
         );
-        // If an army stands in the old formation under this hero, it changes to the new one.
+        // If the hero leads an army in the old formation, the army changes to the new one.
         var army = Armies.Of(session.Me, hero.Text("ArmyUID"));
         if (army?.Text("ChiefUID") == hero.Uid && army.Int("Formation") == oldFormation)
             Armies.Lead(session.Me, army, newFormation);

@@ -39,7 +39,7 @@ sealed class GrowthFeature : IFeature
         session.ReplyAfterChange(hero, HeroAnswers.SC_SUB_MSG_STAGE_UP, stars);
     }
 
-    /// <summary>Returns the talent points that come with a star.</summary>
+    /// <summary>Returns the talent points that a hero gets with this star.</summary>
     /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
     static int TalentPointsOf(int star, bool isSuper)
     {
@@ -75,7 +75,7 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>
-    /// Returns the experience that the hero lacks to a full bar at the highest level that they can have now.
+    /// Returns the experience that the hero still needs to reach the end of the highest level that they can have now.
     /// </summary>
     static long MissingExperience(Thing hero) =>
         GameTables
@@ -83,7 +83,7 @@ sealed class GrowthFeature : IFeature
             .Rows.Where(row => row.Int("ID") >= hero.Int("Level") && row.Int("ID") <= hero.Int("BreachLevel"))
             .Sum(static row => row.Long("Exp")) - hero.Long("Exp");
 
-    /// <summary>Returns whether the hero has a full bar at the highest level that they can have now.</summary>
+    /// <summary>Returns whether the hero can't gain any more experience until their level limit is raised.</summary>
     public static bool IsFull(Thing hero) =>
         hero.Int("Level") >= hero.Int("BreachLevel") && hero.Long("Exp") >= hero.Long("MaxExp");
 
@@ -103,7 +103,7 @@ sealed class GrowthFeature : IFeature
         HeroValues.Recalculate(session.Me, hero);
     }
 
-    /// <summary>Returns the limit that follows another one, and its price, or null after the last one.</summary>
+    /// <summary>Returns the next level limit after this one, and its price. Null if this is the last one.</summary>
     static (int Limit, (string Id, long Count) Price)? FindNextLimit(int limit)
     {
         foreach (var row in GameTables.Get("HeroLevelBreach").Rows)
@@ -139,7 +139,10 @@ sealed class GrowthFeature : IFeature
             Rewards.Show(session, Rewards.Give(session.Me, cards));
     }
 
-    /// <summary>Returns the cards that contain this experience. What doesn't fill a whole card is lost.</summary>
+    /// <summary>
+    /// Returns the cards for which a hero's experience is exchanged. Experience that isn't enough for another card is
+    /// lost.
+    /// </summary>
     static List<Drop> CardsFor(long experience)
     {
         var cards = new List<Drop>();

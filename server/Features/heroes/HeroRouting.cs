@@ -16,7 +16,7 @@ static class HeroRouting
                 handler(session, hero);
         });
 
-    /// <summary>Registers for an order with one more number.</summary>
+    /// <summary>Registers for an order that contains the id of a hero and a number.</summary>
     public static void OnHero(this Router router, Order order, Action<Session, Thing, int> handler) =>
         router.On(order, (session, args) =>
         {

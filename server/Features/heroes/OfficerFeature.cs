@@ -9,11 +9,12 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     const int OffersOfWork = 3;
     const int FirstLevel = 1;
 
-    // How much an officer's work can change the mood and the order of the city.
+    // The range of the random change of the city's mood or public order after an officer's work. The officer's skill is
+    // added to it.
     const int WorstForCity = -2;
     const int BestForCity = 5;
 
-    /// <summary>Returns the rules in the table "OfficerExp" that have a value in this column.</summary>
+    /// <summary>Returns the rows of the table "OfficerExp" that have a value in this column.</summary>
     static IEnumerable<PlainRow> RulesWith(string column) =>
         GameTables.Get("OfficerExp").Rows.SelectMany(static row => row.Inner).Where(row => row[column] != "");
 
@@ -52,7 +53,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         server.Events.Listen(GameEvent.Built, static (player, _, _) => OpenOffices(player));
         server.Events.Listen(GameEvent.Traded, (player, house, _) => TeachMerchants(player, int.Parse(house)));
 
-        // Registers for an order with the index of a hero and one more number.
+        // Registers for an order with the index of a hero in the player's list, and one more number.
         void OnOfficer(int message, Action<Session, Thing, int> handler) => router.On(message, (session, args) =>
             {
                 if (FindHero(session.Me, args.Int()) is { } hero)
@@ -60,7 +61,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             });
     }
 
-    /// <summary>Returns a hero by the index in the player's list, by which clients name officers.</summary>
+    /// <summary>Returns a hero by their index in the player's list. Clients use this index for officers.</summary>
     static Thing? FindHero(Player player, int index) =>
         player.Own(Schema.HeroOwner).FirstOrDefault(hero => hero.Slot == index);
 
@@ -251,8 +252,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         && player.Thing.Int("CityBoom") >= work.Int("NeedBoom");
 
     /// <summary>
-    /// Offers an officer new work that the city is ready for. Otherwise they could get stuck, because only finished
-    /// work develops the city.
+    /// Offers an officer new work. Only work that the city is ready for is offered: otherwise the officer could be
+    /// unable to do any, and only finished work develops the city.
     /// </summary>
     static void OfferWork(Player player, Thing hero)
     {
@@ -296,8 +297,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Ends an officer's work. The hero and the city gain from it at once, and the reward waits until the player takes
-    /// it.
+    /// Ends an officer's work. The hero and the city gain from it immediately, but the reward waits until the player
+    /// takes it.
     /// </summary>
     void FinishWork(Player player, Thing hero)
     {
@@ -330,8 +331,8 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Teaches the merchants of a fleet something on each voyage.</summary>
-    /// <param name="tradeHouse">The trade house that the fleet has served.</param>
+    /// <summary>Gives the merchants of a fleet experience in their profession after a voyage.</summary>
+    /// <param name="tradeHouse">The trade house for which the fleet has sailed.</param>
     void TeachMerchants(Player player, int tradeHouse)
     {
         if (

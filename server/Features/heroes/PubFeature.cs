@@ -6,14 +6,14 @@ using static Common.CardState;
 namespace Server.Features;
 
 /// <summary>
-/// The pub, to which players invite guests by letter. The letter to the city is there from the first day. Others come
-/// as the player rises, or while their alliance holds a city. Talking with the guests belongs to <see
-/// cref="PubTalkFeature"/>.
+/// The pub, to which players invite guests by letters. Players get more kinds of letters as they rise, and some only
+/// while their alliance holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// All letters, by their ids in the table "PubCardPackConf". The region has one for each class of soldiers.
+    /// All letters, by their ids in the table "PubCardPackConf". There are several letters to the region: one for each
+    /// class of soldiers.
     /// </summary>
     static readonly (int Id, CARD_PACK_SOURCE Source)[] letters =
     [
@@ -29,7 +29,9 @@ sealed class PubFeature(LocalServer server) : IFeature
     const int FirstLetter = 1;
     const int CityLetter = 2;
 
-    /// <summary>The seats from best to worst: the middle one, then those on both sides.</summary>
+    /// <summary>
+    /// The indices of the seats at the table, from best to worst: the middle one, then those beside it.
+    /// </summary>
     static readonly int[] seats = [2, 1, 3, 0, 4];
 
     public void Register(Router router)
@@ -89,7 +91,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     /// <returns>Whether any letter was added or withdrawn.</returns>
     static bool UpdateLetters(Player player)
     {
-        // Letters come with the first pub, and stay even if another city becomes the main city.
+        // Players get their first letters when they have a pub, and keep them even if another city becomes the main
+        // city.
         if (LettersOf(player).Count == 0 && BuildingLevelOf(player, BuildType.BUILD_TYPE_PUB) == 0)
             return false;
         var hasChanged = false;
@@ -260,8 +263,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the limit for all letters that go to the same place in a day, and the player's property that counts
-    /// them. Null and 0 for places without such a limit.
+    /// Returns how many letters the player can send to the same destination in a day, and the player's property that
+    /// counts them. Null and 0 for destinations without such a limit.
     /// </summary>
     static (string? Counter, int Most) DailyLimitOf(CARD_PACK_SOURCE source) =>
         source switch
@@ -332,8 +335,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     static bool LeadsInfantry(string hero) => GameTables.Get("Hero").Find("ID", hero)!.Int("ColSoldierType") == 0;
 
     /// <summary>
-    /// Returns everybody whom a letter may bring: heroes who are of use to the player, except those whom they will get
-    /// as a gift anyway.
+    /// Returns everybody who may come when the player sends a letter: heroes who are of use to the player, except those
+    /// whom the player will get as a gift anyway.
     /// </summary>
     static IEnumerable<PubGuests.Guest> PossibleGuests(Player player, int letter)
     {
@@ -418,7 +421,8 @@ sealed class PubFeature(LocalServer server) : IFeature
         return
         [
             .. HeroesIn(LoginFeature.WeekRewardsToCome(player).Concat(taskRewards)),
-            // Heroes whom the player already has aren't kept back for these rewards.
+            // If the player already has one of these heroes, the pub and the prize wheels can still offer the hero's
+            // cards.
             .. HeroesIn(achievementRewards).Where(hero => !Heroes.HasHeroOf(player, hero)),
         ];
 

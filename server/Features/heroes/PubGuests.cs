@@ -1,19 +1,19 @@
 namespace Server.Features;
 
 /// <summary>
-/// The rule by which a letter of the pub brings guests. <see cref="Draw"/> applies it, and <see cref="Chances"/>
-/// calculates how likely each guest is.
+/// The rule that decides which guests come to the pub after a letter. <see cref="Draw"/> applies it, and <see
+/// cref="Chances"/> calculates how likely each guest is.
 /// </summary>
 public static class PubGuests
 {
     public const int Seats = 5;
 
+    /// <summary>Somebody who may come to the pub.</summary>
     /// <param name="Weight">How often this guest comes, compared to others.</param>
-    /// <param name="CanBeFirst">Whether this guest may take the first seat. If none of them may, all of them
-    /// can.</param>
+    /// <param name="CanBeFirst">Whether this guest can get the first seat. Ignored if no possible guest can.</param>
     public readonly record struct Guest(string Id, float Weight, bool CanBeFirst = true);
 
-    /// <summary>Fills one seat after the other, without drawing anybody twice.</summary>
+    /// <summary>Draws a guest for each seat, and returns their ids. Nobody is drawn twice.</summary>
     /// <param name="random">Returns a random number from 0 to 1.</param>
     public static List<string> Draw(IEnumerable<Guest> possible, int seats, Func<float> random)
     {
@@ -31,7 +31,10 @@ public static class PubGuests
         return seated;
     }
 
-    /// <param name="position">From 0 to 1. Guests with more weight take up a larger part of this range.</param>
+    /// <summary>
+    /// Returns the guest at a position in the list, in which guests with more weight take up more room.
+    /// </summary>
+    /// <param name="position">From 0 for the start of the list to 1 for its end.</param>
     static Guest DrawOne(List<Guest> candidates, float position)
     {
         var left = position * candidates.Sum(static guest => guest.Weight);
@@ -48,15 +51,15 @@ public static class PubGuests
     /// <summary>Returns the chance of each guest to get a seat, from 0 to 1.</summary>
     public static List<(string Id, double Chance)> Chances(IEnumerable<Guest> possible, int seats)
     {
-        // Guests with the same weight have the same chance. Treating them as one group leaves few ways to fill the
-        // seats.
+        // Guests with the same weight have the same chance. Treating them as one group leaves far fewer combinations to
+        // calculate.
         var kinds = possible.GroupBy(static guest => (guest.Weight, guest.CanBeFirst)).ToList();
         var waiting = kinds.ConvertAll(static kind => kind.Count());
         var seated = new double[kinds.Count];
         Fill(seat: 0, chance: 1);
         return [.. kinds.SelectMany((kind, i) => kind.Select(guest => (guest.Id, seated[i] / kind.Count())))];
 
-        // Goes through all ways to fill the seats from this one on.
+        // Goes through all combinations of groups for the seats from this one on.
         void Fill(int seat, double chance)
         {
             if (seat == seats)

@@ -5,19 +5,19 @@ using static Common.INTERACT_OPTYPE;
 namespace Server.Features;
 
 /// <summary>
-/// Talks with guests of the pub. Guests who trust the player enough join, and those who have heard enough leave. How
-/// much they trust the player is kept for the next visit. Some ask for an errand, and trust the player more once it is
-/// done, even if they have left by then.
+/// Talks with guests of the pub. Guests who trust the player enough join the player, and guests who have been talked to
+/// often enough leave. Their trust is kept for the next visit. Some guests ask for an errand, and trust the player more
+/// once it is done, even if they have left by then.
 /// </summary>
 sealed class PubTalkFeature(LocalServer server) : IFeature
 {
-    /// <summary>One in so many talks ends with a gift.</summary>
+    /// <summary>The average number of talks until a guest gives the player something.</summary>
     const int TalksPerGift = 4;
 
     const int LargestGift = 3;
     const string Gift = "Exp1001";
 
-    /// <summary>What guests give a player who has done their errand.</summary>
+    /// <summary>The item that guests give a player who has done their errand.</summary>
     const string ThanksItem = "HeroCardFragment01";
 
     const int ThanksCount = 3;
@@ -45,8 +45,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // ---------- guests and topics
 
     /// <summary>
-    /// Returns what the player can talk about with a guest. The very first guests are looking for a lord, so the first
-    /// one who is asked joins.
+    /// Returns the ids of the topics that the player can talk about with a guest. The player's very first guests can
+    /// also be asked to join for free.
     /// </summary>
     public static IEnumerable<int> TopicsOf(PlainRow guest, bool isFirstGuest)
     {
@@ -69,7 +69,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static INTERACT_OPTYPE KindOf(PlainRow topic) => (INTERACT_OPTYPE)topic.Int("InterActOpType");
 
-    /// <summary>Returns the trust that a topic brings, drawn between the two limits in its row.</summary>
+    /// <summary>
+    /// Returns the trust that the player gains by a topic: a random number between the limits in its row.
+    /// </summary>
     static int DrawTrust(PlainRow topic) =>
         topic["FriendlyGiven"].Split(':') is [var least, var most]
             ? Random.Shared.Next(int.Parse(least), int.Parse(most) + 1)
@@ -124,7 +126,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             return;
 
         var conversation = ConversationWith(guest);
-        // Talking about something else refuses what the guest has offered.
+        // If the player talks about something else, they refuse what the guest has offered.
         if (conversation is [.., { IsOpen: true } open])
             conversation[^1] = open with { Answer = INTERACT_STATE.PUB_INTERACT_STATUS_REFUSE };
         var isOffer = kind is INTERACT_MONEY_FOR_MONEY or INTERACT_TASK_FOR_FAVOR;
@@ -178,7 +180,10 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
 
     static void FreeSeat(Row guest) => guest["state"] = CARD_STATUS.CARD_STATUS_DELETE;
 
-    /// <summary>Removes a topic from all guests: once one of the first guests has joined, the others don't.</summary>
+    /// <summary>
+    /// Removes a topic from the talks with all guests. Only one of a player's first guests can join for free, so the
+    /// topic is removed when one has done so.
+    /// </summary>
     static void RemoveTopic(Player player, int topic)
     {
         foreach (var guest in player.Thing.Table(RecordNameDefine.RECORDNAME_PUBRECRUIT_RECORD).Rows)
@@ -253,7 +258,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // ---------- errands
 
     /// <summary>
-    /// Returns a task that the guest can ask for. If there is none, tells the player why, and returns null.
+    /// Returns the id of a task that the guest can ask for. If there is none, tells the player why, and returns null.
     /// </summary>
     static int? DrawErrand(Session session, Row guest, Row trust)
     {
@@ -304,7 +309,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
             FreeSeat(guest);
     }
 
-    /// <summary>Lets a guest thank the player for an errand that has been done.</summary>
+    /// <summary>
+    /// Completes the errand of a guest. The guest trusts the player more, and joins them or gives them an item.
+    /// </summary>
     void CompleteErrand(Player player, string errand)
     {
         if (

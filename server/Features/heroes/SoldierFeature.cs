@@ -8,7 +8,8 @@ namespace Server.Features;
 /// </summary>
 sealed class SoldierFeature(LocalServer server) : IFeature
 {
-    // The player's open decision: the hero's properties with the soldiers to give up, and those on offer.
+    // Properties of a hero with an offer that the player hasn't decided on yet: the soldiers to give up, and the new
+    // ones.
     const string OldInOffer = "SoldiersGivenUp";
     const string NewInOffer = "SoldiersOffered";
 
@@ -161,7 +162,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     // ---------- new soldiers
 
     /// <summary>
-    /// Unlocks soldiers for a hero. A card may list more of them than those that the hero starts with.
+    /// Lets a hero lead further soldiers. The hero's card lists them, but the hero doesn't know them from the start.
     /// </summary>
     static void OnUnlock(Session session, Thing hero, int soldiers)
     {
@@ -228,7 +229,7 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     static int SoldiersToReplace(Thing hero) =>
         Soldiers.LedBy(hero).FirstOrDefault(soldiers => Soldiers.HaveOneOrigin(soldiers, hero.Int(OldInOffer)));
 
-    /// <summary>Ends the offer. The hero leads the new soldiers or keeps the old ones.</summary>
+    /// <summary>Ends the offer of new soldiers. The hero leads the new soldiers or keeps the old ones.</summary>
     static void OnDecide(Session session, Thing hero, int chosen)
     {
         var oldSoldiers = SoldiersToReplace(hero);
@@ -273,7 +274,8 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether a hero's level is high enough for soldiers of a certain level. Otherwise tells the player.
+    /// Returns whether a hero's level is high enough for soldiers of a certain level. If it isn't, the player is told
+    /// which level the hero needs.
     /// </summary>
     static bool CheckHeroLevel(Session session, Thing hero, int soldierLevel)
     {

@@ -157,7 +157,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
 
     static int ColorOf(string book) => GameTables.Get("Hero").Find("ID", book)?.Int("Color") ?? 0;
 
-    /// <summary>Returns whether a hero can learn a talent beside those that they have.</summary>
+    /// <summary>Returns whether a hero can learn a talent in addition to those that they already have.</summary>
     static bool IsSuitable(Player player, Thing hero, PlainRow talent)
     {
         var learned = BooksOf(hero)

@@ -120,7 +120,7 @@ sealed class TalentFeature : IFeature
         return levels.FirstOrDefault(row => row.Int("CurLevel") == level) ?? levels.FirstOrDefault();
     }
 
-    /// <summary>Returns whether the hero has raised the talents that must come first.</summary>
+    /// <summary>Returns whether the hero has raised the talents that this one requires.</summary>
     static bool IsOpen(Thing hero, PlainRow place)
     {
         var areMet = place

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Training of heroes in the camp of their soldiers. In later eras, masters can also raise them to the standard of the
-/// era at once.
+/// Training of heroes in the camp of their soldiers. In later eras, masters can also raise a hero to the standard of
+/// the era in a single lesson.
 /// </summary>
 sealed class TrainingFeature : IFeature
 {
@@ -114,7 +114,8 @@ sealed class TrainingFeature : IFeature
         return GameTables.Get("HeroTraining").Find("CampLevel", levels?.DefaultIfEmpty().Max() ?? 0);
     }
 
-    /// <param name="standard">What heroes can be raised to in this era.</param>
+    /// <param name="standard">The row with the level and other values to which heroes can be raised in this
+    /// era.</param>
     static void TrainWithMaster(Session session, Thing hero, PlainRow standard)
     {
         if (SoldierRules.AreWeak(Soldiers.LevelOf(hero.Int("SoldierLvType")).Int("Color")))

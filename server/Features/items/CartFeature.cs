@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class CartFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number of carts that each player has got since the last message.</summary>
+    /// <summary>The number of carts that each player has got since the last message about them.</summary>
     readonly Dictionary<Player, long> newCarts = [];
 
     public void Register(Router router)

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Fragments that players combine to a hero, or to a star for a hero whom they have. The result is drawn among those
-/// that are still useful to the player.
+/// Fragments of cards. Players combine several of them to get a hero, or a star for a hero whom they already have. The
+/// result is drawn among those that are still useful to the player.
 /// </summary>
 static class Fragments
 {
@@ -16,7 +16,7 @@ static class Fragments
         || GameTables.Get("HeroCardFragment").Find("FragmentID", item["ID"]) is not null;
 
     /// <summary>Combines fragments, and gives the player the results.</summary>
-    /// <returns>The results, or an empty list if there were too few fragments or nobody to get.</returns>
+    /// <returns>The results, or an empty list if there were too few fragments or nothing to get.</returns>
     public static List<Drop> Use(Session session, PlainRow item, int times)
     {
         var player = session.Me;
@@ -113,8 +113,8 @@ static class Fragments
     }
 
     /// <summary>
-    /// Returns whether the player needs an item to awaken a hero, either the card or fragments of it. They do if heroes
-    /// can awaken in the current world, and they have neither the card nor awakened the hero. True for all other items.
+    /// Returns whether the player has a use for an item. It is false only for an awakening card or its fragments, if
+    /// the player already has the card, has awakened the hero, or can't awaken heroes in the current world.
     /// </summary>
     public static bool NeedsAwakening(Player player, string item)
     {

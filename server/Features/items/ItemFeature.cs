@@ -95,7 +95,10 @@ sealed class ItemFeature : IFeature
             session.Reply(SC_ITEM.SC_SUB_MSG_USE_ITEM2, new UsedItemForMany { Item = item, Gained = gained });
     }
 
-    /// <summary>Gives orders to the player's alliance, which uses them for marches and buildings.</summary>
+    /// <summary>
+    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. It pays for marches and
+    /// buildings with them.
+    /// </summary>
     static void GiveOrders(Session session, int amount)
     {
         if (Alliances.Of(session.Me) is not { } alliance)
@@ -154,7 +157,7 @@ sealed class ItemFeature : IFeature
     static Drop DrawBook(IReadOnlyList<PlainRow> books) =>
         Rewards.One(Chance.Draw(books, static book => book.Int("Weight"))!["ID"], 1);
 
-    /// <summary>Returns what the player has chosen, or null if the item doesn't offer it.</summary>
+    /// <summary>Returns what the player has chosen, or null if the item doesn't offer this choice.</summary>
     static List<Drop>? FindChoice(Player player, int group, UseItem order)
     {
         var choices = Rewards.Choices(group).ToList();

@@ -24,17 +24,17 @@ sealed class LotteryFeature : IFeature
         router.EveryDay(static player => player.Thing.Table(BoughtTickets).Clear());
     }
 
-    /// <summary>A field of a wheel, and what the player can get there now.</summary>
+    /// <summary>A field of a wheel, and the items that the player can win if the wheel stops there now.</summary>
     sealed record Field(PlainRow Row, List<(string Item, float Weight)> Items)
     {
-        /// <summary>How often the wheel stops here, compared to other fields.</summary>
+        /// <summary>How often the wheel stops at this field, compared to other fields.</summary>
         public float Weight { get; } =
             Items.Count == 0 ? 0 : GameTables.Get("LotteryRule").Find("ID", Row["ID"])?.Float("Weight") ?? 0;
     }
 
     /// <summary>
-    /// Returns the fields of a wheel. As in the pub, they leave out heroes whom the player will get as a gift, or who
-    /// have all their stars.
+    /// Returns the fields of a wheel. Their prizes don't include heroes whom the player will get as a gift, or who have
+    /// all their stars.
     /// </summary>
     static List<Field> FieldsOf(Player player, PlainRow wheel)
     {
@@ -67,7 +67,7 @@ sealed class LotteryFeature : IFeature
         }
         var fields = FieldsOf(session.Me, wheel);
         var field = Chance.Draw(fields, static field => field.Weight);
-        // Some wheels contain only heroes, and the player may not need any of them.
+        // Some wheels contain only heroes. If the player needs none of them, they get a substitute.
         var prize = field is null
             ? Rewards.One(Substitutes.ForHero, 1)
             : Rewards.One(Chance.Draw(field.Items, static item => item.Weight).Item, field.Row.Int("Num"));

@@ -7,7 +7,7 @@ namespace Server.Features;
 /// <summary>Mail from the game and from alliances. Messages between two players belong to the chat.</summary>
 sealed class MailFeature(LocalServer server) : IFeature
 {
-    /// <summary>How long players must wait between two letters to many.</summary>
+    /// <summary>Seconds that players must wait before they can send the next mail to several people.</summary>
     const long CooldownSeconds = 60;
 
     public void Register(Router router)

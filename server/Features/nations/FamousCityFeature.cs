@@ -4,7 +4,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>What alliances hold on the map, and the upgrades of their famous cities.</summary>
+/// <summary>The famous cities and forts of alliances, and the upgrades of these cities.</summary>
 sealed class FamousCityFeature(LocalServer server) : IFeature
 {
     /// <summary>
@@ -56,7 +56,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Lifts the fog from the alliance's places. Players who join after a place was taken would still have fog there.
+    /// Lifts the fog from the alliance's places for a player. A player who joined after a place was taken would still
+    /// see fog over it.
     /// </summary>
     void RevealPlaces(Player player)
     {
@@ -104,8 +105,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Calculates the bonuses of players again whose alliance has gained or lost something. Comparing hashes here means
-    /// that no code that makes such changes has to do it.
+    /// Recalculates the bonuses of players whose alliance has gained or lost something. It finds them by comparing
+    /// hashes, so code that makes such changes doesn't have to call it.
     /// </summary>
     void UpdateBonuses()
     {

@@ -17,7 +17,7 @@ sealed class NationFeature(LocalServer server) : IFeature
     /// </summary>
     const long ColourReservedSeconds = 60;
 
-    /// <summary>The conditions for a new nation, in the order in which clients get them.</summary>
+    /// <summary>The conditions for founding a nation, in the sequence in which they are sent to clients.</summary>
     static readonly (RiseNeed Rule, NationNeed Need)[] needs =
     [
         (RiseNeed.Cities, NationNeed.FamousCities),
@@ -26,7 +26,7 @@ sealed class NationFeature(LocalServer server) : IFeature
         (RiseNeed.GreatCities, NationNeed.GreatCities),
     ];
 
-    /// <summary>The colours that clients know, by the names of the nations.</summary>
+    /// <summary>The colour of each nation that was last sent to the clients, by the nation's name.</summary>
     readonly Dictionary<string, int> knownColours = [];
 
     public void Register(Router router)
@@ -141,7 +141,8 @@ sealed class NationFeature(LocalServer server) : IFeature
         );
 
     /// <summary>
-    /// Sends the colours of the provinces on the world map. Each has that of the nation that holds its famous city.
+    /// Sends the colours of the provinces on the world map. A province has the colour of the nation that holds its
+    /// famous city.
     /// </summary>
     void SendProvinces(Session session)
     {
@@ -160,8 +161,8 @@ sealed class NationFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Tells clients when a colour has changed or become free. Nations can end in several ways, so this compares them
-    /// every second.
+    /// Tells clients which colours have changed or become free. Nations can end in several ways, so this compares all
+    /// colours every second.
     /// </summary>
     void UpdateColours(long now)
     {

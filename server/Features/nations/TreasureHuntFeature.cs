@@ -4,21 +4,23 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasure hunts. An alliance pays for one with orders, and something to find appears near the city of each member.
+/// Treasure hunts. An alliance pays for one with its alliance orders, and treasures appear near the city of each
+/// member.
 /// </summary>
 sealed class TreasureHuntFeature(LocalServer server) : IFeature
 {
     const int MostPerDay = 2;
     const int MostPerWeek = 6;
 
-    /// <summary>For each alliance, the number of orders that its members know.</summary>
+    /// <summary>For each alliance, the number of alliance orders that was last sent to its members.</summary>
     readonly Dictionary<Thing, int> knownOrders = [];
 
     public void Register(Router router)
     {
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_UPDATE_GUILDTRE_DATA, (session, _) => SendState(session));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_FIND_GUILDTRE, OnSearch);
-        // Compare the numbers every second, so that code that changes them doesn't have to tell anybody.
+        // Compare the numbers of alliance orders every second, so that code that changes them doesn't have to inform
+        // the members.
         router.EverySecond(_ =>
         {
             foreach (var alliance in server.World.All(Alliances.Kind))
@@ -27,7 +29,7 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
             foreach (var dissolved in knownOrders.Keys.Except(server.World.All(Alliances.Kind)).ToList())
                 knownOrders.Remove(dissolved);
         });
-        // Other members may have spent orders while the player's connection was lost.
+        // Other members may have spent alliance orders while the player's connection was lost.
         server.Events.Listen(GameEvent.Entered, (player, _, _) =>
         {
             if (Alliances.Of(player) is { } alliance)
@@ -102,7 +104,8 @@ sealed class TreasureHuntFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Places something to find near a member. They get a mail with a link, and a message at once if they are online.
+    /// Places treasures near a member's city. The member gets a mail with a link, and also a message if they are
+    /// online.
     /// </summary>
     void PlaceTreasuresFor(Player member, Player officer, PlainRow search)
     {

@@ -9,8 +9,8 @@ sealed class CashierFeature(LocalServer server) : IFeature
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(10);
 
     /// <summary>
-    /// Players for whom the cashier is being asked. There is only one question per player at a time, so that no client
-    /// can flood the cashier.
+    /// Players whose question to the cashier hasn't been answered yet. Each player can have only one such question, so
+    /// that no client can flood the cashier.
     /// </summary>
     readonly HashSet<Player> waitingPlayers = [];
 
@@ -71,7 +71,7 @@ sealed class CashierFeature(LocalServer server) : IFeature
     /// <summary>Asks the cashier in the background, and refuses the player's request if there is no answer.</summary>
     /// <param name="useAnswer">Called with the cashier's answer.</param>
     /// <param name="refusal">The key of the text for the player, or null to tell them nothing.</param>
-    /// <param name="evenAway">Whether the answer also counts if the player has left in the meantime.</param>
+    /// <param name="evenAway">Whether the answer is also used if the player has left in the meantime.</param>
     void Ask(
         Session session,
         Func<ICashier, Task<string?>> question,

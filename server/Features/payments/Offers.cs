@@ -31,7 +31,7 @@ static class Offers
             { Id: PayOffers.SmallPlan or PayOffers.GreatPlan } => !HasPlan(player),
             { Id: PayOffers.Rise } => RiseFeature.MayBuy(player),
             { Pack: not PackKind.None } => Left(player, product) > 0 && IsOpen(player, PlaceOf(server, product)),
-            // Any other product of these kinds would never pay anything out.
+            // The game has no rewards for any other plan or fund, so nobody should be able to pay for one.
             _ => product.Kind is not (PayType.Plan or PayType.Fund),
         };
 

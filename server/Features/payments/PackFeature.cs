@@ -4,13 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Packs that each player can buy only a few times. Some return every week or month, others appear once a hero has a
-/// certain level.
+/// Packs that each player can buy only a few times. Some return every week or month, others are unlocked by the level
+/// of a hero.
 /// </summary>
 sealed class PackFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// For each kind of pack, the request for the list, its answer, and the mark that shows that there are new ones.
+    /// For each kind of pack, the request for the list, its answer, and the number of the red point that shows that
+    /// there are new packs.
     /// </summary>
     static readonly Dictionary<PackKind, (CS_LOGIN_REWARD Order, SC_LOGIN_REWARD Answer, int Mark)> kinds = new()
     {

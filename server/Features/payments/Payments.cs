@@ -56,8 +56,8 @@ public static class Payments
     }
 
     /// <summary>
-    /// Updates the properties by which clients remind players of offers. They are 1 if there is nothing to remind of,
-    /// because the player already has the offer or can't buy it here.
+    /// Updates the properties by which clients decide whether to remind players of an offer. A value of 1 means no
+    /// reminder, because the player already has the offer or can't buy it here.
     /// </summary>
     internal static void UpdateReminders(LocalServer server, Player player)
     {
@@ -141,8 +141,8 @@ public static class Payments
             return order.Int("delivered") == Delivered;
         if (ProductOf(server, order) is not { } ordered || ordered.StoreId != product)
             return false;
-        // A refused order stays refused, even if the player could buy this again later: the money is already on its way
-        // back.
+        // An order that was refused once stays refused, even if the player could buy the product later: the money is
+        // already on its way back.
         var isAllowed = Offers.MayBuy(server, player, ordered);
         order["delivered"] = isAllowed ? Delivered : Refused;
         order["day"] = server.World.Day;

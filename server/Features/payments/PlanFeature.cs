@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rewards in steps for purchases: one for the very first purchase, those of a fund with the player's level, and those
-/// of a plan day by day. Each waits until the player takes it. If nothing is sold here, there are only those for
-/// earlier purchases.
+/// Rewards for purchases, which players take one after the other. The very first purchase brings one, a fund brings
+/// them at certain levels of the player, and a plan every day. If nothing is sold here, players only get the rewards
+/// for earlier purchases.
 /// </summary>
 sealed class PlanFeature(LocalServer server) : IFeature
 {
@@ -63,7 +63,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
-    /// <summary>Returns how many steps the player can take now.</summary>
+    /// <summary>Returns how many rewards of a plan or fund the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>
         Owns(player, type)
             ? StepsOf(type).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)
@@ -75,7 +75,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
     void SendPayouts(Session session)
     {
         var player = session.Me;
-        // The client knows by itself what a plan would bring, so send only those that the player has bought.
+        // The client has the table with all rewards of plans, so send only those of plans that the player has bought.
         var plans = StepsOf(WelfareType.Invest1)
             .Concat(StepsOf(WelfareType.Invest2))
             .Where(step => Owns(player, TypeOf(step)));

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// A purchase that raises one hero to a high level at once. Among the best heroes below that level, it is the one with
-/// the lowest.
+/// A purchase that raises one hero to a high level. Of the heroes below that level, it raises one with the best colour,
+/// and among these the one with the lowest level.
 /// </summary>
 sealed class RiseFeature(LocalServer server) : IFeature
 {
@@ -28,7 +28,7 @@ sealed class RiseFeature(LocalServer server) : IFeature
 
     static int NewLevel(GameWorld world) => Math.Min(PayOffers.RiseTo, Eras.LevelLimit(world));
 
-    /// <summary>Returns the heroes who could still be raised, in the order in which it happens.</summary>
+    /// <summary>Returns the heroes who could still be raised. The next purchase raises the first of them.</summary>
     static List<Thing> FindCandidates(Player player) =>
         [
             .. player

@@ -44,8 +44,9 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns by how much all buffs on a player and one of their cities raise something. 0.1 stands for a tenth.
+    /// Returns by how much all buffs on a player and one of their cities raise a value. 0.1 stands for 10 percent.
     /// </summary>
+    /// <param name="name">The name of the value in the table of buffs.</param>
     public double Bonus(Player player, string city, string name) =>
         ActiveBuffs(player, player.Uid)
             .Concat(ActiveBuffs(player, city))

@@ -8,8 +8,8 @@ namespace Server.Features;
 sealed class NoticeFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The number of such events: a declared war, the opening of the ruins, and a returning fleet. Clients have a text
-    /// for each.
+    /// The number of events for which there are notifications: a declared war, the opening of the ruins, and a
+    /// returning fleet. Clients have a text for each.
     /// </summary>
     const int EventCount = 3;
 

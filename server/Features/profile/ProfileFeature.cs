@@ -88,7 +88,7 @@ sealed class ProfileFeature : IFeature
         };
     }
 
-    /// <summary>Writes a complaint about another player to the log, for whoever runs this server.</summary>
+    /// <summary>Writes a complaint about another player to the server's log.</summary>
     static void OnAccuse(Session session, Complaint complaint)
     {
         var player = OneLine(complaint.Player, LongestName);

@@ -13,7 +13,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     const int Accepted = 1;
 
     /// <summary>
-    /// The bonuses of honours begin with this, followed by the kind of resource that the player gets.
+    /// The beginning of the names of bonuses that give the player resources. The kind of the resource follows it.
     /// </summary>
     const string ResourceGift = "PlayerRes_";
 
@@ -133,7 +133,7 @@ sealed class StandingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the player's position in a common order of ranks and honours. Each honour is just below the rank with
+    /// Returns the player's position on a common scale of ranks and honours. Each honour is just below the rank with
     /// the same number.
     /// </summary>
     public static int RankOf(Player player) =>
@@ -152,8 +152,8 @@ sealed class StandingFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the player an honour. It only requires deeds, and is always the next one above both the rank and the
-    /// honour that the player has. It brings gifts instead of higher limits.
+    /// Gives the player an honour, which depends only on what they have achieved. It must be the next one above both
+    /// the rank and the honour that they have. Honours bring gifts, but no higher limits.
     /// </summary>
     static void OnPromoteHonour(Session session, int honour)
     {

@@ -12,12 +12,14 @@ sealed class StyleFeature : IFeature
     const int ForEverybody = 1;
     const int Never = -1;
 
-    /// <summary>Added to a look's level, this is the first era in which it can be raised.</summary>
+    /// <summary>
+    /// The number to add to the level of a look to get the first era in which that level can be raised.
+    /// </summary>
     const int ErasBeforeRaising = 2;
 
     const long SecondsBetweenResets = ServerDays.Seconds;
 
-    /// <summary>The orders that buy a look, each with the kind that it buys.</summary>
+    /// <summary>The orders to buy a look, each with the kind of look that it buys.</summary>
     static readonly Dictionary<StyleOrders, STYLE_TYPE> purchases = new()
     {
         [StyleOrders.CS_SUB_MSG_BUY_OUTER_STYLE] = STYLE_TYPE.STYLE_TYPE_OUTER,
@@ -106,7 +108,7 @@ sealed class StyleFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether an era lets the player buy further looks with fragments, or raise one that they have.
+    /// Returns whether the player can buy further looks with fragments from this era on, or raise one that they have.
     /// </summary>
     public static bool BringsLooks(Player player, int era) =>
         GameTables

@@ -8,7 +8,8 @@ namespace Server.Features;
 sealed class SwitchFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The part by which clients know that there are shops for nations, which older servers didn't have.
+    /// The number of the part "shops for nations". Clients hide these shops unless the server names it, because older
+    /// servers didn't have them.
     /// </summary>
     const int NationShop = 1;
 

@@ -1,6 +1,6 @@
 namespace Server.Features;
 
-/// <summary>The rankings that clients must ask for, because they are kept for each world.</summary>
+/// <summary>The id of this world, which clients need to request its rankings.</summary>
 sealed class RankFeature(LocalServer server) : IFeature
 {
     public void Register(Router router) =>

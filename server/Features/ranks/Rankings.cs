@@ -6,8 +6,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The rankings, which clients request over the web. Question and answer are one line of values each. Anybody can read
-/// them, because they contain only what players can see of each other anyway.
+/// The rankings, which clients request over the web. Request and answer are each one line of values. Anybody can read
+/// the rankings, because they contain only what players can see of each other anyway.
 /// </summary>
 sealed class Rankings(LocalServer server)
 {
@@ -100,8 +100,8 @@ sealed class Rankings(LocalServer server)
             : server
                 .World.All(Alliances.Kind)
                 .Select(alliance => NewRow(alliance.Uid, values[0], value => GetValue(alliance, value)));
-        // If two have the same value, the next one decides. For many alliances that is the same, too, so their
-        // experience comes last.
+        // Rows with equal values are sorted by a second value, and then by experience. For the levels of alliances,
+        // experience is already the second one.
         var second = ranking == "guild_level_rank_list" ? RankValue.Experience : values[1];
         return
         [
@@ -134,7 +134,8 @@ sealed class Rankings(LocalServer server)
     static object GetValue(Player player, RankValue value) =>
         value switch
         {
-            // Ranks and honours share one order, with each honour just below its rank.
+            // The ranking compares players by rank and honour together: each honour is just below the rank with the
+            // same number.
             RankValue.Nobility => StandingFeature.RankOf(player),
             RankValue.Exploit => player.Thing.Long("ExploitTotal"),
             RankValue.Level => player.Thing.Int("Level"),
@@ -185,7 +186,8 @@ sealed class Rankings(LocalServer server)
             .Where(static region => region > 0);
 
     /// <summary>
-    /// Encodes a text for use in a line. Characters that would break the line are replaced by their codes.
+    /// Encodes a text as one value of a line. Characters that would end the value or the line are replaced by their
+    /// codes.
     /// </summary>
     static string Encode(string text)
     {

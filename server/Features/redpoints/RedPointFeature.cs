@@ -6,14 +6,14 @@ using static Common.S2C_NOTIFY_TYPE;
 namespace Server.Features;
 
 /// <summary>
-/// The red points that clients can't find out by themselves. They are sent when a player enters, and within a second
-/// after a change. Another one needs only another line here.
+/// The red points that clients can't find out by themselves. They are sent when a player enters the game, and within a
+/// second after a change.
 /// </summary>
 sealed class RedPointFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// All these red points, each with the values that its answer begins with, and a function that returns how much
-    /// there is to do or to take.
+    /// The red points that the server sends. Each has the values with which its message begins, and a function that
+    /// returns how many things are waiting for the player.
     /// </summary>
     readonly (S2C_NOTIFY_TYPE Kind, object[] Details, Func<Player, int> CountWaiting)[] redPoints =
     [
@@ -51,7 +51,9 @@ sealed class RedPointFeature(LocalServer server) : IFeature
         (NEW_NOTIFY_WELFARE_MONTH, [], static player => Marks.Has(player, Marks.MonthPacks) ? 1 : 0),
     ];
 
-    /// <summary>The numbers that each player's client knows, in the order of <see cref="redPoints"/>.</summary>
+    /// <summary>
+    /// For each player, the numbers that were last sent to their client, in the sequence of <see cref="redPoints"/>.
+    /// </summary>
     readonly Dictionary<Player, int[]> sentCounts = [];
 
     public void Register(Router router)

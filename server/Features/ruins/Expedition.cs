@@ -7,8 +7,8 @@ namespace Server.Features;
 static class Expedition
 {
     /// <summary>
-    /// Returns whether the player's main city can leave, and tells the player if it can't. It needs a place on the map,
-    /// and all its armies must be at home.
+    /// Returns whether the player's main city can leave for a battle, and tells the player if it can't. The city needs
+    /// a place on the map, and all its armies must be at home.
     /// </summary>
     public static bool CheckCanGo(Session session)
     {

@@ -5,7 +5,8 @@ namespace Server.Features;
 
 /// <summary>
 /// The ruins, which open twice a day. Players move their cities there for half an hour and fight each other without
-/// getting tired. Those whose walls fall return early. Exploit and tasks count for one day.
+/// getting tired. Those whose walls fall return early. The exploit earned there and the tasks of the ruins begin anew
+/// every day.
 /// </summary>
 sealed class RuinsFeature(LocalServer server) : IFeature
 {
@@ -59,7 +60,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             var closingTime = now + secondsLeft;
             role["RuinsClose"] = closingTime;
             role["IsInRuins"] = 1;
-            // For players who come late, the stay counts from an earlier time, so that it ends when the ruins close.
+            // If a player comes late, record an earlier time, so that their stay ends when the ruins close.
             role["EnterRuinsTime"] = Math.Min(now, closingTime - RuinsHours.StaySeconds);
             Expedition.Go(server, player, place);
         }

@@ -10,14 +10,14 @@ namespace Server.Features;
 /// </summary>
 sealed class MarketFeature(LocalServer server) : IFeature
 {
-    /// <summary>A value of the column "state". Goods that are still for sale have 0.</summary>
+    /// <summary>The value of the column "state" for goods that the player has bought. It is 0 for all others.</summary>
     const int Sold = 1;
 
     public void Register(Router router)
     {
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_BUY, OnBuy);
         router.On(MarketOrders.C2S_SUB_MSG_MARKET_REFRESH, OnRefresh);
-        // A market with a higher level can offer more goods at once, so add some when it has been upgraded.
+        // A market with a higher level offers more goods, so add some when it has been upgraded.
         server.Events.Listen(GameEvent.Built, (player, building, _) =>
         {
             if (building != $"{BuildType.BUILD_TYPE_TRADE:D}")
@@ -85,7 +85,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
             ?.Int("level")
         ?? 0;
 
-    /// <summary>Returns whether it is time for new goods.</summary>
+    /// <summary>Returns whether a city's market must get new goods now.</summary>
     static bool IsDue(Thing city, long now)
     {
         var offers = city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows;
@@ -97,7 +97,7 @@ sealed class MarketFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Replaces the goods of a market.</summary>
-    /// <param name="kept">The number of goods that stay. Only the places after them are filled.</param>
+    /// <param name="kept">The number of goods at the beginning of the list that stay.</param>
     static void Fill(Thing city, long now, int kept = 0)
     {
         var level = LevelOf(city);
@@ -107,7 +107,8 @@ sealed class MarketFeature(LocalServer server) : IFeature
             GameTables.Get("TradeDetail").Find("Level", level)?.Int("GroupCount") ?? 0,
             kept
         );
-        // If the level brings no additional good, the time stays, because everything may be sold out.
+        // If an upgrade brings no additional good, keep the time. A new one would remind the player of the market even
+        // if everything is sold out.
         if (kept == 0 || city.Table(RecordNameDefine.RECORDNAME_MARKETRECORD).Rows.Count > kept)
             city["MarketToTime"] = TimeAfter(now);
     }
@@ -118,7 +119,10 @@ sealed class MarketFeature(LocalServer server) : IFeature
 
     static long TimeBefore(long moment) => TimesAround(moment).Last(time => time <= moment);
 
-    /// <summary>Returns the times on the day of a moment, on the day before and on the day after.</summary>
+    /// <summary>
+    /// Returns the times at which markets get new goods: those on the day of a moment, on the day before and on the day
+    /// after.
+    /// </summary>
     static IEnumerable<long> TimesAround(long moment)
     {
         var offset = (long)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(moment)).TotalSeconds;

@@ -40,8 +40,8 @@ sealed class NationShopFeature(LocalServer server) : IFeature
     // ---------- goods
 
     /// <summary>
-    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always there. If
-    /// the nation takes a city during the day, its goods are added at once.
+    /// Fills the shop for a new day. Most goods are drawn by weight, but those for famous cities are always on sale. If
+    /// the nation takes a city during the day, the good for that city is added immediately.
     /// </summary>
     void Fill(Thing alliance)
     {
@@ -98,7 +98,9 @@ sealed class NationShopFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Returns whether a good contains lessons of masters, although there are none in this era.</summary>
+    /// <summary>
+    /// Returns whether a good contains lessons of masters although the current era has no such lessons.
+    /// </summary>
     bool NeedsOtherEra(int award)
     {
         var training = GameTables.Get("HeroTrain");

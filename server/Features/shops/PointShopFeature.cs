@@ -5,16 +5,16 @@ namespace Server.Features;
 
 /// <summary>
 /// Two shops in which players pay with points: one takes exploit, the other one takes points from the arena. They get
-/// new goods every day, or at once for silver.
+/// new goods every day, and whenever the player pays silver for that.
 /// </summary>
 sealed class PointShopFeature : IFeature
 {
     const string ArenaGoods = "ShopArena";
 
-    /// <summary>The number of goods that a shop offers at once.</summary>
+    /// <summary>The number of goods that a shop offers at the same time.</summary>
     const int GoodsAtOnce = 8;
 
-    /// <summary>A value of the column "state". Goods that are still for sale have 0.</summary>
+    /// <summary>The value of the column "state" for goods that the player has bought. It is 0 for all others.</summary>
     const int Sold = 1;
 
     /// <param name="Number">The number of the shop in messages.</param>
@@ -61,7 +61,7 @@ sealed class PointShopFeature : IFeature
         var offer = good is null ? null : session.Role.Table(shop.Offers).RowBy("index", good.Int("ID"));
         if (good is null || offer is null || offer.Int("state") == Sold)
             session.Refuse("UIMarketPanel001");
-        // The player could use it when the shop was filled, but may have got it elsewhere since.
+        // The player could use this good when the shop was filled, but may have got it elsewhere since.
         else if (!CanUse(session.Me, good))
             session.Refuse("UIShop_NoUse");
         else if (Shops.Sell(session, good))

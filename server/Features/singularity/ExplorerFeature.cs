@@ -12,7 +12,9 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
 {
     const long SearchSeconds = 600;
 
-    /// <summary>The difference between the purpose of a march and the army's state on the tile.</summary>
+    /// <summary>
+    /// The number to add to the purpose of a march to get the army's state on the tile where it arrives.
+    /// </summary>
     const int TileStateOffset = -11;
 
     /// <summary>The kind of treasure that a hunt can find.</summary>
@@ -112,7 +114,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
         Garrisons.Add(player, army, place, (ArmyStateOnGrid)(purpose + TileStateOffset), purpose, end);
-        // While explorers are at work, the state of their army has the number of the purpose.
+        // While explorers are at work, the state of their army is the purpose of its march.
         army["MoveStatus"] = purpose;
         army["PredictTime"] = end;
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)
@@ -131,7 +133,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)
         )
             server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.Lesson);
-        // For a search for secrets, this is their number.
+        // The distance of the search in tiles. For a search for secrets, it is the number of secrets that are found.
         var range = int.Parse(row.List("Range")[level - 1]);
         switch (purpose)
         {

@@ -16,7 +16,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>The table with the points that each player has studied.</summary>
     const string Shares = "singularity_share_rec";
 
-    // The distance from the player's city, in tiles.
+    // The distance of a new singularity from the player's city, in tiles.
     const int Nearest = 8;
     const int Farthest = 30;
 
@@ -29,7 +29,10 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const long RetrySeconds = 60;
     const long StaySeconds = 3 * ServerDays.Seconds;
 
-    /// <summary>The ids of the players who have been given a singularity since the server started.</summary>
+    /// <summary>
+    /// The ids of the players for whom this has been checked since the server started. Those without a singularity have
+    /// got one.
+    /// </summary>
     readonly HashSet<string> checkedPlayers = [];
 
     /// <summary>The number of armies that the map shows at each singularity.</summary>
@@ -56,8 +59,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
                 return;
             if (server.Places.Realm is not null)
                 AddForNewPlayers(now);
-            // Hiding one takes time. With a limit per second, the server doesn't stall when many new players arrive at
-            // once.
+            // Hiding a singularity takes time. With a limit per second, the server doesn't stall when many new players
+            // arrive together.
             var hidden = 0;
             foreach (var place in Rows.ToList())
                 if (place.Long("back") > 0 && place.Long("back") <= now)
@@ -151,7 +154,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves a singularity that is still hidden to the player's new home, if the old one is too far away.
+    /// Moves a hidden singularity near the player's new home, if the home has moved too far away from it.
     /// </summary>
     void Follow(Player player)
     {
@@ -168,8 +171,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         (place.X - from.X) * (place.X - from.X) + (place.Y - from.Y) * (place.Y - from.Y);
 
     /// <summary>
-    /// Reveals the nearest hidden singularity in range. If somebody has built on its place since, it appears on a free
-    /// one nearby.
+    /// Reveals the nearest hidden singularity in range. If somebody has built on its place since it was hidden, it
+    /// appears on a free place nearby.
     /// </summary>
     public Row? Find(Player player, (int X, int Y) middle, int range)
     {
@@ -208,7 +211,9 @@ sealed class SingularityFeature(LocalServer server) : IFeature
             select (player, army),
         ];
 
-    /// <summary>Returns the reason why an army can't go there, as a text key, or null if it can.</summary>
+    /// <summary>
+    /// Returns the reason why an army can't march to a singularity, as a text key, or null if it can.
+    /// </summary>
     public string? Refusal(MarchType purpose, Row place)
     {
         if (purpose != PURPOSE_TYPE_STUDY_SINGULARTIY)
@@ -225,7 +230,7 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         Show(found);
     }
 
-    /// <summary>Returns the points that some armies study in a minute.</summary>
+    /// <summary>Returns the points that these armies study together in a minute.</summary>
     float RateOf(IEnumerable<(Player Player, Thing Army)> armies, Row place) =>
         armies.Sum(army => ExplorerFeature.RateOf(army.Player, army.Army, KindOf(place)));
 
@@ -241,7 +246,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var rate = RateOf(armies, place);
         if (!(rate > 0))
             return;
-        // Many minutes may have passed while the server wasn't running, but armies can't learn more than there is.
+        // Many minutes may have passed while the server wasn't running, but armies can't study more points than a
+        // singularity has.
         minutes = Math.Min(minutes, (long)Math.Ceiling((most - place.Int("value")) / rate));
         foreach (var army in armies)
             AddPoints(place, army.Player, (int)(minutes * RateOf([army], place)));
@@ -298,8 +304,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     // ---------- answers
 
     /// <summary>
-    /// Returns the number of armies there and its limit, the points studied so far, and when the study will be finished
-    /// (0 while no army studies there).
+    /// Returns the number of armies at a singularity and its limit, the points studied so far, and when the study will
+    /// be finished (0 while no army studies there).
     /// </summary>
     public (int Armies, int Most, int Value, long Ends) StateOf(Row place)
     {
@@ -398,7 +404,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
         var top = place.Int("y") / step * step;
         var area = AreaOf(PlaceOf(place));
         var middle = (X: left + step / 2, Y: top + step / 2);
-        // The middle itself can be in a river, where nobody can search, or on the other bank.
+        // Use a place near the middle: the middle itself can be in a river, where nobody can search, or on the other
+        // bank.
         return Enumerable
             .Range(0, step * step)
             .Select(i => (X: left + i % step, Y: top + i / step))

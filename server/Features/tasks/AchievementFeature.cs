@@ -85,7 +85,7 @@ sealed class AchievementFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the reward for a stage, and begins the next one. After the last stage, the achievement stays marked as
-    /// rewarded. There is no answer: clients see the changed row.
+    /// rewarded. Clients need no answer, because they get the changed row.
     /// </summary>
     static void GiveReward(Player player, int id)
     {

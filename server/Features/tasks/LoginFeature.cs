@@ -65,7 +65,10 @@ sealed class LoginFeature(LocalServer server) : IFeature
     static List<PlainRow> Gifts =>
         [.. GameTables.Rewards("LoginReward").Rows.Where(static row => row["Type"] == "Month")];
 
-    /// <summary>Returns the position of the day's gift. After the last gift they start again with the first.</summary>
+    /// <summary>
+    /// Returns the position of a day's gift in the list of gifts. After the last gift, the list starts again with the
+    /// first.
+    /// </summary>
     static int PlaceOf(int days) => (days - 1) % Math.Max(1, Gifts.Count) + 1;
 
     static GetAwardState StateOf(Player player, PlainRow gift)

@@ -108,8 +108,8 @@ public static class TaskCriteria
     public static bool IsBuilding(PlainRow task) => task.Int("CriteriaType") == Build;
 
     /// <summary>
-    /// Returns whether the building that a task asks for stands or has a free plot, and the player's castle allows the
-    /// level.
+    /// Returns whether the player can fulfil a task for a building: it stands or there is a free plot for it, and the
+    /// castle allows the level. True for all other tasks.
     /// </summary>
     public static bool CityAllows(Player player, PlainRow task)
     {
@@ -198,11 +198,11 @@ public static class TaskCriteria
             _ => null,
         };
 
-    /// <summary>Reads a condition in the format "kind:level".</summary>
+    /// <summary>Returns the events for the details of a condition, which have the format "kind:level".</summary>
     static Wanted? EventsOnLand(GameEvent what, string info, bool rare = false) =>
         info.Split(':') is [var kind, var level] ? new(what, IdOf(kind), Level: long.Parse(level), Rare: rare) : null;
 
-    /// <summary>Returns the id for an event, which is empty if any id counts.</summary>
+    /// <summary>Returns the id that an event must have, or an empty text if any id counts.</summary>
     static string IdOf(string id) => id == Any ? "" : id;
 
     /// <summary>

@@ -11,10 +11,13 @@ namespace Server.Features;
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
-    /// <summary>The number of branch tasks that are open at a time, both for buildings and for other things.</summary>
+    /// <summary>
+    /// The largest number of unfinished branch tasks for buildings. All other branch tasks together have the same
+    /// limit.
+    /// </summary>
     const int OpenBranches = 3;
 
-    /// <summary>The number of growth tasks and of conquest tasks that are open at a time.</summary>
+    /// <summary>The largest number of open growth tasks. Conquest tasks have the same limit.</summary>
     const int OpenGoals = 5;
 
     const long SecondsToFindOthers = ServerDays.Seconds;
@@ -43,9 +46,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives the player their next tasks. Branch tasks for buildings are skipped as long as the city doesn't allow
-    /// them. Other branch tasks are counted separately, but wait for the building tasks before them in the table.
-    /// Finished branch tasks don't count, so that there is always something to do next.
+    /// Gives the player new tasks until each type has its maximum number of open ones. Branch tasks have two such
+    /// limits: one for buildings, and one for the rest. Tasks for buildings that the city doesn't allow yet are
+    /// skipped, and the branch tasks after them in the table wait.
     /// </summary>
     public void OpenNextTasks(Player player)
     {
@@ -83,8 +86,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an open task keeps another one from being given. A main task that needs other people does so
-    /// only for a day, so that the player isn't stuck.
+    /// Returns whether an open task counts towards the limit of its type, so that the next one has to wait. A main task
+    /// that needs other people does so only for a day. Otherwise the player could be stuck.
     /// </summary>
     bool BlocksNextTask(Row task) =>
         (TaskTypes)task.Int("type") switch
@@ -112,7 +115,9 @@ sealed class TaskFeature(LocalServer server) : IFeature
                 Add(player, task);
     }
 
-    /// <summary>Gives the daily tasks of a type up to the first one that isn't done.</summary>
+    /// <summary>
+    /// Gives the daily tasks of a type one by one, up to and including the first one that isn't done.
+    /// </summary>
     public void OpenNextDailyTask(Player player, TaskTypes type)
     {
         foreach (var row in Of(type))
@@ -260,7 +265,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
             || GameTables.Get("TaskMain").Find("ID", id) is not { } row
         )
             return;
-        // Tasks of a trade house have to be handed in there.
+        // Tasks of a trade house can't be handed in here, because the player must do that at the trade house.
         if (row.Is("Type", TaskTypes.TASK_TYPE_ACCESS_RESOURCE))
             return;
         if ((TaskTypes)row.Int("Type") is TaskTypes.TASK_TYPE_SEVEN_LOGIN or TaskTypes.TASK_TYPE_RUINS_BATTLE)

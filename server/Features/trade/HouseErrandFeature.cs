@@ -96,7 +96,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
         var house = args.Int();
         var task = args.Int();
         var army = Armies.Of(session.Me, args.Text());
-        // The client sends the order again when it shows the way. Confirm it, but don't accept the errand twice.
+        // Clients can send this order again for an errand that the player has already accepted. Confirm it without
+        // accepting twice.
         if (Errands(player).RowBy("source trade", house)?.Int("task id") != task)
         {
             var location = army is null ? null : VoyageFeature.HouseOf(player, army);
@@ -125,7 +126,7 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     void SendShip(Player player, Thing army, PlainRow from, int to, int task)
     {
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(to)!);
-        // The house can be farther away than the player's charts reach. Without this, the fog would hide their ship.
+        // The house can be farther away than the player's charts reach, and fog would hide the player's ship there.
         Fog.RevealProvince(player, server.Places.AreaAt(goal.X, goal.Y).Province);
         army["TradeHouseTalkSrcTradeID"] = TradeHouses.IdOf(from);
         army["TradeHouseTalkDstTradeID"] = to;

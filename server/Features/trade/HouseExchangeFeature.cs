@@ -4,15 +4,15 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The exchange of certain items for others at trade houses. The player needs an army there, can make a few exchanges a
-/// day, and has to wait between them.
+/// The exchange of certain items for others at trade houses. The player needs an army at the house, can make a few
+/// exchanges a day, and has to wait between them.
 /// </summary>
 sealed class HouseExchangeFeature(LocalServer server) : IFeature
 {
     /// <summary>The table with the time from which the player can make an exchange again.</summary>
     const string WaitingTimes = RecordNameDefine.TRADE_HOUSE_PLAYER_EXCHANGE_REC;
 
-    /// <summary>The table that counts each of the player's exchanges today.</summary>
+    /// <summary>The table that counts how often the player has made each exchange today.</summary>
     const string TodaysCounts = "trade_exchanged_rec";
 
     public void Register(Router router)

@@ -19,7 +19,7 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
             if (kind == $"{BuildType.BUILD_TYPE_SHIPYARD:D}")
                 Update(player);
         });
-        // After a move, other harbours are the nearest.
+        // After the main city has moved, other harbours are the nearest ones.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => Update(player));
         // A card that allows more trades a day may have expired.
         router.EveryDay(Update);
@@ -53,8 +53,8 @@ sealed class ShipyardFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the trade houses that the player can sail to. The shipyard's level decides how many of the nearest ones
-    /// these are. Houses with an unfinished errand stay among them when the player moves away.
+    /// Returns the trade houses that the player can sail to. These are the nearest ones, and a higher level of the
+    /// shipyard brings more of them. Houses with an unfinished errand are included even if the player has moved away.
     /// </summary>
     public IReadOnlyList<PlainRow> FindReachable(Player player)
     {

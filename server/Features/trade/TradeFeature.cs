@@ -81,7 +81,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var seller = TradeHouses.IdOf(offer.Target);
         return new()
         {
-            // If the player accepted this offer on an earlier day, the client knows it by its old id.
+            // The id contains the day. If the player accepted this offer on an earlier day, the client knows it by that
+            // day's id.
             Id = trade?.Int("target trade") == seller ? trade.Text("task uid") : offer.Uid,
             Seller = seller,
             Payment = offer.Payment,
@@ -175,7 +176,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Buys as much as the fleet can carry and sends it back. If the player hasn't enough money, the fleet waits.
+    /// Buys as many goods as the fleet can carry and sends it back. If the player hasn't enough money, the fleet waits.
     /// </summary>
     public bool Buy(Player player, Thing army)
     {

@@ -15,7 +15,7 @@ public static class TradeHouses
     const int PercentRange = 21;
     const int TrendPercent = 20;
 
-    // The trends: the house pays more than usual, or sells its own goods for less.
+    // The kinds of special prices: a house pays more than usual, or sells its own goods for less.
     public const int PaysMore = 1;
     public const int SellsForLess = 2;
 
@@ -43,8 +43,8 @@ public static class TradeHouses
             .FirstOrDefault();
 
     /// <summary>
-    /// The places of the houses, cached for each loaded table: when tables are loaded again, the new table gets a new
-    /// map.
+    /// The map of the trade houses, cached for each loaded table. When the game's tables are loaded again, the new
+    /// table gets a new map.
     /// </summary>
     static readonly ConditionalWeakTable<PlainTable, TileMap<PlainRow>> places = [];
 
@@ -63,7 +63,9 @@ public static class TradeHouses
     public static int PriceAt(PlainRow house, long day) =>
         Price(house, day, discount: TrendOf(day) == (SellsForLess, house) ? TrendPercent : 0);
 
-    /// <summary>Returns the price without a discount. What other houses pay for the goods depends on it.</summary>
+    /// <summary>
+    /// Returns the price of a house's own goods without a discount. What other houses pay for the goods depends on it.
+    /// </summary>
     public static int FullPriceAt(PlainRow house, long day) => Price(house, day, discount: 0);
 
     /// <param name="discount">In percent of the base price.</param>

@@ -13,6 +13,6 @@ public static class Trades
 
     public static Row? With(Player player, Thing army) => Of(player).RowBy("army uid", army.Uid);
 
-    /// <summary>Returns how many more boxes the player can open for free.</summary>
+    /// <summary>Returns how many more boxes the player can open for free after a trade.</summary>
     public static int FreeBoxes(Row trade) => Math.Max(0, trade.Int("free count") - trade.Int("used count"));
 }

@@ -37,7 +37,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the reason why an army can't sail to a trade house, as a text key, or null if it can.</summary>
     public string? Refusal(Player player, Thing army, PlainRow house)
     {
-        // When a city returns from the ruins, its armies are called home, and their goods would be lost.
+        // When a main city returns from the ruins, its armies are called home. The goods of a fleet would be lost.
         if (Away.IsAway(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
             return "Ruins_Inside";
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad)
@@ -120,7 +120,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         var goal = TradeHouses.PlaceOf(TradeHouses.Of(trade.Int("target trade"))!);
         if (target is not null && target != goal)
             return "ChooseArmyPanel_PathBlock";
-        // The fleet may have left already.
+        // If the fleet isn't at a house any more, it has already left.
         if (HouseOf(player, army) is not { } house)
             return null;
         server

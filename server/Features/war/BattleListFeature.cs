@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The battle list of an alliance. It shows members the attacks of their alliance on others, and those of others on
-/// theirs, from the start of a march until the last fight is over. Members are also warned of attacks.
+/// The battle list of an alliance. It shows its members which attacks the alliance makes and suffers, from the start of
+/// a march until the last fight is over. Members are also warned of attacks.
 /// </summary>
 sealed class BattleListFeature(LocalServer server) : IFeature
 {
@@ -26,12 +26,16 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <summary>An army's march to a place of another alliance, or its fight there.</summary>
     /// <param name="Army">The army's uid.</param>
     /// <param name="End">When the army arrives, or when its fight ends.</param>
-    /// <param name="Earlier">How many armies of the same player have set out with it on the same path.</param>
+    /// <param name="Earlier">The number of armies that the same player sent on the same path at the same time before
+    /// this one.</param>
     sealed record Battle(string Army, Place From, Place To, long Start, long End, SubMarchState State, int Earlier)
     {
         public GUID_WAR_CAMP SideOf(Thing alliance) => From.Alliance == alliance ? Attack : Defence;
 
-        /// <summary>Returns the place by which clients know the march, among those of the same side.</summary>
+        /// <summary>
+        /// Returns the place by which clients identify the march in their list of attacks or of defences: the target of
+        /// an attack, or the enemy's starting point.
+        /// </summary>
         public (int X, int Y) KeyOf(GUID_WAR_CAMP side) => side == Attack ? (To.X, To.Y) : (From.X, From.Y);
     }
 
@@ -48,7 +52,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         router.EverySecond(_ => Update());
     }
 
-    /// <summary>Handles that a player has opened or closed the list.</summary>
+    /// <summary>
+    /// Starts or stops sending the battle list to a player. Called when the player opens or closes the list.
+    /// </summary>
     void OnSwitch(Session session, Args args)
     {
         var isOpen = args.Int() == 1;
@@ -73,7 +79,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             foreach (var march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows)
                 if (March.IsAttack(march))
                     AddMarch(player, march, oldBattles);
-            // After a draw, armies wait to fight again.
+            // After a draw, armies stay and fight again later, so their battles remain in the list.
             foreach (var stay in player.Thing.Table(RecordNameDefine.RECORDNAME_ARMY_POS).Rows)
                 if (March.IsAttack(stay) && oldBattles.GetValueOrDefault(stay.Text("army uid")) is { } fight)
                     AddUpdated(player, fight with { End = stay.Long("end time"), State = Fighting });
@@ -116,8 +122,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Adds a battle that is already known. Places may change hands during a march, and players may change their
-    /// alliance.
+    /// Adds a battle that is already in the list, with its present holders: the place may have changed hands since the
+    /// march began, and players may have changed their alliance.
     /// </summary>
     void AddUpdated(Player player, Battle known)
     {
@@ -127,7 +133,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             battles[known.Army] = known with { From = known.From with { Alliance = alliance }, To = to };
     }
 
-    /// <summary>Returns whether an attack belongs into the list. Attacks on fields that nobody holds don't.</summary>
+    /// <summary>
+    /// Returns whether an attack belongs in the battle list. Attacks on fields that nobody holds don't.
+    /// </summary>
     static bool IsBattle(Thing? attacker, Place to) =>
         attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
 
@@ -136,7 +144,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         if (Forts.At(server.World, x, y) is { } fort)
             return new(x, y, fort.Int("kind"), fort.Text("name"), null, Forts.AllianceOf(server.World, fort));
         var city = Cities.At(server, x, y);
-        // If a whole alliance holds the place, there is no player to name.
+        // If an alliance itself holds the place, there is no player to name.
         var holder = city is null ? Fields.HolderOf(server.World, x, y) : city.Owner;
         var built =
             city is null && holder is not null && Estates.At(holder, x, y) is { } building
@@ -158,8 +166,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     // ---------- battle list
 
     /// <summary>
-    /// Sends everything that has changed since the last time. When a march ends, clients forget all others that they
-    /// know by the same place, so those are sent again.
+    /// Sends the battles that have changed since the last time. When a march ends, clients remove all marches that they
+    /// identify by the same place, so the others are sent again.
     /// </summary>
     void SendChanges(Session session)
     {
@@ -225,7 +233,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             Own = DescribeSide(battle.State, own, other),
             Relation = (eGuideRelation)relation,
             Other = DescribeSide(battle.State, other, own),
-            // Clients tell marches apart by player, path and start, so those that set out together are sent with starts
+            // Clients distinguish marches by player, path and start. If several set out together, send starts that are
             // a second apart.
             StartedAt = battle.Start + battle.Earlier,
             EndsAt = battle.End,
@@ -285,7 +293,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
             known.GetValueOrDefault(army) is { State: Fighting } fight ? fight.To : null;
     }
 
-    /// <summary>Tells the alliance that holds an attacked city or fort how well it still stands.</summary>
+    /// <summary>
+    /// Warns the alliance that holds an attacked city or fort, and tells it how many walls and guards are left.
+    /// </summary>
     public void Warn(int x, int y)
     {
         if (Wars.HolderAt(server, x, y) is not { } alliance)
@@ -305,7 +315,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var walls = Cities.WallHealth(city, now);
         var fullWalls = Cities.MaxWallHealth(city);
         var guards = Cities.GuardsOf(city, now)?.Count ?? 0;
-        // Beaten guards come back after a while, so at the end of time none is missing.
+        // Beaten guards return after a while. For a time in the far future, this returns the full number.
         var fullGuards = Cities.GuardsOf(city, long.MaxValue)?.Count ?? 0;
         return new()
         {
@@ -340,8 +350,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Ends the alarm for a place that is lost, or from which a city has returned home. Clients know this by the
-    /// missing walls.
+    /// Ends the alarm for a place that is lost, or from which a city has returned home. Clients recognise the end of an
+    /// alarm by walls with a health of 0.
     /// </summary>
     void EndAlarm(Place lost) =>
         SendAlarm(

@@ -17,8 +17,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     sealed record Shot(ThrowToneErrCode Result, MapCity? City = null, Thing? Catapult = null);
 
     /// <summary>
-    /// Messages about hits that wait until the stone has landed. If the server stops before that, the alliance's log
-    /// still has the hit.
+    /// Messages about hits. Each waits until the stone has landed. If the server stops before that, the hit is still in
+    /// the alliance's log.
     /// </summary>
     readonly List<(long LandsAt, Action Announce)> flyingStones = [];
 
@@ -65,8 +65,8 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Checks whether the alliance can shoot at a place. The catapult that can shoot first does it, or the strongest of
-    /// several.
+    /// Checks whether the alliance can shoot at a place, and chooses the catapult: the one that can shoot first, or the
+    /// strongest of several.
     /// </summary>
     Shot Check(Player player, int x, int y)
     {

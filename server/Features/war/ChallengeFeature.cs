@@ -5,15 +5,17 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Between two fights for a place, players can choose the next opponent of their army, and fight at once.
+/// The choice of an army's next opponent. Players can make it between two fights for the same place, and the next fight
+/// then starts immediately.
 /// </summary>
 sealed class ChallengeFeature(LocalServer server) : IFeature
 {
     /// <summary>The largest number of opponents that a player can choose from.</summary>
     const int MostOpponents = 5;
 
-    /// <summary>An army at a place, and its entry among those that were sent there. Armies that live there have
-    /// none.</summary>
+    /// <summary>An army that takes part in the fights for a place.</summary>
+    /// <param name="Stay">The army's row in the list of armies on the map. Null for an army that lives at the
+    /// place.</param>
     readonly record struct Standing(Player Owner, Thing Army, Row? Stay);
 
     public void Register(Router router)

@@ -34,7 +34,9 @@ sealed class OutpostFeature(LocalServer server) : IFeature
             ? city
             : null;
 
-    /// <summary>Returns the decision that the player can take about a city now.</summary>
+    /// <summary>
+    /// Returns what the player can decide about a city now: to release it, to revoke that, or nothing.
+    /// </summary>
     static CityDeclareEnum GetChoice(MapCity? city)
     {
         if (city is null)
@@ -81,7 +83,10 @@ sealed class OutpostFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Informs the city's owner in any case, and the other members if they are online.</summary>
+    /// <summary>
+    /// Tells the owner of a city and the other members what an officer has decided. Only the owner is also told while
+    /// offline.
+    /// </summary>
     void Announce(Player officer, Thing alliance, MapCity city, string text)
     {
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))

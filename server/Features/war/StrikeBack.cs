@@ -4,12 +4,14 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The message to the members of an alliance that has lost a famous city: when they can win it back, and where they can
-/// attack the enemy at once.
+/// The message to the members of an alliance that has lost a famous city. It says when they can win the city back, and
+/// which places of the enemy they can attack immediately.
 /// </summary>
 static class StrikeBack
 {
-    /// <summary>The most places of the enemy that are checked for each member, beginning with the nearest.</summary>
+    /// <summary>
+    /// The largest number of enemy places that are checked for each member, beginning with the nearest.
+    /// </summary>
     const int MostTried = 10;
 
     /// <param name="truce">The time until which nobody can attack the city.</param>
@@ -54,8 +56,8 @@ static class StrikeBack
     }
 
     /// <summary>
-    /// Returns the cities of an alliance's members and what it holds itself, except bridges and harbours, which have no
-    /// names.
+    /// Returns the places of an alliance and the cities of its members. Bridges and harbours are left out, because they
+    /// have no names.
     /// </summary>
     static IEnumerable<(string Name, int X, int Y)> PlacesOf(LocalServer server, Thing alliance) =>
         [

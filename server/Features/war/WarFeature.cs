@@ -201,7 +201,8 @@ sealed class WarFeature(LocalServer server) : IFeature
         {
             war["over"] = 1;
             server.Rules.Feature<ContestFeature>().RewardFighters(war);
-            // The other alliance may have declared a war of its own in the meantime, which goes on.
+            // The other alliance may have declared a war of its own in the meantime. As long as that war goes on, there
+            // is no peace.
             if (attacker is not null && target is not null && Wars.Between(server.World, attacker, target) is null)
                 server.Rules.Feature<DiplomacyFeature>().MakePeace(attacker, target);
             // If one of the alliances has been dissolved, the other is still told.
@@ -233,14 +234,15 @@ sealed class WarFeature(LocalServer server) : IFeature
 
     void OnUseToAttack(Session session, UseStratagem order)
     {
-        // Clients send this right after declaring war. If that was refused, the player has already read why.
+        // Clients send this order right after declaring war. If the war was refused, ignore it, because the player
+        // knows the reason.
         if (Alliances.Of(session.Me) is { } own && FindWar(own, order) is { } war && war.Text("attacker") == own.Uid)
             Use(session, own, war, order, isAttack: true);
     }
 
     void OnUseToDefend(Session session, UseStratagem order)
     {
-        // The defender is whoever holds the city, even if they have only just won it.
+        // The defender is the alliance that holds the city now, even if it has only just won it.
         if (
             Alliances.Of(session.Me) is { } own
             && FindWar(own, order) is { } war

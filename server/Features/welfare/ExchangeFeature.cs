@@ -22,7 +22,8 @@ sealed class ExchangeFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Updates the player's offers. Existing rows keep their place, because clients name an offer by its row.
+    /// Updates the player's offers. Existing rows keep their position, because clients refer to an offer by its row
+    /// number.
     /// </summary>
     static void UpdateOffers(Player player)
     {

@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Rewards for developing heroes: packets from which new heroes are drawn.</summary>
+/// <summary>Rewards for tasks that develop heroes. Each is a packet from which a new hero is drawn.</summary>
 sealed class HeroWelfareFeature(LocalServer server) : IFeature
 {
     const int NewWorld = 2;

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Moves of the main city. Players can also make another city the main one, and turn outposts into branch cities and
-/// back. A player whose main city has been driven away can use any of these ways to give it a new place.
+/// back. A player whose main city has lost its place on the map can use any of these moves to give it a new one.
 /// </summary>
 sealed class CityMoveFeature(LocalServer server) : IFeature
 {
@@ -69,8 +69,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a lost main city the place of another city. An outpost is lost by that, but a branch city moves to a free
-    /// place.
+    /// Puts a lost main city on the place of another city of the player. If that is an outpost, it is lost. A branch
+    /// city moves to a free place.
     /// </summary>
     void TakePlaceOf(Session session, Row city)
     {
@@ -138,8 +138,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether all armies of a city are at home. If not, the player is told so. Armies on the map would lose
-    /// their home, or have it somewhere else.
+    /// Returns whether all armies of a city are at home. If not, the player is told so. The city can't change while
+    /// armies are on the map, because they couldn't return to it.
     /// </summary>
     internal static bool CheckArmiesHome(Session session, string city)
     {
@@ -185,7 +185,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Takes the price of a move. The first ones are free.</summary>
+    /// <summary>Takes the price of a move from the player. The first moves are free.</summary>
     static bool Pay(Session session)
     {
         if (
@@ -232,7 +232,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Finds a place for a lost city.</summary>
+    /// <summary>Gives a lost main city a new place on the map.</summary>
     void OnFindPlace(Session session)
     {
         if (!LostCities.Has(session.Me))
@@ -258,8 +258,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves the main city to another region that takes newcomers, the busiest or the quietest. For a lost city,
-    /// players can name a province instead.
+    /// Moves the main city to the busiest or quietest region that takes newcomers. For a lost city, players can choose
+    /// a province instead.
     /// </summary>
     /// <param name="choice">0 for the busiest region, 1 for the quietest, or the id of a province.</param>
     void OnChooseRegion(Session session, int choice)

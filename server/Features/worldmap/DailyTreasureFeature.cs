@@ -36,7 +36,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
                 }
             )
                 player.Thing[count] = 0;
-            // Don't wait until others have had their share of yesterday's treasure: they may never come for it.
+            // Place a new great treasure for a player who has taken their share of yesterday's, even if shares for
+            // others are left: nobody may ever come for them.
             if (Cities.HomeOf(player) is not null && Treasures.GreatFor(player) is null)
                 Treasures.FindGreat(player, static () => true);
         });
@@ -44,8 +45,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
         router.On(C2S_RESET.CS_SUB_MSG_RESET, (session, _) => OnRenewForMoney(session));
         router.On(C2S_RESET.Where, (session, args) => SendNearest(session, args.Text()));
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT, (session, _) => SendGreatTreasures(session));
-        // Without an argument, the player agrees to pay for a search. With one, they only want to find the treasure
-        // that the client shows.
+        // Without an argument, the player agrees to pay for a search. With an argument, they only want to see the great
+        // treasure that is already waiting.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, (session, args) =>
             OnSearch(session, mayPay: args.Left == 0)
         );
@@ -82,9 +83,10 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns why the player has no treasures. They are around the main city, so a player without a place for it has
-    /// to find one first.
+    /// Returns the text key that says why no treasure was found. If the main city has no place on the map, this is the
+    /// reason, because treasures are placed around it.
     /// </summary>
+    /// <param name="usual">The text key for a player whose main city has a place.</param>
     static string RefusalOrNoHome(Session session, string usual) =>
         Cities.HomeOf(session.Me) is null ? "March_NoHome" : usual;
 
@@ -111,7 +113,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     /// Returns whether the player can renew the treasures now, which is possible only at certain hours. If not, they
     /// are told why.
     /// </summary>
-    /// <param name="earlierRenewals">How often they must have done so today: the first time is free.</param>
+    /// <param name="earlierRenewals">The number of renewals that the player must have used today: 0 for the free one, 1
+    /// for the paid one.</param>
     bool CheckRenewal(Session session, int earlierRenewals)
     {
         var timeOfDay = (int)server.Clock.LocalTime.TimeOfDay.TotalSeconds;
@@ -139,8 +142,8 @@ sealed class DailyTreasureFeature(LocalServer server) : IFeature
     // ---------- great treasures
 
     /// <summary>
-    /// Sends the place of the player's great treasure. Only if there is none do scouts look for another, which costs
-    /// something.
+    /// Sends the place of the player's great treasure. If there is none, scouts look for another one, and the player
+    /// has to pay them.
     /// </summary>
     /// <param name="mayPay">Whether the player has read the price of a search.</param>
     void OnSearch(Session session, bool mayPay)

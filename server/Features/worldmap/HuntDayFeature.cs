@@ -13,10 +13,10 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
     const string West = "TWW_Count";
     const string South = "TTP_Count";
 
-    /// <summary>How far from the city the scouts search, in tiles in each direction.</summary>
+    /// <summary>The distance from the city to the land that scouts search, in tiles in each direction.</summary>
     const int Distance = 25;
 
-    /// <summary>The radius of the searched land.</summary>
+    /// <summary>The radius of the land that scouts search, in tiles.</summary>
     const int Range = 12;
 
     const int Chest = 139;
@@ -64,7 +64,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
                 )
                 .OfType<(int X, int Y)>()
                 .ToList();
-            // Don't count this hunt. There may be only sea, and the player can try again from another place.
+            // Don't count this hunt. There may be only sea around, and the player can try again after moving the city.
             if (places.Count == 0)
                 session.Refuse("Hunt_Nothing");
             else

@@ -5,7 +5,9 @@ namespace Server.Features;
 
 partial class MapFeature
 {
-    /// <summary>Everything that stands in one or two rectangles of the map, as a player sees it.</summary>
+    /// <summary>
+    /// The answer to a client that looks at the map: everything in one or two rectangles, as the player sees it.
+    /// </summary>
     sealed class Answer(MapFeature map, Session session, MapRectangle rectangle, MapRectangle second = default)
     {
         const int Nobody = 0;
@@ -18,8 +20,8 @@ partial class MapFeature
         readonly List<ProtectedCity> protectedCities = [];
 
         /// <summary>
-        /// The places of the cities in <see cref="grids"/>. A city that somebody holds hides the free one that the map
-        /// has there.
+        /// The places of the cities that are already in <see cref="grids"/>. If somebody holds a city, the free city
+        /// that the map has at the same place isn't added.
         /// </summary>
         readonly HashSet<(int X, int Y)> cityPlaces = [];
 
@@ -62,7 +64,9 @@ partial class MapFeature
         IEnumerable<Row> RowsInView(string table) =>
             InView(part => server.World.Tiles.Rows(table, part.Left, part.Top, part.Right, part.Bottom));
 
-        /// <summary>Finds things in both rectangles. What is in both is returned once.</summary>
+        /// <summary>
+        /// Returns what a search finds in either rectangle. Results that are in both are returned once.
+        /// </summary>
         IEnumerable<T> InView<T>(Func<MapRectangle, IEnumerable<T>> find) =>
             second == default ? find(rectangle) : find(rectangle).Union(find(second));
 
@@ -179,7 +183,10 @@ partial class MapFeature
             }
         }
 
-        /// <summary>Adds fields that belong to alliances. Clients need a player as their holder, too.</summary>
+        /// <summary>
+        /// Adds fields that belong to alliances. Clients expect a player as the holder of a field, so a player without
+        /// a name stands for the alliance.
+        /// </summary>
         void AddLandOfAlliances()
         {
             foreach (var field in RowsInView(AllianceLand.Held))
@@ -225,8 +232,8 @@ partial class MapFeature
         }
 
         /// <summary>
-        /// Returns when the war for a city ends. An alliance that has taken the city since, without being part of the
-        /// war, isn't told about it.
+        /// Returns when the war for a city ends, or <see cref="Never"/> if there is none. It is also hidden if an
+        /// alliance that isn't part of the war has taken the city since.
         /// </summary>
         long WarEndsAt(int x, int y)
         {
@@ -319,7 +326,7 @@ partial class MapFeature
 
         // ---------- players and alliances
 
-        /// <summary>Adds a player to the answer and returns their number.</summary>
+        /// <summary>Adds a player to the answer and returns the player's number in it, from 1.</summary>
         int AddPlayer(Player player)
         {
             var alliance = AddAlliance(player.Thing.Text("GuildName"), player.Thing.Text("GuildShort"));
@@ -334,7 +341,7 @@ partial class MapFeature
             return grids.Players.Count;
         }
 
-        /// <summary>Adds an alliance to the answer, unless it is there already, and returns its number.</summary>
+        /// <summary>Adds an alliance to the answer if it isn't in it yet, and returns its number.</summary>
         int AddAlliance(Thing alliance) => AddAlliance(alliance.Text("name"), alliance.Text("short name"));
 
         int AddAlliance(string name, string shortName)

@@ -5,8 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The part of the map that clients look at. They are sent what stands there, and again when something changes. Every
-/// answer must be complete, because clients remove everything that is missing from it.
+/// The part of the map that a client looks at. The server sends what stands there, and sends it again when something
+/// changes. Every answer must be complete, because clients remove everything that is missing from it.
 /// </summary>
 sealed partial class MapFeature(LocalServer server) : IFeature
 {
@@ -16,13 +16,15 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     /// </summary>
     const int MostTiles = 256;
 
-    /// <summary>The distance from the centre of its view within which a client is told of changes.</summary>
+    /// <summary>
+    /// The largest distance of a change from the centre of a client's view at which the client is told, in tiles.
+    /// </summary>
     const int Sight = 64;
 
-    /// <summary>Health is sent in percent.</summary>
+    /// <summary>The health of undamaged walls. Health is sent in percent.</summary>
     const int FullHealth = 100;
 
-    /// <summary>Clients show cities and buildings burning from this health down.</summary>
+    /// <summary>The health in percent at or below which clients show cities and buildings burning.</summary>
     const int WeakHealth = 20;
 
     /// <summary>The state of a place as clients were told last. A change means that they must be told again.</summary>
@@ -114,8 +116,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     public void MarkChanged(int x, int y) => changedPlaces.Add((x, y));
 
     /// <summary>
-    /// Compares the map with its last state, so that code which builds, moves or removes something doesn't have to tell
-    /// anybody.
+    /// Compares the map with its last state, and sends the differences to the players who see them. Code that builds,
+    /// moves or removes something needn't report it.
     /// </summary>
     void SendChanges()
     {
@@ -229,7 +231,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
 
     // ---------- values that are also sent
 
-    /// <summary>Returns the role of a city among those of its owner.</summary>
+    /// <summary>Returns whether a city is its owner's main city, a branch city or an outpost.</summary>
     static eCitySort SortOf(Row city) =>
         city.Table.Name == Cities.Outposts ? eCitySort.FuShuCity : (eCitySort)city.Int("city kind");
 

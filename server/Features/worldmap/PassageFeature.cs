@@ -4,8 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the same
-/// routes for marches as the server, so they are told of every change at once.
+/// Passage through provinces, which alliances buy from the holder of the famous city there. Clients calculate the
+/// routes of marches themselves and must get the same result as the server, so they are told of every change
+/// immediately.
 /// </summary>
 sealed class PassageFeature(LocalServer server) : IFeature
 {
@@ -185,7 +186,7 @@ sealed class PassageFeature(LocalServer server) : IFeature
         var offer = OfferTo(alliance, province);
         if (offer == PassageOffer.NotSold)
             session.Refuse("March_NoPassage");
-        // Another officer may have bought it first. The player should see the current offer before they pay.
+        // Another officer may have bought the passage first. The player should see the current offer before they pay.
         else if (offer != seenOffer || offer == PassageOffer.Held)
             SendOffer(session, AllianceAnswers.SC_GUILD_BUY_PASS_RIGHT, province);
         else if (Passages.SellerOf(server, province) is { } seller && Costs.Pay(session, ("Copper", Price)))

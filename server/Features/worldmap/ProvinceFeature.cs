@@ -22,7 +22,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         router.On(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO, (session, _) => SendStates(session));
         router.On(CS_CreateRole.CS_SUB_MSG_SET_BORN_AREA, (session, args) => OnChoose(session, args.Int()));
-        // Areas, regions and tiles all belong to the same world, so they have the same version.
+        // The tables of areas, regions and tiles all belong to the same world, so they have the same version.
         router.On(MapOrders.CS_SUB_MSG_BYTE_FILE_VERSION, (session, _) => session.Reply(
                 MapAnswers.SC_SUB_MSG_BYTE_FILE_VERSION,
                 new MapVersions
@@ -55,8 +55,8 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
             role["LostCityReason"] = LostCityReasonType.LOST_REASON_SELECT_BORN;
     }
 
-    /// <summary>Offers the old nations to a player, if there are any.</summary>
-    /// <returns>Whether there are any.</returns>
+    /// <summary>Offers the player the old nations that they can join, if this server has any.</summary>
+    /// <returns>Whether this server has old nations.</returns>
     internal bool OfferNations(Player player)
     {
         if (HasNations)
@@ -92,7 +92,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
         }
         if (result == Result.Accepted)
         {
-            // These properties also open the nation's own channel in the chat.
+            // These properties also open the chat channel of the nation.
             player.Thing["AncientID"] = nation;
             player.Thing["AncientFlagNew"] = 1;
         }
@@ -131,7 +131,7 @@ sealed class ProvinceFeature(LocalServer server) : IFeature
     {
         if (result == Result.Accepted)
         {
-            // If a lost city has got a new place, the player has already been told.
+            // If a lost city has got a new place, the player has already been told by another message.
             if (hadLostCity)
                 return;
             var city = session.Role.Table(RecordNameDefine.RECORDNAME_CITY).Rows[^1];

@@ -4,7 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Rare land. The yards that an alliance holds bring all its members cards for their soldiers every day.
+/// Rare land that only alliances can hold. If an alliance holds yards, all its members get cards for their soldiers
+/// every day.
 /// </summary>
 sealed class RareLandFeature(LocalServer server) : IFeature
 {
@@ -34,7 +35,7 @@ sealed class RareLandFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Corrects worlds from older versions, in which players could hold such land like any other field.
+    /// Corrects worlds from older versions, in which players could hold rare land like any other field.
     /// </summary>
     void CorrectFields()
     {

@@ -4,15 +4,15 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Who holds each area of the map: the player whose city is there, or the alliance whose famous city is. Clients store
-/// this for each province and ask for it again only if its version has changed. They are told of single changes at
-/// once.
+/// The holders of the map's areas: the player whose city is in an area, or the alliance whose famous city is. Clients
+/// store them for each province and ask for them again only if the province's version has changed. Single changes are
+/// sent to them immediately.
 /// </summary>
 sealed class TerritoryFeature(LocalServer server) : IFeature
 {
     /// <summary>
-    /// The largest number of changes that are sent in a second. If many players arrive at once, the others follow
-    /// later.
+    /// The largest number of changes that are sent in a second. If many players arrive together, the remaining changes
+    /// follow later.
     /// </summary>
     const int MostChangesPerSecond = 10;
 
@@ -31,7 +31,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
 
     readonly Queue<(int Area, int Province)> pendingChanges = [];
 
-    /// <summary>The version of each province where somebody holds something.</summary>
+    /// <summary>The version of each province in which somebody holds an area.</summary>
     readonly Dictionary<int, long> versions = [];
 
     public void Register(Router router)
@@ -49,7 +49,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         UpdateVersions(session.Me);
     }
 
-    /// <summary>Returns how the holder of an area stands to a player.</summary>
+    /// <summary>Returns whether the holder of an area is the player, an ally or somebody else.</summary>
     public LandHolder HolderOf(Player player, int area)
     {
         if (!heldAreas.TryGetValue(area, out var held))
@@ -80,8 +80,8 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
     // ---------- changes
 
     /// <summary>
-    /// Compares the land with its last state, so that code which moves, takes or removes a city doesn't have to tell
-    /// anybody.
+    /// Compares the holders of all areas with the last state, and sends the differences. Code that moves, takes or
+    /// removes a city needn't report it.
     /// </summary>
     void UpdateHeldAreas()
     {
@@ -136,7 +136,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         foreach (var alliance in server.World.All(Alliances.Kind))
         foreach (var city in FamousCities.PlacesOf(alliance))
         {
-            // Wonders stand on land that belongs to a city.
+            // Wonders stand on land that belongs to a city, so they bring no area of their own.
             if (AreaKind.IsWonder(city.Int("kind")))
                 continue;
             var (area, province) = AreaOfFamousCity(city);
@@ -289,7 +289,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
             ]
         );
 
-        // The first entry has the number 1, because 0 stands for no alliance.
+        // Returns the position of an entry in a list, from 1 on, because 0 stands for no alliance.
         static int NumberIn<T>(List<T> list, T entry) => list.IndexOf(entry) + 1;
     }
 }

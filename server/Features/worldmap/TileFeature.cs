@@ -9,15 +9,15 @@ namespace Server.Features;
 /// </summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of places that a client can ask about at once.</summary>
+    /// <summary>The largest number of places that a client can ask about in one order.</summary>
     const int MostPlaces = 1000;
 
-    /// <summary>The farthest that a view can reach from its centre, in tiles.</summary>
+    /// <summary>The largest distance from the centre of a player's view to its edge, in tiles.</summary>
     const int FarthestSight = 64;
 
     const long Never = 0;
 
-    /// <summary>What armies may be able to do on a tile, and the purpose of the march that does it.</summary>
+    /// <summary>The actions that armies can have on a tile, each with the purpose of the march for it.</summary>
     static readonly (MarchType Purpose, TileState Action)[] actions =
     [
         (PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
@@ -36,8 +36,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     ];
 
     /// <summary>
-    /// The reasons against an attack that the tile card shows. They are about land that can be taken, but not by this
-    /// player or not now.
+    /// The text keys of the reasons against an attack that the tile card shows. They are about land that can be taken,
+    /// but not by this player or not now.
     /// </summary>
     static readonly HashSet<string> shownObstacles =
     [
@@ -98,8 +98,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the name of the player who holds a place with that of their alliance, or only the name of an alliance.
-    /// Both are empty if nobody holds it.
+    /// Returns the names of the player who holds a place and of their alliance. If an alliance itself holds the place,
+    /// the player's name is empty. If nobody holds it, both are.
     /// </summary>
     public (string Player, string Alliance) HolderOf(int x, int y)
     {
@@ -171,8 +171,8 @@ sealed class TileFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends the neighbours of a tile who have a truce. An attack makes a detour around them. The player's client
-    /// calculates the same route, but may not know these cities yet.
+    /// Sends the neighbours of a tile who have a truce. An attack on the tile makes a detour around their cities. The
+    /// client calculates the same route, but may not know these cities yet.
     /// </summary>
     void SendSparedNeighbours(Session session, int x, int y)
     {
@@ -205,8 +205,9 @@ sealed class TileFeature(LocalServer server) : IFeature
             : (Never, Never);
     }
 
-    /// <param name="Level">The level of the guards, 0 for none.</param>
-    /// <param name="All">The number of armies when all are there.</param>
+    /// <summary>The game's armies that guard a tile.</summary>
+    /// <param name="Level">The level of the guards, or 0 if there are none.</param>
+    /// <param name="All">The number of armies if none has been beaten.</param>
     /// <param name="Return">When beaten guards are back, or 0.</param>
     readonly record struct Guards(int Level, int All, int Now, long Return);
 
@@ -214,7 +215,7 @@ sealed class TileFeature(LocalServer server) : IFeature
     {
         if (Wild.At(x, y) is { } wildBuilding)
         {
-            // Robbers come back when nobody holds their building any more.
+            // The building's robbers return when no player holds it any more.
             var isHeld = Wild.HolderOf(wildBuilding) is not null;
             return SingleGuard(Wild.GuardOf(wildBuilding), isHeld ? wildBuilding.Long("held until") : Never);
         }
@@ -333,7 +334,7 @@ sealed class TileFeature(LocalServer server) : IFeature
             if (
                 view.Contains(army.X, army.Y)
                 && army.Player != viewer
-                // The ruins of the current era are visible to everybody.
+                // Players can see armies in the ruins of the current era even if there is fog.
                 && (Fog.IsClear(server, viewer, army.X, army.Y) || Ruins.Contains(server, army.X, army.Y))
             )
                 visibleArmies.TryAdd(army.Place.Text("army uid"), (army.Player, army.Place));
@@ -363,7 +364,9 @@ sealed class TileFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the columns that may change while an army stands on its tile.</summary>
+    /// <summary>
+    /// Returns the columns that may change while an army stands on its tile, with their current values.
+    /// </summary>
     static (string Column, object Value)[] ChangingValues(Player player, Row place)
     {
         // While the army is being attacked, the end of its work isn't sent, because it won't finish by then.

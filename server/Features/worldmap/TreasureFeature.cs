@@ -5,8 +5,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Treasures around the main city of each player. Any player can take them, and most have a guard. After a while
-/// another one appears somewhere else. Great treasures are shared by many players, and there is a new one each day.
+/// Treasures around the main city of each player. Any player can take them, and most have a guard. A while after one
+/// was taken, another one appears somewhere else. Great treasures are shared by many players, and there is a new one
+/// each day.
 /// </summary>
 sealed class TreasureFeature(LocalServer server) : IFeature
 {
@@ -18,40 +19,56 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// <summary>The property that counts today's treasures with double experience.</summary>
     public const string DoubleLessons = "DoubleExpCount";
 
-    // The place of the great treasure that the player has taken today, if it was one of those that exclude each other.
+    // The place of the great treasure that the player has taken today. It is stored only for treasures of which a
+    // player can take just one.
     public const string ChosenX = "fltPosX";
     public const string ChosenY = "fltPosZ";
 
-    /// <summary>The "level" of great treasures in the table.</summary>
+    /// <summary>The value of the column "level" for great treasures.</summary>
     const int Great = 0;
 
-    /// <summary>The largest number of explorers' finds of one kind that a player can leave untouched.</summary>
+    /// <summary>
+    /// The largest number of treasures of one kind that explorers have found for a player and that nobody has taken
+    /// yet.
+    /// </summary>
     const int MostFinds = 10;
 
     const long RespawnSeconds = 7_200;
 
-    /// <summary>How long to wait before the next search for a free place.</summary>
+    /// <summary>Seconds until the next attempt to place a treasure if there was no free place.</summary>
     const long RetrySeconds = 60;
 
-    /// <summary>The smallest distance from the city, in tiles.</summary>
+    /// <summary>The smallest distance of a treasure from the player's city, in tiles.</summary>
     const int Nearest = 8;
 
-    /// <summary>The largest distance from the city, in tiles.</summary>
+    /// <summary>The largest distance of a treasure from the player's city, in tiles.</summary>
     const int Farthest = 36;
 
     /// <summary>The largest number of points that a route to a treasure can have.</summary>
     const int LongestRoute = 249;
 
-    /// <summary>How many places are tried, because few are free among fields and woods.</summary>
+    /// <summary>
+    /// The largest number of places that are tried for a treasure. It is high, because few places are free among fields
+    /// and woods.
+    /// </summary>
     const int MostPlaces = 1000;
 
-    /// <summary>How many routes are tried. It is far fewer than places, because finding a route takes long.</summary>
+    /// <summary>
+    /// The largest number of routes that are calculated to place a treasure. It is low, because finding a route takes
+    /// long.
+    /// </summary>
     const int MostRoutes = 30;
 
-    /// <summary>A route this many times as long as the distance is a detour.</summary>
+    /// <summary>
+    /// The longest route to a treasure, as a multiple of the straight distance. Places with a longer one are used only
+    /// if no better place is found.
+    /// </summary>
     const int Detour = 3;
 
-    /// <summary>The number of places behind a detour that are tried in the hope of a better one.</summary>
+    /// <summary>
+    /// The number of places with a long detour after which the search for a better one ends. The first of these places
+    /// is then used.
+    /// </summary>
     const int MostDetours = 8;
 
     /// <summary>The maximum number of treasures that are placed in a second.</summary>
@@ -59,15 +76,15 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// The number of treasures that are placed in each second even if finding places takes long. The others follow
-    /// later, so that nobody has to wait when many new players arrive at once.
+    /// later, so that the server doesn't stall when many new players arrive together.
     /// </summary>
     const int LeastPerSecond = 20;
 
     static readonly TimeSpan mostTimePerSecond = TimeSpan.FromMilliseconds(20);
 
     /// <summary>
-    /// The treasures around each city. The easy ones come first, and are placed closest to it. Of each daily treasure
-    /// there are as many as the table says, which take turns with the kinds in <see cref="kindsOfItems"/>.
+    /// The treasures around each city. The easy ones come first, and are placed closest to the city. The table says how
+    /// many there are for each item, and they alternate between the item's kinds in <see cref="kindsOfItems"/>.
     /// </summary>
     static IEnumerable<(int Kind, int Level)> UsualTreasures =>
         GameTables
@@ -80,7 +97,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             .OrderBy(static treasure => treasure.Level)
             .Append((GreatTreasure, Great));
 
-    /// <summary>What lies on the map for the items in the player's list of daily treasures.</summary>
+    /// <summary>
+    /// The kinds and levels of the treasures on the map that belong to each item in the player's list of daily
+    /// treasures.
+    /// </summary>
     static readonly Dictionary<string, (int Kind, int Level)[]> kindsOfItems = new()
     {
         ["MapChest"] = [(139, 1), (139, 2), (139, 4), (139, 5)],
@@ -103,10 +123,11 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     void PlaceDueTreasures(long now)
     {
-        // Without provinces there are no routes to a treasure either.
+        // In a world without provinces there are no routes, so no place for a treasure could be found.
         if (server.Places.Realm is null)
             return;
-        // Only after a start of the server can there be treasures from before, so later it needn't search for them.
+        // Look for saved treasures only in the first call after the server has started. Players who come later are new
+        // and have none.
         var oldTreasures = playersWithTreasures.Count == 0 ? Rows.ToLookup(static row => row.Text("near")) : null;
         foreach (var player in server.World.Players)
             if (player.Thing.Text("MainCityUID").Length > 0 && playersWithTreasures.Add(player.Uid))
@@ -184,8 +205,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     /// Places another great treasure near a player's city instead of the one that they took. It is of a sort that they
     /// can still take today.
     /// </summary>
-    /// <param name="pay">Called when there is a place for it. Returns false if the player can't pay.</param>
-    /// <returns>Null if the player can't take any more today, there is no place, or they didn't pay.</returns>
+    /// <param name="pay">Called when there is a place for the treasure. Returns false if the player can't pay.</param>
+    /// <returns>The treasure, or null if the player can't take any more today, there is no place, or they didn't
+    /// pay.</returns>
     public Row? FindGreat(Player player, Func<bool> pay)
     {
         if (
@@ -219,7 +241,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     void AddTreasures(Player player, IEnumerable<Row> oldTreasures)
     {
         MoveToNewHome(player, oldTreasures);
-        // A world from an older version may lack some kinds, which are added now.
+        // A world saved by an older version may lack some kinds of treasures, so add them.
         var oldSorts = oldTreasures
             .Where(static row => row.Int("once") == 0)
             .Select(static row => SortOf(row.Int("kind"), row.Int("level")))
@@ -235,7 +257,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                     ("back", server.Clock.Now)
                 );
 
-        // All great treasures count as one kind, and so do all masters, because they take turns.
+        // Great treasures are followed by other great ones, and masters by other masters, so treat each group as one
+        // kind.
         static (int, int) SortOf(int kind, int level)
         {
             if (level == Great)
@@ -245,7 +268,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the kind of the treasure that follows one that was taken. Masters and great treasures take turns.
+    /// Returns the kind of the treasure that replaces one that was taken. For a great treasure or a master, it is
+    /// another kind of these.
     /// </summary>
     /// <param name="finder">If given, the next great treasure is one that this player can still take today.</param>
     int NextKind(Row taken, Player? finder = null)
@@ -271,9 +295,9 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             <= Eras.Now(server.World);
 
     /// <summary>
-    /// Places a treasure that an alliance has searched for. No other one follows when it has been taken.
+    /// Places a treasure that an alliance has searched for. No other treasure replaces it when it has been taken.
     /// </summary>
-    /// <returns>Its place, or null as long as there is none.</returns>
+    /// <returns>The treasure's place, or null if no free one has been found yet.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level)
     {
         var treasure = AddOnce(player, kind, level);
@@ -282,10 +306,10 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Places a treasure that explorers have found near them. No other one follows when it has been taken. If a player
-    /// leaves too many of a kind untouched, the oldest disappears.
+    /// Places a treasure that explorers have found near them. No other treasure replaces it when it has been taken. If
+    /// a player leaves too many of a kind untouched, the oldest disappears.
     /// </summary>
-    /// <returns>Its place, or null if there is none within the range.</returns>
+    /// <returns>The treasure's place, or null if there is no free one within the range.</returns>
     public (int X, int Y)? PlaceOnce(Player player, int kind, int level, (int X, int Y) middle, int range)
     {
         if (FindFreePlace(player, 1, range, middle) is not var (x, y))
@@ -358,14 +382,14 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             var distance = Random.Shared.Next(nearest, farthest + 1);
             var x = centreX + (int)(Math.Cos(angle) * distance);
             var y = centreY + (int)(Math.Sin(angle) * distance);
-            // The player couldn't select a place in the fog.
+            // Skip places in the fog, because players can't select them.
             if (!IsFree(x, y) || !Fog.IsClear(server, player, x, y))
                 continue;
             routes++;
             var route = server.Roads.FindWay(player, home, (x, y));
             if (route.Count is < 2 or > LongestRoute || route[^1] != (x, y))
                 continue;
-            // The other bank of a river can be half an hour away.
+            // Prefer places without a long detour: the other bank of a river can be half an hour away.
             if (route.Zip(route.Skip(1), Distance).Sum() <= Detour * Distance(home, (x, y)))
                 return (x, y);
             placesBehindDetours.Add((x, y));
@@ -400,7 +424,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
                     row.Int("ResType") == treasure.Int("kind") && row.Int("ResLevel") == treasure.Int("level")
                 );
 
-    /// <summary>Returns what an army fights for at a treasure.</summary>
+    /// <summary>Returns what a battle report says about the treasure that an army fights for.</summary>
     public static BattlePrize PrizeOf(Row treasure)
     {
         var row = RowOf(treasure)!;
@@ -494,7 +518,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
             .ToList();
         if (finders.Count >= SharesOf(treasure))
             Remove(treasure, server.Clock.Now + (isGreat ? ServerDays.Seconds : RespawnSeconds));
-        // The map shows how many shares are left.
+        // The map shows how many shares are left, so send the treasure again.
         else
             MarkChanged(treasure);
         server.Events.Tell(player, GameEvent.TreasureTaken, isGreat ? 2 : 1);
@@ -524,7 +548,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var hours = GameTables.Get("GameConfig").Find("ID", DoubleTime.Setting)?["Value"];
         var times = DoubleTime.IsNow(hours, server.Clock.LocalTime) ? 2 : 1;
         var drops = Rewards.Draw(row.Int(isGreat ? "DropID" : "dropID"));
-        // Masters have nothing to give, so the player's double contents are kept for other treasures.
+        // Treasures of masters contain no goods, so don't use up one of the player's double contents for them.
         if (!isGreat && drops.Count > 0)
             times *= UseDoubleContents(player, DoubleGoods);
         drops = drops.ConvertAll(drop => drop with { Count = drop.Count * times });
@@ -556,7 +580,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns 2 for the first small treasures of a day, and then 1. Each call uses up one of these treasures.
+    /// Returns the factor for the contents of a small treasure: 2 for the first ones that the player takes in a day,
+    /// and then 1. Each call counts one treasure.
     /// </summary>
     /// <param name="count">The property that counts them: <see cref="DoubleGoods"/> or <see
     /// cref="DoubleLessons"/>.</param>
@@ -570,7 +595,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>Removes a treasure from the map.</summary>
-    /// <param name="nextAt">When another one appears, unless it was one that is placed only once.</param>
+    /// <param name="nextAt">When another treasure replaces it. Ignored for treasures that are placed only once.</param>
     void Remove(Row treasure, long nextAt)
     {
         MarkChanged(treasure);
@@ -585,7 +610,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         treasure["kind"] = NextKind(treasure);
     }
 
-    /// <param name="pupil">The hero who learned something there, or null.</param>
+    /// <param name="pupil">The hero whom the treasure's master has taught, or null.</param>
     static void SendSmallTreasure(Session session, PlainRow row, (int X, int Y) place, Thing? pupil) =>
         session.Reply(
             ServerMsgDefine.SERVER_CUSTOMMSG_DYNAMIC_RES_BATTLE_RESULT,

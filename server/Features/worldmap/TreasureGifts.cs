@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// What treasures do for the heroes who take them. They can restore stamina, give experience, or improve one of a
-/// hero's values.
+/// The effects of treasures on the heroes who take them. A treasure can restore stamina, give experience, or improve
+/// one of a hero's values.
 /// </summary>
 static class TreasureGifts
 {

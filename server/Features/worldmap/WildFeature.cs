@@ -5,26 +5,26 @@ namespace Server.Features;
 
 /// <summary>
 /// Robbers in old keeps and towers around the main city of each player. A player who drives them out gets their hoard
-/// and holds the building for a day. Then other robbers move in.
+/// and holds the building for a day. Then robbers return to it.
 /// </summary>
 sealed class WildFeature(LocalServer server) : IFeature
 {
-    /// <summary>How far a building reaches from its middle tile.</summary>
+    /// <summary>How many tiles a building covers in each direction around its middle.</summary>
     const int Radius = 1;
 
     /// <summary>The type of the robbers' armies in the table "city_npc_random".</summary>
     const int GuardType = 60;
 
     /// <summary>
-    /// The largest number of players who get their robbers in a second, so that nobody has to wait when many new
-    /// players arrive at once.
+    /// The largest number of players for whom robbers are placed in a second, so that the server doesn't stall when
+    /// many new players arrive together.
     /// </summary>
     const int MostPerSecond = 10;
 
     const long HeldSeconds = ServerDays.Seconds;
     const long OnGuardSeconds = 14_400;
 
-    /// <summary>How long to wait before the next search for a free place.</summary>
+    /// <summary>Seconds until the next attempt to place robbers if there was no free place.</summary>
     const long RetrySeconds = 60;
 
     /// <summary>The buildings around each city, and the smallest and largest distance from it in tiles.</summary>
@@ -83,7 +83,7 @@ sealed class WildFeature(LocalServer server) : IFeature
             var place = ownPlaces.Find(known => known.Int("kind") == kind);
             if (place is not null && !Cities.IsFarFromHome(player, place, farthest))
                 continue;
-            // The building's holder keeps it for the whole day, so move it afterwards.
+            // The player who holds the building keeps it for the whole day, so move it only after that.
             if (place is not null && HolderOf(place) is not null)
                 nextCheck = Math.Min(nextCheck, place.Long("held until"));
             else if (server.Rules.Feature<TreasureFeature>().FindFreePlace(player, nearest, farthest) is var (x, y))
@@ -147,7 +147,7 @@ sealed class WildFeature(LocalServer server) : IFeature
         return OnGuardUntil(player, place) > server.Clock.Now ? OnGuard : null;
     }
 
-    /// <summary>Returns until when the player can't attack the robbers again, or 0.</summary>
+    /// <summary>Returns the time until which the player can't attack the robbers again, or 0 if they can.</summary>
     static long OnGuardUntil(Player player, Row place) =>
         AttacksOf(player).RowBy("packed tile", PackedTile(place))?.Long("rest until") ?? 0;
 

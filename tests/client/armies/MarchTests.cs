@@ -21,8 +21,8 @@ public sealed class MarchTests : GameTest
     public MarchTests() => map = OpenMap();
 
     /// <summary>
-    /// The path bends after 100 seconds and ends after 300. The position must be right from the start, because players
-    /// can log in at any time.
+    /// The path bends after 100 seconds and ends after 300. The army's position must be right from the first frame,
+    /// because players can log in at any time.
     /// </summary>
     [Theory]
     [InlineData(-50, 0, 0)]

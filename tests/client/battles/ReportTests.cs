@@ -68,7 +68,7 @@ public sealed class ReportTests : GameTest
             ("Hero3001", attacked ? 0 : 5, 500, 100, 21),
             (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel)
         );
-        // Places on the right side are counted from the last one backwards.
+        // On the right side, the positions of heroes are counted backwards from the last one.
         Assert.Equal(attacked ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
         Assert.Equal(
             (120, 500, 40, 3),

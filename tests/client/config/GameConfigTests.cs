@@ -12,7 +12,7 @@ public sealed partial class GameConfigTests : GameTest
     [GeneratedRegex("""(?:GetGameConfigString|GetGameConfigById|\bSetting)\("(\w+)"\)""")]
     private static partial Regex Reading();
 
-    /// <summary>A missing constant would be read as 0 without any error.</summary>
+    /// <summary>A constant that is missing in the table would be read as 0 without any error.</summary>
     [Fact]
     public void Each_constant_that_code_asks_for_is_there()
     {

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace ClientTests.Content;
 
-/// <summary>Tests of the way from a recipe file to a sprite in the game.</summary>
+/// <summary>Tests that the recipes in a file become sprites in the game.</summary>
 public sealed class PictureTests : ErrorWatch
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;

@@ -6,8 +6,8 @@ using Xunit;
 namespace ClientTests.Content;
 
 /// <summary>
-/// Tests that a number which a window shows from a table has an effect: some rule must read the same column, or the
-/// build must compare it with one that is read.
+/// Tests that each number from a table that a window shows really has an effect: some rule must read the same column,
+/// or the build must compare it with a column that a rule reads.
 /// </summary>
 public sealed partial class PromiseTests : ClientTest
 {
@@ -72,7 +72,7 @@ public sealed partial class PromiseTests : ClientTest
         "SceneEffectColor",
         "HeroScore",
         "RedeployTips",
-        // Limits what heroes can learn on fields. No field teaches them anything yet.
+        // This table limits what heroes can learn on fields, but no field teaches them anything yet.
         "PropTopLimit",
         // The traits of these soldiers are defined in content/battle/Battle.json.
         "SoldierSubTypeLv.TypeSkill",

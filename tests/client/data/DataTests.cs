@@ -122,7 +122,8 @@ public sealed class DataTests : OnlineTest
         var cities = API.DataService.Running<MainCityDataService>()!;
         cities.SetCityUID("C1", came => heard.Add($"first {came}"));
         API.Recived.Reset();
-        // The loading clouds are still closed. The first callback opens them, so it must still be called.
+        // The loading clouds are still closed. The first callback opens them, so it must be called even after a second
+        // request.
         cities.AskAgain("C1", came => heard.Add($"again {came}"));
         SendToClient(Golden.Message("city object"));
         Assert.Equal("first True", Heard());

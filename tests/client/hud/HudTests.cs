@@ -79,7 +79,7 @@ public class HudTests : OnlineTest
             (TextOf("RightTopPart/Resources/1/asset"), TextOf("RightTopPart/Resources/1/output"))
         );
 
-        // An amount that was already shown counts up to the new one.
+        // An amount doesn't jump to its new value, but counts up to it.
         Steps(5);
         Assert.InRange(int.Parse(TextOf("RightTopPart/Resources/Damon/Text")), 1, 12344);
         Steps(60);
@@ -147,7 +147,7 @@ public class HudTests : OnlineTest
         }
         API.UIService.Reset<MainPanelService>();
         Steps(3);
-        // One message handler fewer, because the map's version is only requested at the first start.
+        // There is one message handler less, because the map's version is only requested at the first start.
         Assert.Equal((held.Events, held.Messages - 1, held.Properties), Held);
     }
 

@@ -5,7 +5,8 @@ using Xunit;
 public class SceneSignTests : UiTest
 {
     /// <summary>
-    /// A window of 1280x720 with a bar 60 high along the whole top, and a button of 80x80 in the lower right corner.
+    /// The window is 1280x720, with a bar 60 high along the top and a button of 80x80 in the lower right corner. The
+    /// values are the lower left corner of the sign before and after it moves, and its height.
     /// </summary>
     [Theory]
     [InlineData(600, 300, 600, 300)]

@@ -85,7 +85,7 @@ public sealed class AccountServicesTests : UiTest
         Assert.False(API.UIService.StateRunning<BindPhonePanelService>());
     }
 
-    /// <summary>Writes the server's answer once the deletion is agreed: its last value is 1.</summary>
+    /// <summary>Writes the server's answer that the account may be deleted. Its last value, 1, means yes.</summary>
     static void AgreedToDelete(StoreArchive to)
     {
         to.WriteInt16(7);

@@ -75,7 +75,7 @@ public class QuickLZTests : ClientTest
             }
             catch (InvalidDataException)
             {
-                // the only exception that is allowed
+                // Damaged data may cause this exception, but no other one.
             }
         }
     }

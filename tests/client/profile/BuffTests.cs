@@ -42,8 +42,8 @@ public class BuffTests : OnlineTest
         );
         Assert.Equal(["a: 1 3 ", "b: 1 3 "], heard);
 
-        // Nobody is waiting for an answer any more, unknown buffs stay unknown, and a count that is too high ends with
-        // the message.
+        // None of these answers may call anybody: nobody is waiting for them any more. The first one announces more
+        // buffs than it contains.
         SendToClient(
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P7", OnPlayer, (int)QUERYTYPE.EFFECT, 9, 5, 6),
             Custom(ServerMsgDefine.SERVER_CUSTOMMSG_BUFFER, Update, "P8", OnPlayer, (int)QUERYTYPE.EFFECT, 1, 5)

@@ -25,13 +25,13 @@ public sealed class PictureTests : ToolsTest
         Assets.AddSource(new Pictures());
         widget.Texture = new(1, 1) { Name = "sample" };
         Show("a");
-        // The layout's sample picture must disappear at once, because it shows somebody else.
+        // The layout's sample picture must disappear immediately, because it shows somebody else.
         Assert.Null(widget.Texture);
         Show("b");
         StepsUntil(() => widget.Texture?.Name == "b");
         Assert.Equal("b True", Shown());
 
-        // A cached picture shows at once.
+        // A cached picture shows immediately.
         Show("a");
         Assert.Equal("a True", Shown());
 

@@ -56,7 +56,7 @@ public class DrumTests : UiTest
         drum.OnLeftScroll();
         Steps(20);
         Assert.Equal("2", drum.midItem.oData);
-        // Two notches at once count as one swipe.
+        // Two notches of the mouse wheel in the same frame count as one swipe.
         for (var notch = 0; notch < 2; notch++)
             Hand.TurnWheel(view, new(0, 60));
         Steps(20);

@@ -90,7 +90,8 @@ public class MessageTests : UiTest
     {
         API.CommonUI.ShowMsgBox("Burn the bridge?", MessageBoxType.OK_CANCEL, RecordAnswer("yes"));
         Steps(5);
-        // Tap the same spot without looking, like the second half of a double-click.
+        // Tap the same spot again immediately, like the second half of a double-click. This must not answer the
+        // question.
         var at = Hand.Middle(Part("Bg/Yes"));
         Hand.Drag(at, at, 0);
         Assert.Equal(("", true), (heard, Open));

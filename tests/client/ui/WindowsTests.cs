@@ -11,7 +11,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Xunit;
 
-/// <summary>Tests every window. They are found by their classes, so a new one is covered at once.</summary>
+/// <summary>Tests every window. They are found by their classes, so new windows are tested automatically.</summary>
 public class WindowsTests : UiTest
 {
     const int Times = 50;

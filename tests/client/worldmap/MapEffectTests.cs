@@ -203,7 +203,7 @@ public sealed class MapEffectTests : GameTest
         {
             target.Position = new(i, 5, 0);
             GameLoop.Step(0.02f);
-            // The planes stay side by side, and one of the two columns is always near the target.
+            // The weather planes stay side by side, and one of their two columns is always near the target.
             Assert.Equal(1, MathF.Abs(planes[0].LocalPosition.X - planes[1].LocalPosition.X), 3);
             Assert.True(planes.Min(plane => MathF.Abs(plane.LocalPosition.X)) <= 1.01f);
         }

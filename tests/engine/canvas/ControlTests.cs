@@ -156,7 +156,7 @@ public class ControlTests : CanvasTest
         Hand.Press("escape");
         Assert.Equal(["part", "window"], closed);
 
-        // An empty field has nothing to lose, so the window closes at once.
+        // An empty field has no text to lose, so the first Escape already closes the window.
         window.Owner.SetActive(true);
         field.Text = "";
         GameLoop.Step(Frame);

@@ -2,7 +2,9 @@ using System.Numerics;
 using Engine;
 using Xunit;
 
-/// <summary>A list of any length with a handful of cells, built on a scroll view as games do it.</summary>
+/// <summary>
+/// Tests of a scroll view that shows a list of any length with only a few cells, as games build it.
+/// </summary>
 public class RecycledListTests : CanvasTest
 {
     const float CellHeight = 50;

@@ -61,7 +61,7 @@ public sealed class Diary
 
     internal void NoteObstacle(string why) => Today.Stops[why] = Today.Stops.GetValueOrDefault(why) + 1;
 
-    /// <summary>The steps in which heroes grew, each with its days.</summary>
+    /// <summary>The steps in which heroes grew, each with the days on which it happened.</summary>
     public Dictionary<string, List<int>> Growth { get; } = [];
 
     internal void NoteGrowth(string what)
@@ -71,7 +71,7 @@ public sealed class Diary
         days.Add(Day);
     }
 
-    /// <summary>The largest number of days between two steps of any of the lord's heroes.</summary>
+    /// <summary>The largest number of days that passed before one of the lord's heroes made the next step.</summary>
     public int LongestPause =>
         Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
             ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First)

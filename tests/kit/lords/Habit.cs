@@ -1,7 +1,7 @@
 namespace TestKit.Lords;
 
 /// <summary>When a lord plays, and what is important to them.</summary>
-/// <param name="FirstDay">The visits of the first day. The first one begins at once.</param>
+/// <param name="FirstDay">The visits of the first day. The first one begins immediately.</param>
 /// <param name="Plays">What the lord does, the most important things first. Later ones only happen while time is
 /// left.</param>
 public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] EachDay, Action<Lord> Plays)
@@ -81,7 +81,8 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
     ];
 }
 
-/// <param name="Hour">Hours since the evening on which the day begins.</param>
+/// <param name="Hour">The start of the visit, in hours after the beginning of the simulated day, which is usually at
+/// six in the evening.</param>
 public sealed record Visit(int Hour, int Minutes)
 {
     public bool Contains(int second) => second >= Hour * 3600 && second < Hour * 3600 + Minutes * 60;

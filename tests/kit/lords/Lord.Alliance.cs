@@ -15,8 +15,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Asks to join this alliance, once a day at most. If the lord is already a member of one, they resign from their
-    /// office.
+    /// Asks to join this alliance, once a day at most. If the lord already holds an office in an alliance, they resign
+    /// from it instead.
     /// </summary>
     public void JoinAlliance(string name)
     {
@@ -57,7 +57,9 @@ public sealed partial class Lord
 
     int wanderedOn;
 
-    /// <summary>Gives the alliance all orders, and all medals that the lord has more than once.</summary>
+    /// <summary>
+    /// Gives the alliance all items of the kind "AllianceOrder", and the medals that the lord has more than once.
+    /// </summary>
     public void Donate()
     {
         const string orders = "AllianceOrder";
@@ -86,7 +88,8 @@ public sealed partial class Lord
     int ledOn;
 
     /// <summary>
-    /// Leads the alliance: answers applications, and once a day changes offices or the relation to another alliance.
+    /// Leads the alliance: answers applications, and once a day takes the next step of an agenda and answers other
+    /// alliances.
     /// </summary>
     public void Lead(string other)
     {

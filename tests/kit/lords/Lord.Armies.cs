@@ -27,8 +27,8 @@ public sealed partial class Lord
         - Reserve(soldiers);
 
     /// <summary>
-    /// Returns the strongest army that can march now, filled as far as possible. Returns null if it isn't at least half
-    /// full.
+    /// Returns the largest army that can march now, filled as far as possible. Returns null if none can march, or if
+    /// the army is not more than half full.
     /// </summary>
     KnownThing? ReadyArmy()
     {
@@ -47,7 +47,7 @@ public sealed partial class Lord
         return army?.Int("TotalCount") > army?.Int("SoldierCountMax") / 2 ? army : null;
     }
 
-    /// <summary>Brings an army back from a fort after a day, because there are no recruits for it there.</summary>
+    /// <summary>Once a day, calls an army back from a fort, because there are no recruits for it there.</summary>
     void CallHome()
     {
         const int inFort = 2;
@@ -109,7 +109,9 @@ public sealed partial class Lord
         }
     }
 
-    /// <summary>Puts the best heroes into full armies, as many as the lord may lead.</summary>
+    /// <summary>
+    /// Fills free places in the armies with the best heroes, and forms another army if the lord may lead one more.
+    /// </summary>
     public void FormArmies()
     {
         foreach (var army in LedArmies.Where(IsIdle).ToList())
@@ -206,7 +208,9 @@ public sealed partial class Lord
         Diary.NoteObstacle("no land within reach");
     }
 
-    /// <summary>Plays one stage of the hero challenge after the other, as long as the lord wins.</summary>
+    /// <summary>
+    /// Plays the next stage of the hero challenge. After a defeat, tries it again only when the heroes have grown.
+    /// </summary>
     public void Challenge()
     {
         const int heroes = 2;
@@ -237,7 +241,7 @@ public sealed partial class Lord
 
     (int Stage, int Strength) challengeLost;
 
-    /// <summary>Uses the daily tries at the city's other challenges, and skips ranks that are too low.</summary>
+    /// <summary>Fights in each of the city's other challenges once a day, and skips ranks that are too low.</summary>
     public void Drill()
     {
         const int heroes = 2;

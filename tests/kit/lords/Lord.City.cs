@@ -128,7 +128,8 @@ public sealed partial class Lord
         )
             if (FreePlots(type).FirstOrDefault() is > 0 and var plot && StepOf(type, 1) is { } first)
                 steps.Add((type, plot, first));
-        // Once only its price keeps the castle from rising, that price is not spent on other buildings.
+        // If the castle only lacks the resources for its next level, save these instead of spending them on other
+        // buildings.
         var saved =
             Buildings.By("building type", Castle)?.Long("end time") == 0
             && StepOf(Castle, LevelOf(Castle) + 1) is { } castle
@@ -240,7 +241,7 @@ public sealed partial class Lord
         Do(TaxationOrders.C2S_SUB_MSG_TAXATION, free);
     }
 
-    /// <summary>Collects hours of production at once, of the resource that the lord lacks.</summary>
+    /// <summary>Collects the production of several hours in advance, for the resource that the lord lacks.</summary>
     public void Levy()
     {
         if (Role.Int("ForceCollectCount") >= GameSetting("ForceCollectFree") || Now < Role.Long("NextForceCollectTime"))

@@ -4,7 +4,7 @@ using static Common.ClientMsgDefine;
 namespace TestKit.Lords;
 
 /// <summary>
-/// How heroes improve apart from their level: better soldiers, talents, equipment, bonds and evolution.
+/// The improvement of heroes apart from their level: better soldiers, talents, equipment, bonds and evolution.
 /// </summary>
 public sealed partial class Lord
 {

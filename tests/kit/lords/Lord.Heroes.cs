@@ -50,8 +50,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Asks a guest to join if that is possible. Otherwise says what helps most among the things that the lord can
-    /// afford.
+    /// Talks with a guest: accepts an errand, sometimes plays dice, and then asks the guest to join or pays for their
+    /// favour.
     /// </summary>
     void Talk(KnownRow guest)
     {
@@ -111,7 +111,7 @@ public sealed partial class Lord
 
     // ---------- growth
 
-    /// <summary>Gives books, stars, skills and higher caps to the heroes who fight.</summary>
+    /// <summary>Gives the heroes books, stars, skills and higher caps, beginning with those in armies.</summary>
     public void RaiseHeroes()
     {
         foreach (var hero in Fighters.ToList())

@@ -94,7 +94,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Returns whether a building has room here: it needs three by three tiles that nobody else holds.
+    /// Returns whether a building has room here: it needs three by three open tiles without a resource, none of which
+    /// the lord already holds.
     /// </summary>
     bool HasRoom(int x, int y) =>
         Enumerable
@@ -106,7 +107,10 @@ public sealed partial class Lord
                 && !Role.Table("player_grid_rec").Exists(field => (field.Int("x"), field.Int("y")) == at)
             );
 
-    /// <summary>Builds the alliance's fort near the lord's own city.</summary>
+    /// <summary>
+    /// Once a day, builds the alliance's fort near the lord's city. If there is a fort, raises it and sends an army
+    /// there.
+    /// </summary>
     public void BuildFort()
     {
         const int fort = (int)CityType.CONF_CITY_TYPE_FORT;

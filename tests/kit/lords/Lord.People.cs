@@ -350,7 +350,7 @@ public sealed partial class Lord
             );
     }
 
-    /// <summary>Calls armies home at once, which costs soldiers.</summary>
+    /// <summary>Calls an army home immediately, which costs soldiers, and dismisses others.</summary>
     void ComeHomeAtOnce()
     {
         if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away)
@@ -358,7 +358,8 @@ public sealed partial class Lord
         if (LedArmies.Count() > 1)
         {
             Do(ArmyOrders.CS_SUB_MSG_FIRE_ARMY_FORCED, Uid(LedArmies.Last()));
-            // Calling thousands of soldiers back would cost more than the stores can hold.
+            // Don't dismiss thousands of soldiers: taking them back into an army would cost more than the stores can
+            // hold.
             if (Soldiers < 3000)
                 Do(ArmyOrders.CS_SUB_MSG_FIRE_ALL_ARMY_FORCED);
         }

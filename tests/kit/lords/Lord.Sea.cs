@@ -40,7 +40,8 @@ public sealed partial class Lord
     int sailedOn;
 
     /// <summary>
-    /// Returns a full army with a hero who is a merchant, or null. Makes a hero a merchant first, if none is.
+    /// Returns an army with enough heroes for a voyage, one of whom is a merchant. Makes a hero a merchant first if
+    /// none is. Returns null if no army is ready.
     /// </summary>
     KnownThing? PrepareMerchants()
     {
@@ -69,7 +70,8 @@ public sealed partial class Lord
     }
 
     /// <summary>
-    /// Acts at a trade house that the fleet has reached: does an errand on some days, and trades on the others.
+    /// Acts at a trade house that the fleet has reached: exchanges goods, takes an errand on every second day, and
+    /// accepts the first offer for a trade.
     /// </summary>
     void TradeAtHouse(KnownThing fleet, int house)
     {

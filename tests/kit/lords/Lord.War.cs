@@ -40,7 +40,9 @@ public sealed partial class Lord
 
     int raidedOn;
 
-    /// <summary>Sends idle armies to search for hidden things, to work on fields, and to train there.</summary>
+    /// <summary>
+    /// Once a day, sends an army to search for hidden things, to collect on a field, or to train there.
+    /// </summary>
     public void SendToWork()
     {
         if (!HasTime || workedOn == Diary.Day || ReadyArmy() is not { } army)
@@ -252,7 +254,9 @@ public sealed partial class Lord
 
     int tookTownOn;
 
-    /// <summary>Gives an outpost up, keeps it after all, makes it a branch city, and turns it back.</summary>
+    /// <summary>
+    /// Gives an outpost up, keeps it after all, makes it a branch city, and makes that an outpost again.
+    /// </summary>
     void RuleOutposts()
     {
         const int toOutpost = 1;
@@ -279,7 +283,7 @@ public sealed partial class Lord
     /// <summary>Whether no army is away. Only then the city can move.</summary>
     bool AllAreHome => LedArmies.All(IsIdle);
 
-    /// <summary>Moves the city to the ruins for half an hour when they are open, from the third era on.</summary>
+    /// <summary>Moves the city to the ruins while they are open, in eras that have ruins.</summary>
     public void EnterRuins()
     {
         const int smallest = 3;

@@ -29,7 +29,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     public Habit Habit => habit;
 
-    /// <summary>The lord's current name, because some lords change it.</summary>
+    /// <summary>The lord's current name. Some lords change it while they play.</summary>
     public string Name { get; private set; } = habit.Lord;
 
     public Diary Diary { get; } = new();
@@ -143,7 +143,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
         var startedAt = Stopwatch.GetTimestamp();
         var refusal = client!.Refusal(order, values);
         var took = Stopwatch.GetElapsedTime(startedAt);
-        // One message more is always there: the answer with the server's time.
+        // The answer with the server's time always comes. Any further message shows that the order was answered.
         var isHeard = State.Messages > messagesBefore + 1;
         book.Note(order, refusal, isHeard, took);
         if (refusal is not null)

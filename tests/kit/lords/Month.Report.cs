@@ -49,7 +49,7 @@ public sealed partial class Month
                 .Select(entry => $"{nameOf(entry.Key)} ({entry.Value})")
         );
 
-    /// <summary>Reports when each lord reached what, and what they had at that time.</summary>
+    /// <summary>Returns a report of when each lord reached which step, and what they had at that time.</summary>
     public string Pace()
     {
         var report = new StringBuilder();

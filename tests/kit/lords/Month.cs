@@ -54,6 +54,7 @@ public sealed partial class Month : IAsyncDisposable
         }
     }
 
+    /// <summary>Lets the lords play a day from its beginning.</summary>
     /// <param name="until">The second of the day at which to stop.</param>
     public void Play(int day, int until)
     {

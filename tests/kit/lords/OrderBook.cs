@@ -3,7 +3,7 @@ using Server;
 
 namespace TestKit.Lords;
 
-/// <summary>Records which of the server's orders the lords gave, and what came of them.</summary>
+/// <summary>The record of which of the server's orders the lords gave, and what came of them.</summary>
 public sealed class OrderBook(IReadOnlyCollection<Order> orders)
 {
     sealed class Line

@@ -25,7 +25,7 @@ public sealed class WayTests
         Assert.Empty(realm.Ways.Find(near, (AreaGrid.MapSize, -1), static _ => Passage.Enter));
     }
 
-    /// <summary>The percentages of climate, ground and sea are in ten-thousandths.</summary>
+    /// <summary>Climate, ground and sea change the speed by ten-thousandths: -5000 halves it.</summary>
     [Theory]
     [InlineData(80, 0, 0, Ground.Grass, 0, 19)]
     [InlineData(85, 0, 0, Ground.Grass, 0, 17)]

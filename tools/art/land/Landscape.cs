@@ -9,13 +9,13 @@ sealed class Landscape
 {
     public int Seed { get; init; } = 1;
 
-    /// <summary>Height of the far mountains.</summary>
+    /// <summary>Height of the far mountains, in metres.</summary>
     public float Peaks { get; init; } = 2600;
 
-    /// <summary>Height of the hills between the viewer and the mountains.</summary>
+    /// <summary>Height of the hills between the viewer and the mountains, in metres.</summary>
     public float Hills { get; init; } = 420;
 
-    /// <summary>Half the width of the valley that leads into the picture.</summary>
+    /// <summary>Half the width of the valley that leads into the picture, in metres.</summary>
     public float Valley { get; init; } = 900;
 
     /// <summary>How far the valley bends to the side on its way to the mountains, in metres.</summary>

@@ -22,6 +22,7 @@ sealed record Weather(
 {
     static Vector3 C(string hex) => Models.Material.Hex(hex);
 
+    /// <summary>Returns the weather for a time of day, such as "noon".</summary>
     /// <param name="sunX">Where the sun stands, -1 left to 1 right.</param>
     public static Weather Of(string time, float sunX)
     {
@@ -134,6 +135,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
     /// <summary>Distance of what each pixel shows. The sky is farthest.</summary>
     public float[] Depth { get; } = new float[width * height];
 
+    /// <summary>Paints the landscape.</summary>
     /// <param name="paint">Draws more into the view, given its colours and distances. Called before the water, so that
     /// the water mirrors it.</param>
     public SKBitmap Paint(Action<Vector3[], float[]>? paint = null)

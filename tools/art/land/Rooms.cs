@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace ArtTool.Land;
 
-/// <summary>The "room" painter: halls, taverns and tents seen from inside, lit by their own lamps.</summary>
+/// <summary>The "room" painter: halls, pubs and tents seen from inside, lit by their own lamps.</summary>
 sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> scenes)
 {
     /// <summary>

@@ -14,7 +14,10 @@ static class Peaks
 {
     const int Grid = 512;
 
-    /// <summary>How much height and depth are foreshortened: the camera looks down by 30 degrees.</summary>
+    /// <summary>
+    /// The factor by which heights are foreshortened, because the camera looks down by 30 degrees. <see cref="Depth"/>
+    /// is the factor for depths.
+    /// </summary>
     const float Rise = .866f;
 
     const float Depth = .5f;

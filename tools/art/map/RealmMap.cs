@@ -126,6 +126,7 @@ sealed class RealmMap
         return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
     }
 
+    /// <summary>Returns the colour of the map at a point.</summary>
     /// <param name="width">Width of the map in pixels.</param>
     Vector3 ColorAt(float x, float y, int width, bool coastOnly)
     {

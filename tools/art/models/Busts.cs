@@ -32,6 +32,7 @@ static class Busts
     static readonly string[] irises = ["#5A3A1E", "#4A7488", "#4E7A52", "#7C8E9A", "#8A6A2E"];
     static readonly string[] hairColors = ["#2A211C", "#4A3222", "#7A4A24", "#A8762E", "#763A20", "#9A9690", "#BC975C"];
 
+    /// <summary>Returns the head and shoulders of the hero whom a recipe describes.</summary>
     /// <param name="alone">Whether to make only the head, for a small figure that has a body of its own.</param>
     public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
     {

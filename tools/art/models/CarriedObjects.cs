@@ -10,6 +10,7 @@ namespace ArtTool.Models;
 /// <param name="trim">Colour of the cloth on the objects.</param>
 sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
 {
+    /// <summary>Returns an object over one of the hero's shoulders.</summary>
     /// <param name="wide">Width of the hero's shoulders.</param>
     /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind
     /// a shoulder would leave the picture.</param>

@@ -89,7 +89,7 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
         ["curious"] = new(.25f, .25f, .02f, .03f, Chin: 2, Aslant: -7),
     };
 
-    /// <summary>Position of eyes and mouth, measured from the middle of the head.</summary>
+    /// <summary>Distance of each eye from the middle line of the face.</summary>
     public const float EyeX = .325f;
 
     public const float EyeY = -.05f;

@@ -7,11 +7,12 @@ namespace ArtTool.Models;
 /// </summary>
 static class Hairs
 {
-    /// <summary>Middle and radii of the head that the hair lies on.</summary>
+    /// <summary>The middle of the head that the hair lies on. <see cref="size"/> has the radii of the head.</summary>
     static readonly Vector3 middle = new(0, .3f, .13f);
 
     static readonly Vector3 size = new(.8f, .86f, .95f);
 
+    /// <summary>Returns a hero's hair.</summary>
     /// <param name="top">Whether the hair covers the head's top, or comes out from under a helmet.</param>
     public static Shape Hair(ModelBuilder b, string kind, string color, bool top)
     {
@@ -145,6 +146,7 @@ static class Hairs
         return new(MathF.Sin(around) * sin, cos, -MathF.Cos(around) * sin);
     }
 
+    /// <summary>Returns a lock of hair that lies on the head between two directions from its middle.</summary>
     /// <param name="thick">Half the lock's width at its widest place.</param>
     /// <param name="hang">How far the hair hangs down after it has left the head.</param>
     /// <param name="lift">How far the lock stands off the head on its way.</param>
@@ -204,6 +206,7 @@ static class Hairs
         return Egg(thick, thick, thick).At(middle + Toward(around, down) * size * 1.08f);
     }
 
+    /// <summary>Returns a hero's beard.</summary>
     /// <param name="mouth">The area of the mouth, which the beard leaves free.</param>
     public static Shape Beard(ModelBuilder b, string kind, string color, Shape mouth)
     {

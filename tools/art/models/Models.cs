@@ -68,7 +68,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         var looks = r
             .Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign"))
             .ToDictionary();
-        // With "of", as on the card of a star, the picture shows the hero that is named there.
+        // With the option "of", the picture shows the hero whom the option names, as on the card of a star.
         var own = models(r.Text("of", r.Name));
         var seed = own?.Seed ?? r.Seed;
         if (own is { Painter: "look" })

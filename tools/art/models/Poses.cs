@@ -23,6 +23,7 @@ sealed partial record Pose(
     const float Swing = .2f;
     static readonly Vector3 up = new(.06f, .42f, -.22f);
 
+    /// <summary>Returns the pose of a person who walks.</summary>
     /// <param name="arm">How far the right arm is raised, up to 1.</param>
     public static Pose Walking(float step, float arm = 0) =>
         new(

@@ -175,6 +175,7 @@ static class Things
         return new Group([b.Of("wood", new Block(new(.9f, high, .56f), .03f)), .. straps, cover, gold]);
     }
 
+    /// <summary>Returns a pole with a banner that waves in the wind.</summary>
     /// <param name="sign">Material of the disc in the middle; empty for none.</param>
     /// <param name="wind">Phase of the waves that run through the cloth, from 0 to 1.</param>
     public static Shape Banner(

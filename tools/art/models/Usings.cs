@@ -1,3 +1,3 @@
 global using static ArtTool.Models.Placing;
-// Eight numbers, which are computed with at once. See Simd.
+// Eight numbers that the processor calculates with in a single step. See Simd.
 global using V = System.Runtime.Intrinsics.Vector256<float>;

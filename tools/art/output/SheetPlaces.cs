@@ -14,8 +14,8 @@ static class SheetPlaces
     const int MostPieces = 4;
 
     /// <summary>
-    /// Steps between the heights that are tried. That of pieces is larger, so that they can be halved for the smaller
-    /// copies of the sheet.
+    /// Step between the heights that are tried for a sheet of one piece, in pixels. <see cref="StepOfPieces"/> is
+    /// larger, so that the pieces can be halved for the smaller copies of the sheet.
     /// </summary>
     const int Step = 4;
 

@@ -10,6 +10,7 @@ namespace ArtTool.Paint;
 /// </summary>
 static class Carving
 {
+    /// <summary>Draws a solid object with the given outline.</summary>
     /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of
     /// this.</param>
     public static SKBitmap Draw(SKPath path, int width, int height, float thick, SKColor high, SKColor low, float shine)

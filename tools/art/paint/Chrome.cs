@@ -72,7 +72,7 @@ sealed class Chrome(Palette colors)
     }
 
     /// <summary>
-    /// Draws the same frame without the window's background, except up to the inner line. It lies over pictures in a
+    /// Draws the frame around a window, but leaves the area inside of its inner line clear. It lies over pictures in a
     /// window, to cover their corners.
     /// </summary>
     Picture Edge()

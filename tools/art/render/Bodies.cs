@@ -41,6 +41,7 @@ sealed class Block : Shape
     readonly V round;
 
     /// <param name="size">Full size; the block stands on y = 0.</param>
+    /// <param name="round">Radius of the rounded edges; 0 for sharp ones.</param>
     public Block(Vector3 size, float round = 0)
     {
         half = new(size / 2 - new Vector3(round));

@@ -59,7 +59,7 @@ static class Patterns
             return c * shade * (.55f + .45f * edge);
         };
 
-    /// <summary>Returns the same pattern for a round tower, where u is the angle.</summary>
+    /// <summary>Returns a pattern of blocks in rows for the wall of a round tower.</summary>
     public static ColorPattern RoundBlocks(float radius, float wide, float tall) =>
         (c, p, n) => Blocks(wide, tall)(c, new(MathF.Atan2(p.Z, p.X) * radius, p.Y, 0), Vector3.UnitZ);
 

@@ -11,7 +11,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
 {
     const int Steps = 90;
 
-    /// <summary>How many more rays are traced for a pixel on an edge, and for how many such pixels at once.</summary>
+    /// <summary>The number of additional rays for a pixel on an edge.</summary>
     const int RaysMore = 4;
 
     const int PixelsAtOnce = Simd.Lanes / RaysMore;
@@ -196,6 +196,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
         return false;
     }
 
+    /// <summary>Traces eight rays, each through a point of the picture.</summary>
     /// <param name="lights">Receives the light at each point: the sun's, the sky's, and that of each lamp.</param>
     /// <param name="around">The results for the middles of all pixels; null while these are traced. Most further points
     /// can take over the light of their neighbours.</param>

@@ -15,7 +15,7 @@ struct NearestSurface
 
 /// <summary>
 /// A body that is described by the distance to its surface, which is negative inside. All distances are computed for
-/// eight points at once (<see cref="V3"/>).
+/// eight points together (<see cref="V3"/>).
 /// </summary>
 abstract class Shape
 {

@@ -5,7 +5,9 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>Eight points in one vector, so that distances to a model are computed for eight rays at once.</summary>
+/// <summary>
+/// Eight points in one vector, so that the distances from a model to eight rays are computed together.
+/// </summary>
 readonly struct V3(V x, V y, V z)
 {
     public readonly V X = x;
@@ -30,7 +32,7 @@ readonly struct V3(V x, V y, V z)
     public Vector3 this[int lane] => new(X[lane], Y[lane], Z[lane]);
 }
 
-/// <summary>Calculations with eight numbers at once. V is short for a vector of eight numbers.</summary>
+/// <summary>Calculations with eight numbers together. V is short for a vector of eight numbers.</summary>
 static class Simd
 {
     public const int Lanes = 8;

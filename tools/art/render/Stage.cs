@@ -11,7 +11,8 @@ sealed record Lamp(Vector3 At, Vector3 Color, float Reach);
 sealed record Stage
 {
     /// <summary>
-    /// Direction of the view around the upright axis, in degrees. <see cref="Pitch"/> is how far it looks down.
+    /// Direction in which the camera looks, around the upright axis, in degrees. <see cref="Pitch"/> is how far it
+    /// looks down.
     /// </summary>
     public float Yaw { get; init; } = 45;
 

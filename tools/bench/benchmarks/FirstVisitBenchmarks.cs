@@ -15,6 +15,10 @@ abstract class FirstVisitBenchmark : Benchmark
     /// <summary>Measures in a process that starts as the game does.</summary>
     public override double Run() => OwnProcess.Run(Name, "enter");
 
+    /// <summary>
+    /// Returns the cost of the slowest frame from the player's departure until shortly after the arrival, in sixtieths
+    /// of a second.
+    /// </summary>
     /// <param name="startWay">Sends the player on the way.</param>
     /// <param name="goal">Name of an object that exists once the player has arrived.</param>
     protected static double Slowest(Action startWay, string goal)
@@ -32,6 +36,7 @@ abstract class FirstVisitBenchmark : Benchmark
         return Slowest(costs);
     }
 
+    /// <summary>Returns the cost of the slowest of several frames, in sixtieths of a second.</summary>
     /// <param name="move">What the player does in each frame.</param>
     protected static double Slowest(int frames, Action<int> move)
     {

@@ -42,7 +42,7 @@ sealed class LoadBenchmark : Benchmark
 }
 
 /// <summary>
-/// A server that has just opened: all players come at once, as fast as their passwords can be checked.
+/// A server that has just opened: all players come together, as fast as their passwords can be checked.
 /// </summary>
 sealed class CrowdBenchmark : Benchmark
 {

@@ -3,6 +3,7 @@ using System.Reflection.Emit;
 
 namespace ContentTool.Code;
 
+/// <summary>An instruction in the compiled code of a method.</summary>
 /// <param name="Operand">A number, the token of a member, or the offset to which the instruction jumps.</param>
 readonly record struct Instruction(int At, int Next, OpCode Code, int Operand, int[]? Cases = null);
 

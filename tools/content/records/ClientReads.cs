@@ -25,7 +25,7 @@ readonly record struct ClientRead(
 );
 
 /// <summary>
-/// The client's reads of the server's records: of columns in their order, and of properties by their names.
+/// The client's reads of the server's records: of columns by their numbers, and of properties by their names.
 /// </summary>
 sealed class ClientReads : CodeFlow
 {

@@ -24,6 +24,7 @@ static class RecordsCheck
         "UniqueID",
     ];
 
+    /// <summary>Runs all checks of names in the client, the server and the .tsv files.</summary>
     /// <returns>Whether everything is right. Errors are printed in the compiler's format.</returns>
     public static bool Run(string serverFile, string repository)
     {

@@ -58,6 +58,7 @@ sealed partial class WorldFlow : CodeFlow
 
     sealed record Invocation(Place[][] Given, Place Result);
 
+    /// <summary>A place in the code that names a table or a kind of thing.</summary>
     /// <param name="From">The thing whose table is named; null for a table of the world or of the
     /// configuration.</param>
     sealed record HolderUse(MethodBase Method, int At, Place Name, Place? From, string By, Place To);

@@ -9,6 +9,7 @@ namespace ContentTool.Tables;
 /// <summary>The conversion of authored rows into the client's own row objects, which are then packed.</summary>
 sealed class BinaryTables(Build build)
 {
+    /// <summary>Returns a table in the binary form that the client reads.</summary>
     /// <param name="used">Receives the columns that the table class reads. A column that no class reads is an
     /// error.</param>
     public byte[] Pack(TableClass table, SourceTable source, ColumnUse used)

@@ -136,7 +136,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         }
     }
 
-    /// <summary>Checks that each guard has the same id in all tables about guards.</summary>
+    /// <summary>Checks that each guard of a region exists in all tables about guards, with the same level.</summary>
     void CheckGuards()
     {
         foreach (var region in Rows("AreaInfoRec").Where(region => Number(region, "ArmyID") > 0))
@@ -228,8 +228,8 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     }
 
     /// <summary>
-    /// Checks that tasks have a name and a description. For growth, conquest and the ruins, these follow from what the
-    /// task asks for.
+    /// Checks that the client knows what each task asks for, and that tasks have a name and a description. For growth,
+    /// conquest and the ruins, these texts follow from what the task asks for.
     /// </summary>
     void CheckTaskTexts()
     {
@@ -283,10 +283,10 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         ("TaxationDetail", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
         ("CastleDetail", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:1", 1),
         ("CastleDetailSub", "CastleTaxAdd", "TaxationCastle", "BuildLevel", "TaxationAdd", "CityType:2", 1),
-        // A branch city's offices and castles count as those of a main city.
+        // A tax office and a castle have the same effect in a branch city as in a main city.
         ("TaxationDetailSub", "TaxtionRatio", "Taxation", "BuildLevel", "TaxationCount", "", 1),
         ("CastleDetailSub", "EffectDes", "CastleDetail", "Level", "EffectDes", "", 1),
-        // A building needs a castle of its own level.
+        // A castle allows buildings up to its own level, so its details must show that level.
         ("CastleDetail", "EffectDes", "InnerCityLevelup", "Level", "Level", "BuildType:5", 1),
     ];
 

@@ -47,6 +47,7 @@ static class RealmTables
     const string ProvinceView = "1";
     const string WorldView = "0";
 
+    /// <summary>Returns all tables that are computed from the world's seed.</summary>
     /// <param name="begin">Provinces in which new players start. The map on which they choose a province jumps
     /// there.</param>
     public static IEnumerable<SourceTable> All(IReadOnlySet<int> begin)

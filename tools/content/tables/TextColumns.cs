@@ -73,6 +73,7 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
         return (client, 0);
     }
 
+    /// <summary>Returns whether a text table has a text for the key.</summary>
     /// <param name="key">A key, or several with "#" between them, whose texts are joined. Only the first is
     /// checked.</param>
     bool Has(string table, string key)

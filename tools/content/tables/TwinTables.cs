@@ -211,6 +211,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
 
     SourceTable Twin(string name, string of, Func<XElement, XElement> row) => new(name, of, [.. Rows(of).Select(row)]);
 
+    /// <summary>Returns a new row with some columns of another one.</summary>
     /// <param name="columns">Columns to copy: each by its name, or as NEW=OLD to rename it.</param>
     static XElement Row(XElement source, params IEnumerable<string> columns) =>
         new(

@@ -11,7 +11,8 @@ sealed class TextFile
     const int FirstLanguage = 2;
 
     /// <summary>
-    /// Languages in which every new text is written at once. The texts of all others are in content/translations.
+    /// Languages in which every new text is written together with its key. The texts of all others are in
+    /// content/translations.
     /// </summary>
     public static readonly string[] Written = ["English", "China", "Germany"];
 

@@ -84,6 +84,7 @@ sealed class Translations
         }
     }
 
+    /// <summary>Returns a line for each language whose translations are incomplete or out of date.</summary>
     /// <param name="english">All English texts, by table and key. Those without words need no translation.</param>
     public IEnumerable<string> ListUntranslated(IReadOnlyDictionary<(string Table, string Key), string> english)
     {

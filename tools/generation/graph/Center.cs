@@ -1,15 +1,15 @@
 namespace graphs;
 
 /// <summary>
-/// A polygon of the map. Its <see cref="index"/>, like those of corners and edges, is its place in the list of its
-/// graph.
+/// A polygon of the map. The <see cref="index"/> of a polygon, a corner or an edge is its position in the graph's list
+/// of them.
 /// </summary>
 public sealed class Center
 {
     public int index;
     public Vector2 point;
 
-    /// <summary>The tile of its city.</summary>
+    /// <summary>The tile on which the polygon's city stands.</summary>
     public IntVector2 intPoint;
 
     public bool water;
@@ -28,7 +28,7 @@ public sealed class Center
     /// <summary>The corners of the polygon, in no particular order.</summary>
     public List<Corner> corners = [];
 
-    /// <summary>The tiles of the polygon, also by their key: x + y * width.</summary>
+    /// <summary>The tiles of the polygon. <see cref="pointsDic"/> has them by the key x + y * width.</summary>
     public List<IntVector2> points = [];
 
     public Dictionary<int, IntVector2> pointsDic = [];
@@ -52,7 +52,7 @@ public sealed class Corner
     public float elevation;
     public float moisture;
 
-    /// <summary>Number of rivers that run through the corner.</summary>
+    /// <summary>How often a river reaches or leaves the corner. A river that runs through it counts twice.</summary>
     public int river;
 
     public int watershed_size;

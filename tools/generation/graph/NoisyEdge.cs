@@ -7,7 +7,9 @@ public static class NoisyEdge
 {
     const float NOISY_LINE_TRADEOFF = 0.5f;
 
-    /// <summary>Returns the lines from each corner to the middle; null for an edge that lacks a corner.</summary>
+    /// <summary>
+    /// Returns the winding lines from each corner to the middle of the edge; null for an edge that lacks a corner.
+    /// </summary>
     /// <param name="minLength">Pieces that are shorter than this stay straight.</param>
     public static (List<Vector2> path0, List<Vector2> path1)? Build(Edge edge, int minLength, Random random)
     {

@@ -18,6 +18,7 @@ public sealed partial class Map(float size) : PolygonGraph
 
     public float Size => size;
 
+    /// <summary>Prepares a new island, which <see cref="Gen"/> then creates.</summary>
     /// <param name="islandSharpTextrue">A picture of the island. Transparent parts are water.</param>
     public void NewIsland(int numPoints, int seed, Texture islandSharpTextrue)
     {

@@ -8,10 +8,10 @@ public sealed class Roads
     /// <summary>The elevation at which each level of land begins.</summary>
     static readonly float[] threshold = [0, 0.05f, 0.37f, 0.64f];
 
-    /// <summary>The level of the road along an edge, by its number.</summary>
+    /// <summary>The level of the road along an edge, by the edge's index.</summary>
     public readonly Dictionary<int, int> road = [];
 
-    /// <summary>The roads round a polygon, by its number.</summary>
+    /// <summary>The edges with roads around a polygon, by the polygon's index.</summary>
     public readonly Dictionary<int, List<Edge>> roadConnections = [];
 
     public void createRoads(Map map)

@@ -49,7 +49,8 @@ public sealed class DelaunayTriangulation
     }
 
     /// <summary>
-    /// The first three points lie far outside the rectangle, and are only helpers. The next four are its corners.
+    /// The number of helper points far outside the rectangle. They come first in the list, and the four corners of the
+    /// rectangle follow.
     /// </summary>
     const int SuperVertices = 3;
 

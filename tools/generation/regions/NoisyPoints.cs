@@ -7,6 +7,7 @@ public static class NoisyPoints
 {
     const int MaxOffset = 2;
 
+    /// <summary>Returns the places for cities on a painted map.</summary>
     /// <param name="areaRange">Distance from one place to the next, in tiles.</param>
     /// <param name="origin">Where the grid begins.</param>
     /// <param name="minDistance">Distance around a place within which all land must be of one kind.</param>

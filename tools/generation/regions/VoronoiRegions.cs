@@ -10,6 +10,7 @@ public sealed class VoronoiRegions : PolygonGraph
     public int mapWidth;
     public int mapHeight;
 
+    /// <summary>Creates the cell of each city, with winding borders between them.</summary>
     /// <param name="minLength">Pieces of a border that are shorter than this stay straight.</param>
     public void Build(IReadOnlyList<IntVector2> points, int w, int h, int minLength, Random random)
     {

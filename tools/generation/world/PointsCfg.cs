@@ -12,18 +12,22 @@ public sealed class PointsCfg
     public static PointsCfg Load(string file) => JsonSerializer.Deserialize<PointsCfg>(File.ReadAllText(file)) ?? new();
 
     /// <summary>
-    /// Returns a copy. Its places can be changed without changing these; only the lists in them are shared.
+    /// Returns a copy whose places can be changed without changing the original. Only the lists in the places are
+    /// shared.
     /// </summary>
     public PointsCfg Clone() => new() { datas = Array.ConvertAll(datas, static place => place with { }) };
 
     public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(this, lines));
 }
 
+/// <summary>The place of a city, or a similar place at sea.</summary>
 /// <param name="type">A number of <see cref="AreaType"/>.</param>
 /// <param name="climate">A number of <see cref="Climate"/>.</param>
 public sealed record PointData(int id, int x, int y, int type, int climate)
 {
-    /// <summary>Names of the region and the province in which the place lies.</summary>
+    /// <summary>
+    /// The name of the region in which the place lies. <see cref="level2Name"/> is the name of its province.
+    /// </summary>
     public string level1Name { get; set; } = "";
 
     public string level2Name { get; set; } = "";

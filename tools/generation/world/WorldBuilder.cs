@@ -3,10 +3,10 @@ namespace Generation;
 /// <summary>The builder of a world from its paintings: its cities, their land, and what lies on each tile.</summary>
 public sealed class WorldBuilder
 {
-    /// <summary>The distance from one city to the next.</summary>
+    /// <summary>The distance between neighbouring places of a grid on which cities are placed, in tiles.</summary>
     const int AreaRange = 46;
 
-    /// <summary>The distance around a city within which all land is of one kind.</summary>
+    /// <summary>The distance around a city within which all land is of one kind, in tiles.</summary>
     const int SameLandRadius = 2;
 
     const int MinCityDistance = 36;
@@ -34,7 +34,7 @@ public sealed class WorldBuilder
     public VoronoiRegions Cells { get; } = new();
     public RegionClass Regions { get; } = new() { Version = Realm.Version };
 
-    /// <summary>The area of each tile, 0 for none.</summary>
+    /// <summary>The area of each tile: 0 for none, and <see cref="Realm.River"/> for a river.</summary>
     public ushort[] Areas { get; private set; } = [];
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace SoundTool;
 
-/// <summary>One note of a sound, in seconds.</summary>
+/// <summary>One note of a sound. "At" is its beginning and "For" its length, in seconds.</summary>
 sealed record Note(IVoice Voice, float Hertz, float At, float For, float Loud, float Side);
 
 /// <summary>Notes whose volume is set by a parameter of the event. Without a parameter they are always heard.</summary>

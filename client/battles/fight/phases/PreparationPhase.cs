@@ -47,8 +47,8 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     }
 
     /// <summary>
-    /// Shows the talents that heroes have learned from books: one for each hero, and all at the same time. The report
-    /// lists the others. Returns false when there are none.
+    /// Shows talents that heroes have learned from books: only one for each hero, and all heroes at the same time. The
+    /// battle report lists all talents. Returns false when there are none.
     /// </summary>
     bool ShowFreeTalents()
     {

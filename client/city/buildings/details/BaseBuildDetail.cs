@@ -7,10 +7,10 @@ public enum DetailStyleType
 {
     All,
 
-    /// <summary>Among the effects of one level only.</summary>
+    /// <summary>The column is shown only among the effects of the building's current level.</summary>
     Single,
 
-    /// <summary>In the table of all levels only.</summary>
+    /// <summary>The column is shown only in the table of all levels.</summary>
     More,
 }
 
@@ -178,7 +178,7 @@ public abstract class RecruitBuildDetail<TTable, TRow>(
     where TTable : Serializer<TRow>, ITableFile
     where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
-    /// <summary>The bonus on the speed is in ten-thousandths.</summary>
+    /// <summary>One percent of a bonus on the speed, which is given in ten-thousandths.</summary>
     const int OnePercent = 100;
 
     const int TimeColumn = 1;

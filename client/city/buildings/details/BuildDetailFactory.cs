@@ -79,7 +79,7 @@ public sealed class BuildDetailFactory
         Register<SubBarracksBuildDetail>(BuildType.BUILD_TYPE_SUB_COMMANDER_HOUSE);
         Register<SubTavernBuildDetail>(BuildType.BUILD_TYPE_SUB_PUB);
         Register<EmbassyBuildDetail>(BuildType.BUILD_TYPE_SUB_EMBASSY);
-        // These increase the yield of the fields in branch cities as well.
+        // These four buildings increase the yield of the fields, in branch cities as in the main city.
         Register<CropFacBuildDetail>(BuildType.BUILD_TYPE_SUB_CROP_FAC);
         Register<WoodFacBuildDetail>(BuildType.BUILD_TYPE_SUB_WOOD_FAC);
         Register<MetalFacBuildDetail>(BuildType.BUILD_TYPE_SUB_METAL_FAC);

@@ -29,7 +29,9 @@ public sealed class ArcherBuildDetail()
         roomBonus: static city => city.ArcRecruitExtLimit
     );
 
-/// <summary>The header of the first column decides where both columns are shown.</summary>
+/// <summary>
+/// The details of a castle, which have two columns. Both are shown in the place that is set for the first one.
+/// </summary>
 public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params Func<TRow, string>[] columns)
     : TableBuildDetail<TTable, TRow>(level, columns)
     where TTable : Serializer<TRow>, ITableFile
@@ -213,7 +215,8 @@ public sealed class SubStoneBuildDetail()
     : TableBuildDetail<StoneDetailSubSerializer, StoneDetailSubInfo>(static row => row.Level, static row => row.Output);
 
 /// <summary>
-/// The table for this building is already loaded, so the details are complete immediately and no event is sent.
+/// The details of the building for sea trade. Its table is already loaded, so they are complete immediately and no
+/// event is sent.
 /// </summary>
 public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
 {

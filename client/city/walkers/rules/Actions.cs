@@ -18,13 +18,13 @@ public abstract class ActionBase(ActionType type)
     public abstract void DoAction(NpcActionInfo row, PathingObject walker);
 }
 
-/// <summary>Plays an animation of the person.</summary>
+/// <summary>The action that plays an animation of the person.</summary>
 public sealed class AnimationAction() : ActionBase(ActionType.PlayAnimation)
 {
     public override void DoAction(NpcActionInfo row, PathingObject walker) => walker.PlayAnimation(row.Params);
 }
 
-/// <summary>Plays a sound of the person.</summary>
+/// <summary>The action that plays a sound of the person.</summary>
 public sealed class AudioAction() : ActionBase(ActionType.PlayAudio)
 {
     public override void DoAction(NpcActionInfo row, PathingObject walker) => walker.PlayAudio(row.Params);

@@ -9,8 +9,8 @@ public enum ConditionType
 }
 
 /// <summary>
-/// A condition in the rules of a person. It sends an event when it triggers. <see cref="Condition"/> says whether it is
-/// true while another one triggers.
+/// A condition in the rules of a person. Some conditions trigger at a certain moment, which sends an event. The rule
+/// then asks <see cref="Condition"/> of all its other conditions whether they are true, too.
 /// </summary>
 public abstract class ConditionBase(ConditionType type) : EventDispatcher
 {
@@ -56,7 +56,8 @@ public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace
     float mSetTime;
 
     /// <summary>
-    /// Isn't true between two triggers. In a rule with several conditions, this one therefore decides the moment.
+    /// Returns false while the time is running. A rule with several conditions can therefore only be met at the moment
+    /// when this one triggers.
     /// </summary>
     public override bool Condition() => bInit && mSpaceTime > 0 && mSetTime >= mSpaceTime;
 
@@ -89,7 +90,8 @@ public sealed class TimeSpaceCondition() : ConditionBase(ConditionType.TimeSpace
 }
 
 /// <summary>
-/// Is true once the person has been at a certain place. It triggers in every frame that they are there.
+/// A condition that stays true once the person has been at a certain position. It triggers in every frame in which the
+/// person is there.
 /// </summary>
 public sealed class PositionCondition() : ConditionBase(ConditionType.SpecialPosition)
 {

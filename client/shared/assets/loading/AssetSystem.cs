@@ -51,9 +51,9 @@ public sealed class AssetSystem : ISystem
     }
 
     /// <summary>
-    /// Loads an asset and returns the request, so that the caller can show the progress. The callback only runs for
-    /// assets from bundles; for a shipped asset the caller takes the result from the request. Returns null when the
-    /// load fails at once.
+    /// Loads an asset and returns the request, so that the caller can show the progress. Returns null if loading can't
+    /// start. The callback only runs for assets from bundles. For an asset that was shipped with the game, the caller
+    /// takes the result from the request.
     /// </summary>
     public Request? LoadAssetAsyncProgress(
         string path,
@@ -78,7 +78,7 @@ public sealed class AssetSystem : ISystem
         mLoadAsync.Update();
     }
 
-    /// <summary>Drops all running loads. Their callbacks never run.</summary>
+    /// <summary>Cancels all running loads. Their callbacks never run.</summary>
     public override void OnSystemUnload()
     {
         mLoadAsync.UnLoad();
@@ -90,8 +90,8 @@ public sealed class AssetSystem : ISystem
     public override void OnSystemDestroy() => OnSystemUnload();
 
     /// <summary>
-    /// Returns the running load of this path, or starts one. Returns null when it failed at once; all callbacks have
-    /// run by then.
+    /// Returns the running load of this path, or starts one. Returns null if the load has already ended with an error.
+    /// All callbacks have run in that case.
     /// </summary>
     LoadingInfo? JoinOrStartLoad<T>(string path, AssetCallback? callback, VarStore? varStore)
         where T : class
@@ -108,7 +108,7 @@ public sealed class AssetSystem : ISystem
 
     void OnAssetLoaded(object? asset, string path)
     {
-        // The load is no longer listed if the helpers were unloaded in the meantime.
+        // The load is missing from the list if all loads were cancelled in the meantime.
         if (!mLoadMapping.Remove(path, out var info))
             return;
         info.Finish(asset);

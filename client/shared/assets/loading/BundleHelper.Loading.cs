@@ -18,7 +18,9 @@ public static partial class BundleHelper
 
     static readonly List<ABRequestInfo> mABRequestInfoList = new(16);
 
-    /// <summary>The bundle that each loaded asset came from. An entry disappears with its asset.</summary>
+    /// <summary>
+    /// The bundle from which each asset was loaded. An entry disappears when its asset is no longer used.
+    /// </summary>
     static readonly ConditionalWeakTable<object, string> mObjectsToDepends = [];
 
     static readonly Dictionary<string, int> mDependsToTimes = [];
@@ -91,7 +93,7 @@ public static partial class BundleHelper
 
     // ---------- not in use
 
-    /// <summary>Releases an asset. Closes its bundle when all loads from that bundle have been released.</summary>
+    /// <summary>Releases an asset. When all assets of its bundle have been released, the bundle is closed.</summary>
     public static void RemoveObjectsDepends(object? asset)
     {
         if (asset is null || !mObjectsToDepends.TryGetValue(asset, out var bundle))

@@ -12,12 +12,13 @@ public static partial class BundleHelper
     public const string ABConfigName = "AssetBundles";
     const string ResourceRoot = "Assets/Resources/";
 
+    /// <summary>An entry of the resource index.</summary>
     /// <param name="AssetName">The path of the asset's file, including the resource root and the extension.</param>
     public sealed record AssetBundleInfo(string ABName, string AssetName);
 
     /// <summary>
-    /// The resource index by asset path. It is replaced as a whole and never modified, because background loads read it
-    /// too.
+    /// The resource index by asset path. Background loads can read it at any time, so it is never modified, but
+    /// replaced as a whole.
     /// </summary>
     static Dictionary<string, AssetBundleInfo>? mResABInfoDic;
 
@@ -54,8 +55,8 @@ public static partial class BundleHelper
     }
 
     /// <summary>
-    /// Reads the resource index and the manifest. Called at each start after patching; the continuation always runs,
-    /// even without them.
+    /// Reads the resource index and the manifest. Called at each start, after the patch has been installed. The
+    /// continuation also runs if there are no such files.
     /// </summary>
     public static void LoadResourceConfig(Action? continuation) =>
         BundleLoadIns.ReadResourceListXml(ResConfigName, text =>

@@ -1,6 +1,9 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Objects by path that the whole game shares. Setting a path again keeps its first object.</summary>
+/// <summary>
+/// Objects that the whole game shares, by path. If an object is added under a path that already has one, the old one
+/// stays.
+/// </summary>
 public sealed class GlobalCacheHelper : BaseHelper
 {
     readonly Cache mCache = new();

@@ -62,7 +62,8 @@ public sealed class LoaderQueue : EventDispatcher
     }
 
     /// <summary>
-    /// Goes on after a failure: the other assets may still be useful, and the loading screen must close in the end.
+    /// Continues with the next loader after a failure. The other assets may still be useful, and the loading screen
+    /// must close in the end.
     /// </summary>
     void OnError(BubbleEventBase e)
     {

@@ -11,7 +11,8 @@ sealed class PatchedAssets : IBackgroundSource
     static bool used;
 
     /// <summary>
-    /// The resource index. It is replaced as a whole and never modified, because background loads read it too.
+    /// The resource index by asset path. Background loads can read it at any time, so it is never modified, but
+    /// replaced as a whole.
     /// </summary>
     static Dictionary<string, BundleHelper.AssetBundleInfo> index = [];
 
@@ -52,7 +53,7 @@ sealed class PatchedAssets : IBackgroundSource
         {
             return bundle.Open(path, type);
         }
-        // A restart closed the bundle during the load. Nobody needs the result any more.
+        // The game was restarted during the load, which closed the bundle. Nobody needs the asset any more.
         catch (ObjectDisposedException)
         {
             return null;

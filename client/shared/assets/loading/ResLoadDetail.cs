@@ -27,7 +27,8 @@ public static class ResLoadDetail
 
     // ---------- not in use
 
-    /// <param name="time">The duration in seconds.</param>
+    /// <summary>Records an asset that has been loaded, unless the scene is already open.</summary>
+    /// <param name="time">The duration of the load in seconds.</param>
     public static void AddInfo(string path, float time)
     {
         if (!EnterCity)

@@ -1,7 +1,8 @@
 namespace Ordovan.Launch.Define;
 
 /// <summary>
-/// Asset paths of the world map below the resource root. To those that end in "/" or "_" the caller adds a name.
+/// Asset paths of the world map below the resource root. If a path ends in "/" or "_", the caller adds the asset's
+/// name.
 /// </summary>
 public static class TileMapResDefine
 {

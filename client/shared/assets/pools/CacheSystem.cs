@@ -62,6 +62,7 @@ public sealed class CacheSystem : ISystem
         return copy;
     }
 
+    /// <summary>Returns a copy to its pool.</summary>
     /// <param name="bOnlyClear">Whether to remove the pool too, as soon as none of its copies is in use.</param>
     public void Despawn(Transform? copy, bool bOnlyClear = false) => Return(copy, prefabs, bOnlyClear);
 

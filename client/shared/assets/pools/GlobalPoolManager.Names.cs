@@ -33,7 +33,10 @@ public sealed partial class GlobalPoolManager
     public const string TaskFinish_WorldMap = "Effect_UI_TaskFinush_1";
     public const string TaskFinish_MainCity = "Effect_UI_TaskFinush_2";
 
-    /// <summary>The soldiers in both colours, because other players' armies also have infantry and archers.</summary>
+    /// <summary>
+    /// The pools for soldiers, which exist in blue and red. Both colours are needed, because other players' armies are
+    /// red.
+    /// </summary>
     static (string Name, string Path)[] Soldiers =>
         [
             (Euro_FootMan_Blue_Name, Euro_FootMan_Blue_Path),

@@ -31,13 +31,19 @@ public sealed partial class GlobalPoolManager : EventDispatcher
 
     static StyleConfInfo? StyleOf(int id, STYLE_TYPE type) => Tables.Get<StyleConfSerializer>()?.GetDataByID(id, type);
 
-    /// <summary>Fills all pools at once, or completes them if <see cref="Fill"/> was interrupted.</summary>
+    /// <summary>
+    /// Fills all pools before it returns. If <see cref="Fill"/> has already filled some of them, it only fills the
+    /// rest.
+    /// </summary>
     public void Init()
     {
         foreach (var _ in Fill()) { }
     }
 
-    /// <summary>Fills the pools in small steps. A caller that stops early can call this again to continue.</summary>
+    /// <summary>
+    /// Fills the pools in small steps. A caller that stops early can call this again to continue. The returned values
+    /// have no meaning.
+    /// </summary>
     public IEnumerable<bool> Fill()
     {
         filling ??= CreatePools().GetEnumerator();
@@ -132,6 +138,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     public EffectObjectPool? PopEffectPool(string name) =>
         CreateState ? Helper.Pool.PopPool<EffectObjectPool>(name) : null;
 
+    /// <summary>Returns the pool for soldiers of this type, or null if there is none.</summary>
     /// <param name="isOwn">Whether the soldiers are the player's own, which are blue instead of red.</param>
     public PrefabPools? PopSoldierPool(bool isOwn, GameDefine.SoldierType type, bool isEuropean)
     {
@@ -203,8 +210,8 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     }
 
     /// <summary>
-    /// Returns whether an asset can be used with a building style: its path contains the name of that style, or of
-    /// none.
+    /// Returns whether an asset can be used with a building style. This is the case if its path contains the name of
+    /// that style, or no style at all.
     /// </summary>
     public static bool CheckLanguage(BuildStyle style, string path) =>
         path.Length > 0

@@ -17,7 +17,9 @@ public abstract class Pools
     public virtual List<string>? GetList() => null;
 }
 
-/// <summary>Objects by path. Setting a path again keeps its first object.</summary>
+/// <summary>
+/// A pool of objects by path. If an object is added under a path that already has one, the old one stays.
+/// </summary>
 public sealed class Cache : Pools
 {
     readonly Dictionary<string, object> mCaches = [];

@@ -27,7 +27,9 @@ public abstract class TemplatePools<T> : Pools
             mPool = new SceneObject(PoolName, root);
     }
 
-    /// <summary>Makes the object itself the template, and creates <paramref name="size"/> copies at once.</summary>
+    /// <summary>
+    /// Makes this object the template of the pool. Also creates <paramref name="size"/> copies of it immediately.
+    /// </summary>
     public void CreatePrefab(SceneObject? template, int size = 0)
     {
         if (template == null)

@@ -55,7 +55,8 @@ public static class CDownLoadFunction
             UpdateSys.UpdateGameWholePackagesOnBackground_Vxd(uiLimitDownloadSpeed)
         );
 
-    /// <param name="nSpeed">Bytes per second; 0 means no limit.</param>
+    /// <summary>Limits the speed of the download.</summary>
+    /// <param name="nSpeed">Bytes per second, or 0 for no limit.</param>
     public static bool SetLimitDownloadSpeed(uint nSpeed) =>
         Guard(nameof(SetLimitDownloadSpeed), () => UpdateSys.SetLimitDownloadSpeed_Vxd(nSpeed));
 

@@ -39,7 +39,10 @@ public static class CheckUpdateUtils
 
     public static uint mTotalDownSize { get; private set; }
 
-    /// <summary>Runs all three checks at the same time, without blocking the frames.</summary>
+    /// <summary>
+    /// Asks the servers for a newer program, a resource patch and a newer game logic library, all at the same time and
+    /// in the background.
+    /// </summary>
     /// <param name="answered">Called with the offer to show to the player, or with null when there is none.</param>
     public static void AskForUpdates(Action<UpdateOffer?> answered)
     {
@@ -75,7 +78,8 @@ public static class CheckUpdateUtils
         }
         finally
         {
-            // A change of language can stop this routine. Without the reset, later checks would wait for it forever.
+            // Changing the language can stop this routine. The next check would then wait for it forever, so reset
+            // these fields in any case.
             answered = pendingCallbacks;
             isChecking = false;
             pendingCallbacks = null;

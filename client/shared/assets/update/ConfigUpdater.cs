@@ -32,6 +32,7 @@ public sealed class ConfigUpdater : Component
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
 
+    /// <summary>Downloads the settings that are needed to start the game.</summary>
     /// <param name="callback">Runs once, when everything is loaded. If a part fails, the player is asked whether to
     /// retry.</param>
     public void LoadUpadaterConfigFile(Action callback)

@@ -20,7 +20,7 @@ public sealed class DownLoadAssetBundle : Component
     const uint WholePackagesFailed = 11;
     const int PatienceAtEnd = 2000;
 
-    /// <summary>Guards all fields that the library's threads write.</summary>
+    /// <summary>The lock for all fields that the threads of the update library write.</summary>
     readonly Lock gate = new();
 
     uint? mResult;
@@ -80,7 +80,8 @@ public sealed class DownLoadAssetBundle : Component
     {
         UpdateProgressEvent = onProgress;
         ExtractProgressEvent = onExtract;
-        // A failed update can still be running. The next one must wait for its end.
+        // An earlier update may still be running, although it has reported an error. The new one must wait until it has
+        // ended.
         var earlierUpdate = update;
         update = BackgroundWork.AddVisible(
             AsyncTask.Factory.StartNew(

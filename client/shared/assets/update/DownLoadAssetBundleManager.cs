@@ -1,5 +1,6 @@
 namespace Ordovan.Lanuch.DownLoad;
 
+/// <summary>Called when the check for a patch or the download of a patch has ended.</summary>
 /// <param name="isUpdate">Whether a patch of <paramref name="sumUpdateSize"/> bytes is due. Otherwise nothing is left
 /// to install.</param>
 /// <param name="isExtract">Whether the end of the background download of whole packages is reported.</param>
@@ -28,6 +29,7 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
         }
     }
 
+    /// <summary>Checks in the background whether a patch is due, and reports the result to the callbacks.</summary>
     /// <param name="overwrite">Whether the game has been newly installed. The files of older patches are deleted
     /// then.</param>
     public void CheckUpdateAssetBundle(
@@ -41,7 +43,7 @@ public sealed class DownLoadAssetBundleManager : Singleton<DownLoadAssetBundleMa
     public void StartUpdate(UpdateProgress updateProgress, ExtractProgress extractProgress) =>
         DownLoadABUpdate.StartUpdate(updateProgress, extractProgress);
 
-    /// <summary>Destroys the downloader when the start-up no longer needs it.</summary>
+    /// <summary>Destroys the downloader. Called when there is nothing left to download.</summary>
     public void UnUpdate()
     {
         EngineObject.Destroy(_downLoadABUpdate);

@@ -37,7 +37,8 @@ public sealed class GameDataInit
 
     /// <summary>
     /// Shows two layouts, almost invisible, behind the launch picture. The first window of a session takes several
-    /// frames because its code is compiled and fonts and atlases are loaded; this moves the delay to the start.
+    /// frames, because its code is compiled and fonts and atlases are loaded. This way it happens while the player
+    /// waits anyway.
     /// </summary>
     static void WarmUp(OnActionCallback completed)
     {

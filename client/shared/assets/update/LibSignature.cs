@@ -5,7 +5,7 @@ namespace Ordovan.Lanuch.DownLoad;
 /// <summary>
 /// The check of program code from outside, which may only run when the publisher has signed it. A library's bundle
 /// holds the code as "Script" and its ECDSA signature (with SHA-256) as "Signature". The public key is a setting of
-/// this build; without one, no library is downloaded.
+/// this build. A build without a key downloads no library.
 /// </summary>
 public static class LibSignature
 {

@@ -52,7 +52,8 @@ public sealed partial class Updater
             OfferPatch(sumUpdateSize);
         else if (isExtract)
         {
-            // The whole packages were downloaded in the background. The player is already in the game.
+            // The background download of whole packages has ended. The player is already in the game, so there is
+            // nothing to start.
             LogHelper.LogWarning("other pack download complete");
             Patch.UnUpdate();
         }
@@ -85,7 +86,7 @@ public sealed partial class Updater
                 case NetStateType.WIFI:
                     OnYesDownLoadAssets();
                     break;
-                // A player who declines plays without the patch, so use a box without a "quit" button.
+                // Players who decline the patch can play without it, so use a message box without a "quit" button.
                 default:
                     Ask(GuideUI.OkCancelBox, "promptisdownloadassets", OnYesDownLoadAssets, LoadGameData, size);
                     break;

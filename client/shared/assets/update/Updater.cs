@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ordovan.GameLogic.Guide;
 
 /// <summary>
-/// Third stage of the start: loads the remote configuration, the patch, texts and tables, and then the login scene.
-/// Each step starts the next one. Meanwhile the player sees <see cref="GuideUI"/>.
+/// The third stage of the start. It loads the remote configuration, the patch, texts and tables, and then the login
+/// scene. Each step starts the next one. Meanwhile the player sees <see cref="GuideUI"/>.
 /// </summary>
 public sealed partial class Updater : Component
 {
@@ -50,9 +50,7 @@ public sealed partial class Updater : Component
         API.CommonUI.InitDelayService();
     }
 
-    /// <summary>
-    /// The steps whose duration is measured. Three of them end at once, because the game has been launched by then.
-    /// </summary>
+    /// <summary>The steps whose duration is measured, from the launch of the game to its end.</summary>
     static readonly DataCollectionEvent[] measured =
     [
         DataCollectionEvent.enter_forward,

@@ -29,13 +29,14 @@ public sealed class WebStreamLoader : Component
     public void ReadStream(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore = null) =>
         Run(StartStreamReader(strUrl, oncallback, varStore));
 
-    /// <summary>Posts bytes. Line breaks are removed from the answer.</summary>
+    /// <summary>Sends bytes in a POST request. Line breaks are removed from the answer.</summary>
     public void ReadStream(string strUrl, byte[] postBytes, OnResponseCallBack? oncallback) =>
         Run(StartStreamReader(strUrl, oncallback, postBytes));
 
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnWebReqCallBack? oncallback, VarStore? varStore)
     {
-        // The parameter changes every five minutes, so that caches on the way don't return an old text for long.
+        // Servers between the game and this address can cache old texts. The added number changes every five minutes,
+        // so they return an old text for five minutes at most.
         var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Timeout, LongestText);
         yield return Wait.For(request);
         var (status, content) = ReadResponse(strUrl, request);

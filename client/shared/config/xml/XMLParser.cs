@@ -19,7 +19,7 @@ public sealed class XMLParser
     /// <summary>Returns a root node whose children are the top-level elements of the text.</summary>
     public XMLNode Parse(string content) => new Scan(content).Run();
 
-    /// <summary>A single pass over one text.</summary>
+    /// <summary>The state of the parser while it reads one text from start to end.</summary>
     ref struct Scan(string content)
     {
         readonly ReadOnlySpan<char> text = content;

@@ -79,7 +79,9 @@ public static partial class Config
     public static int ChatServerPort => ReadOnce(ref mChatServerPort, "ChatServerPort");
     public static int AsyncLoad => ReadOnce(ref miUseAsyncLoad, "UseAsyncLoad");
 
-    /// <summary>The display type. Throws if the file contains something other than a number.</summary>
+    /// <summary>
+    /// The display type. Reading it throws an exception if the file contains something other than a number.
+    /// </summary>
     public static int iDisplayType
     {
         get

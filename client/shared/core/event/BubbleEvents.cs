@@ -8,11 +8,13 @@ public class BubbleEventBase(int eventType)
 
     public int type => m_eventType;
 
-    /// <summary>Called before each handler, so that every handler reads the payload from the start.</summary>
+    /// <summary>
+    /// Called before each handler, so that every handler reads the event's values from the first one on.
+    /// </summary>
     public virtual void Reset() { }
 }
 
-/// <summary>The general event, with an event number and arguments.</summary>
+/// <summary>The usual event, with a number that says what has happened, and any values.</summary>
 public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase(eventType)
 {
     readonly VarStore? m_data = data;
@@ -26,7 +28,7 @@ public class BubbleEvent(int eventType, VarStore? data = null) : BubbleEventBase
     }
 }
 
-/// <summary>Asks a service to close its panel.</summary>
+/// <summary>The event with which a panel asks its service to close it.</summary>
 public class UIEvent(int eventType, VarStore? data = null) : BubbleEvent(eventType, data);
 
 /// <summary>Sent when the state of a panel changes, for example when it is loaded or shown.</summary>

@@ -37,7 +37,9 @@ public static class DispatchEventDefine
     public const int BATTLE_EVENT_CREATE_ACTOR = 94009;
     public const int BATTLE_EVENT_ATTACK_STATE = 94010;
 
-    /// <summary>The data contains the name of the effect and its position.</summary>
+    /// <summary>
+    /// Sent when a destroyed figure explodes in a battle. Values: the name of the effect and its position.
+    /// </summary>
     public const int BATTLE_EVENT_DEAD_EFFECT = 94011;
 
     public const int ANIMATION_EVENT_START = 93001;

@@ -125,8 +125,8 @@ public enum EventDefine
     OnFeatsChange,
     OnIntergralChange,
 
-    // Up to SC_GUILD_QUERY_GRID: answers about alliances, sent by AllianceService. Windows receive the AllianceAnswers
-    // themselves.
+    // The events up to SC_GUILD_QUERY_GRID are the server's answers about alliances. AllianceService passes them on.
+    // Windows don't use these events: they receive the answers from the server directly.
     SC_GUILD_APPLY_RESULT,
     SC_GUILD_CANCEL_APPLY,
     SC_GUILD_ACCEPT_RESULT,

@@ -74,13 +74,13 @@ public class EnterFrame
     }
 }
 
-/// <summary>Like <see cref="EnterFrame"/>, but runs after all other work of the frame.</summary>
+/// <summary>Calls a handler every frame, after all other work of the frame.</summary>
 public sealed class LateEnterFrame : EnterFrame
 {
     public override int EVENT_KEY => DispatchEventDefine.LATE_ENTER_FRAME;
 }
 
-/// <summary>Like <see cref="EnterFrame"/>, but runs at every fixed time step.</summary>
+/// <summary>Calls a handler at every fixed time step, which doesn't depend on the frame rate.</summary>
 public sealed class FixedEnterFrame : EnterFrame
 {
     public override int EVENT_KEY => DispatchEventDefine.FIXED_ENTER_FRAME;

@@ -7,6 +7,7 @@ public static class Portions
 {
     const double FrameShareMilliseconds = 6;
 
+    /// <summary>Runs the steps, spread over several frames, and then the callback.</summary>
     /// <param name="steps">The steps of the work. Keep them short, because a step can't be interrupted. A step that
     /// yields false has nothing more to do in this frame.</param>
     /// <param name="then">Called in the frame after the last step.</param>

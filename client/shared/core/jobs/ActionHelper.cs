@@ -9,8 +9,8 @@ public readonly struct ParametricAction(Action<object?> action, object? paramete
 }
 
 /// <summary>
-/// The actions that other threads pass to the main thread, which runs one per frame. To run all of them at once, use
-/// <see cref="GameLoop.Post"/>.
+/// The actions that other threads pass to the main thread, which runs one per frame. Use <see cref="GameLoop.Post"/>
+/// for actions that should all run in the next frame.
 /// </summary>
 public sealed class ActionHelper : Component
 {

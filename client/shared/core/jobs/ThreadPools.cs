@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Jobs that run on worker threads, one at a time. Each finished one is reported on the main thread.</summary>
+/// <summary>
+/// Runs jobs on a worker thread, one at a time. When a job is finished, its listeners are called on the main thread.
+/// </summary>
 public sealed class ThreadPools : Component
 {
     const int Max_Thread = 1;

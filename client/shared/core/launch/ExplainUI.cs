@@ -1,6 +1,8 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>The explanation panel, which shows for a few seconds right after the start. Then it calls back.</summary>
+/// <summary>
+/// The explanation panel, which is shown for a few seconds right after the start. Afterwards the start continues.
+/// </summary>
 public sealed class ExplainUI : Component
 {
     Action? mCallFunc;

@@ -2,17 +2,17 @@ namespace Ordovan.Launch.Guide;
 
 public enum GuideState
 {
-    /// <summary>Nothing shown yet.</summary>
+    /// <summary>The launcher hasn't shown anything yet.</summary>
     Normal,
     Login,
 
-    /// <summary>The launch background.</summary>
+    /// <summary>The launch background is visible, without a loading bar.</summary>
     Explain,
 
-    /// <summary>The loading bar of an update.</summary>
+    /// <summary>The loading bar of an update is visible.</summary>
     Updater,
 
-    /// <summary>The loading bar of a soft restart.</summary>
+    /// <summary>The loading bar of a soft restart is visible.</summary>
     App,
 }
 
@@ -26,7 +26,7 @@ public sealed partial class GuideUI : Component
     const float FadeOut = 1;
     const float Faint = 0.3f;
 
-    /// <summary>From this percentage on the bar is shown as full.</summary>
+    /// <summary>The percentage from which on the loading bar is shown as full.</summary>
     const int AlmostFull = 98;
 
     /// <summary>
@@ -256,6 +256,7 @@ public sealed partial class GuideUI : Component
 
     // ---------- not in use
 
+    /// <summary>Shows the progress in the loading bar.</summary>
     /// <param name="kind">0 while packed files are extracted, any other value while files are downloaded.</param>
     public void ShowProgressValue(int kind, long loaded, long total)
     {

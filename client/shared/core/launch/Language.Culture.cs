@@ -4,7 +4,7 @@ namespace Ordovan.Launch;
 
 public static partial class Language
 {
-    /// <summary>The place of the percent sign. Apart is behind the number, with a space.</summary>
+    /// <summary>Where the percent sign is: behind the number with a space, directly behind it, or before it.</summary>
     enum Percent
     {
         Apart = 0,
@@ -43,6 +43,7 @@ public static partial class Language
     public static bool CountsInTenThousands =>
         LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant or LanguageType.Japan;
 
+    /// <summary>Formats a share as a percentage in the player's language.</summary>
     /// <param name="share">The share, where 1 is 100%.</param>
     public static string PercentOf(double share, int decimals = 0) => share.ToString("P" + decimals, Culture);
 

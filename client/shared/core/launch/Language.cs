@@ -47,7 +47,8 @@ public static partial class Language
     } = defaultLanguage;
 
     /// <summary>
-    /// The player's saved choice, or the system's language if there is none. -1 if that couldn't be read.
+    /// The language that the player has chosen, or the system's language if they haven't chosen one. -1 if the system's
+    /// language couldn't be read.
     /// </summary>
     public static LanguageType sysLanguageVersion { get; set; } = defaultLanguage;
 

@@ -1,8 +1,8 @@
 namespace Ordovan.Launch;
 
 /// <summary>
-/// The launcher's own custom information, for programs that start the client from outside. The game itself reads <see
-/// cref="Config"/>.
+/// Not in use. Settings from the update server, for programs that start the client. The game reads the same settings in
+/// <see cref="Config"/>.
 /// </summary>
 public static partial class LaunchInfo
 {

@@ -70,6 +70,7 @@ public static partial class LaunchUtils
 
 public static class QFileUtils
 {
+    /// <summary>Deletes a folder.</summary>
     /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is
     /// empty.</param>
     public static bool DeleteDir(string? path, bool onlyDir)

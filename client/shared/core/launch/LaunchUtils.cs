@@ -61,6 +61,7 @@ public static partial class LaunchUtils
 
     // ---------- texts from byte buffers (empty if the buffer is too short)
 
+    /// <summary>Reads a UTF-16 text from a buffer.</summary>
     /// <param name="length">The number of characters, including the terminating 0.</param>
     public static string GetWideString(byte[] buffer, int start, int length) =>
         length < 2 ? "" : Decode(Encoding.Unicode, buffer, start, length * 2L - 2);
@@ -78,7 +79,9 @@ public static partial class LaunchUtils
     /// </summary>
     public static string GetHttpReqPlus() => (DateTime.Now.Ticks / FiveMinutes).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Returns whether the pointer is over a panel. The map and the city then ignore the touch.</summary>
+    /// <summary>
+    /// Returns whether the mouse or a finger is over a panel. The map and the city use this to ignore clicks on panels.
+    /// </summary>
     public static bool IsPointerOverUIObject() =>
         Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.IsOverCanvas();
 

@@ -58,6 +58,7 @@ sealed class LzmaReader
         public readonly ushort[] High = Chances(1 << 8);
     }
 
+    /// <summary>Creates a decoder that reads from one stream and writes to another.</summary>
     /// <param name="size">The unpacked size in bytes. Negative if it is unknown, in which case the stream has an end
     /// marker.</param>
     public LzmaReader(Stream input, Stream output, byte properties, uint windowSize, long size)

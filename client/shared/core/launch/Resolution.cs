@@ -1,8 +1,8 @@
 namespace Ordovan.Launch.Utils;
 
 /// <summary>
-/// The resolution. It is reduced on large displays without changing the aspect ratio, and the UI camera is adapted to
-/// it.
+/// The resolution in which the game is drawn. On large displays it is lower than that of the display, with the same
+/// aspect ratio.
 /// </summary>
 public static class Resolution
 {
@@ -46,9 +46,7 @@ public static class Resolution
         LogHelper.LogWarning("currentResolution = ", currentResolution);
     }
 
-    /// <summary>
-    /// Returns the resolution for a display. Only large displays get another one than the screen has.
-    /// </summary>
+    /// <summary>Returns the resolution for a display. Large displays get a lower one than their own.</summary>
     public static Vector2 Fit(Vector2 display, Vector2 screen)
     {
         var shape = display.X / display.Y;

@@ -37,7 +37,8 @@ public static class StartScene
         camera.Depth = Depth;
         camera.Mask = Layers.Mask("UI");
         camera.Background = new(0, 0, 0);
-        // The UI camera also shows the layer of the world map, so it must stand where the map lies behind it.
+        // The UI camera also shows the layer of the world map. Place it so that the map is behind it and stays
+        // invisible.
         camera.Transform.Position = new(0, 0, BehindMap);
         camera.Owner.Add<DontDestroy>();
 

@@ -4,8 +4,8 @@ using System.Text;
 namespace Ordovan.Launch.Helpers;
 
 /// <summary>
-/// A log file with a limited number of lines. When it is full, it is overwritten from the start, without a marker. Each
-/// line is flushed at once, so that a crash loses nothing.
+/// A log file with a limited number of lines. When it is full, new lines replace the oldest ones from the start of the
+/// file. Each line is written immediately, so that a crash loses nothing.
 /// </summary>
 sealed class LogFile
 {

@@ -130,7 +130,9 @@ public static class LogHelper
         }
     }
 
-    /// <summary>Returns the text to log, or null if it is empty or the same as the last one.</summary>
+    /// <summary>
+    /// Returns the text to log, or null if it is empty or repeats the previous message of the same level.
+    /// </summary>
     static string? Accept(ReadOnlySpan<object?> parts, ref string last)
     {
         lock (gate)

@@ -22,7 +22,10 @@ public sealed class SingleWriteErrorText : Singleton<SingleWriteErrorText>
 
     // ---------- not in use
 
-    /// <summary>Writes the pieces between "|" that contain a space or one of &amp; $ #.</summary>
+    /// <summary>
+    /// Writes parts of a text to the file. The parts are separated by "|". Those without a space, &amp;, $ and # are
+    /// left out.
+    /// </summary>
     public void WriteErrorText(string text)
     {
         foreach (var piece in text.Split('|'))

@@ -16,7 +16,8 @@ public sealed class MeshRendererOrder : Component
 }
 
 /// <summary>
-/// Not in use. Sets the sorting layer of all meshes below its object every frame, so that later ones get it too.
+/// Not in use. Sets the sorting layer of all meshes below its object. It does so every frame, because meshes can be
+/// added later.
 /// </summary>
 public sealed class RenderOrderSet : Component
 {

@@ -160,7 +160,10 @@ public sealed class SceneManager
         Helper.Asset.UnloadUnusedAssets();
     }
 
-    /// <summary>Returns to the login scene at once, while the platform kit logs the player out.</summary>
+    /// <summary>
+    /// Returns to the login scene. On phones, it also asks the platform kit to log the player out, without waiting for
+    /// the answer.
+    /// </summary>
     public void GoBackLogin()
     {
         if (LaunchInfo.bIPhone || LaunchInfo.bAndroid)

@@ -21,8 +21,7 @@ public sealed class GameTimeService : BaseService
     protected override void OnStart(VarStore? varStore)
     {
         Receive<ServerTime>(ServerMsgDefine.SERVER_CUSTOMMSG_SERVER_TIME, On_Server_Time);
-        // Request the time again after the computer has slept, because the clocks that count from the start stood still
-        // meanwhile.
+        // Request the time again after the computer has slept, because some clocks stop during that time.
         Listen(EventDefine.ApplicationPause_Change, e =>
         {
             if (e.data?.GetBool(0) == false)

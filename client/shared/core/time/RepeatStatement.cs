@@ -1,13 +1,16 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Texts that are remembered for a while, so that the same broadcast isn't shown twice in a row.</summary>
+/// <summary>
+/// Broadcasts that were shown a short time ago. While a text is in here, the same broadcast isn't shown again.
+/// </summary>
 public sealed class RepeatStatement : BaseHelper, IUpdate
 {
     readonly Dictionary<string, float> expiryTimes = [];
 
     public bool Contains(string content) => expiryTimes.ContainsKey(content);
 
-    /// <param name="duration">Seconds.</param>
+    /// <summary>Remembers a text for some time.</summary>
+    /// <param name="duration">The time in seconds.</param>
     /// <returns>Always true.</returns>
     public bool InsertStatement(string content, float duration)
     {

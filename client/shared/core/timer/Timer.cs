@@ -92,7 +92,7 @@ public sealed class Timer
                     meRunState = TimerState.TS_DELETE;
                 if (monTimerEvent is not null && HasValidTarget(monTimerEvent))
                     monTimerEvent(moVarStore);
-                // Skip this if the callback has started a timer with the same name again.
+                // Don't destroy the timer if the callback has started a new one with the same name.
                 if (meRunState == TimerState.TS_DELETE)
                     DestroyTimer();
                 break;

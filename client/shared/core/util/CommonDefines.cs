@@ -27,7 +27,7 @@ public static class GameConstDefine
     public static int EventDefineCount => Enum.GetNames<EventDefine>().Length;
 }
 
-/// <summary>One fact about the alliance in an alliance activity, such as its level or its world rank.</summary>
+/// <summary>A fact about the player's alliance that the window of a contest shows, such as its level or rank.</summary>
 public sealed class UIType
 {
     public int Type;

@@ -7,8 +7,8 @@ public enum DuplicationStrategyType
 }
 
 /// <summary>
-/// The base of classes that fill a list with objects from a generator. If the generator returns null, the step ends and
-/// the next one tries again.
+/// The base of classes that fill a list with objects from a function, in one or more steps. If the function returns
+/// null, the step ends, and the next step tries again.
 /// </summary>
 public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     where T : class
@@ -29,7 +29,7 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     public bool IsFinished => currentQuantity == targetQuantity;
     public List<T> Instances => instances;
 
-    /// <summary>Runs a step.</summary>
+    /// <summary>Runs one step, which adds one object or all missing ones, depending on the subclass.</summary>
     public abstract bool operation();
 
     public void clear()

@@ -1,10 +1,10 @@
 namespace Ordovan.Core.Interface;
 
-/// <summary>A plain object that a pool reuses.</summary>
+/// <summary>Not in use. The base of plain objects that a pool reuses.</summary>
 public class IObject
 {
     public bool disposed;
 
-    /// <summary>Called each time before the pool hands out the object.</summary>
+    /// <summary>Called before the pool hands out a used object again.</summary>
     public virtual void Reset() { }
 }

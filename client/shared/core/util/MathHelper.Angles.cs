@@ -40,7 +40,8 @@ public static partial class MathHelper
     }
 
     /// <summary>
-    /// Returns the turn from the current facing to the direction between two points, as an orientation.
+    /// Returns by which angle somebody with the orientation <paramref name="fOrient"/> must turn to face the direction
+    /// from the first point to the second. The angle is from 0 to 2π.
     /// </summary>
     public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
     {
@@ -50,7 +51,10 @@ public static partial class MathHelper
         return NormalizeOrient(along.Y * facing.X - along.X * facing.Y > 0 ? -turn : turn);
     }
 
-    /// <summary>Like DotOrient, but returns the angle without a side, so at most half a turn.</summary>
+    /// <summary>
+    /// Returns the angle between the orientation <paramref name="fOrient"/> and the direction from the first point to
+    /// the second. The angle is from 0 to π.
+    /// </summary>
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
         Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
 

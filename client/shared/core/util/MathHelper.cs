@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// Comparisons with a tolerance, easing curves, and texts of small numbers. The other files have angles, distances and
-/// bits.
-/// </summary>
+/// <summary>Mathematical functions: comparisons with a tolerance, easing curves, and texts of small numbers.</summary>
 public static partial class MathHelper
 {
     public const float PI = 3.1415927f;
@@ -78,19 +75,21 @@ public static partial class MathHelper
 
     public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
 
-    /// <summary>Interpolates slowly at both ends.</summary>
+    /// <summary>Interpolates between two numbers. The result changes slowly at the start and at the end.</summary>
     public static float Hermite(float start, float end, float value) =>
         Clamped(start, end, value * value * (3 - 2 * value));
 
-    /// <summary>Interpolates slowly at the end.</summary>
+    /// <summary>Interpolates between two numbers. The result changes slowly at the end.</summary>
     public static float Sinerp(float start, float end, float value) =>
         Clamped(start, end, MathF.Sin(value * PI * 0.5f));
 
-    /// <summary>Interpolates slowly at the start.</summary>
+    /// <summary>Interpolates between two numbers. The result changes slowly at the start.</summary>
     public static float Coserp(float start, float end, float value) =>
         Clamped(start, end, 1 - MathF.Cos(value * PI * 0.5f));
 
-    /// <summary>Interpolates beyond the end and then settles there.</summary>
+    /// <summary>
+    /// Interpolates between two numbers. The result goes slightly beyond the end and then returns to it.
+    /// </summary>
     public static float Berp(float start, float end, float value)
     {
         var v = Math.Clamp(value, 0, 1);

@@ -13,7 +13,7 @@ public abstract class IVar
     /// <summary>Resets the value to its initial state.</summary>
     public virtual void Destroy() { }
 
-    /// <summary>Returns whether the other element has the same type and value.</summary>
+    /// <summary>Returns whether the other value has the same type and is equal.</summary>
     public virtual bool Same(IVar other) => false;
 
     public virtual void SetBool(bool value) { }
@@ -36,6 +36,7 @@ public abstract class IVar
 
     public virtual void SetUtf8String(string? value) { }
 
+    /// <summary>Stores an array of bytes, if the value has this type.</summary>
     /// <param name="bdump">True stores a copy, false the caller's own array. Start and count are not used.</param>
     public virtual void SetBytes(byte[]? value, bool bdump, int start, int count) { }
 

@@ -75,6 +75,7 @@ public sealed class VarStore : IValueReader
 
     public void AddDelegate(Delegate? value) => Add(DelegateVar.CreateVar(value));
 
+    /// <summary>Adds an array of bytes.</summary>
     /// <param name="bDump">True stores a copy, false the caller's own array.</param>
     public void AddBytes(byte[]? value, bool bDump, int start, int count)
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Why an army at home has to rest.</summary>
+/// <summary>The reason why an army at home has to rest.</summary>
 public enum ARMY_STATIC_STATUS
 {
     ARMY_STATIC_STATUS_NULL = 0,
@@ -90,8 +90,8 @@ public sealed class ArmyInfo
         nOnUnlock == 1 ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH : (ARMY_DYNAMIC_STATUS)_MoveStatus;
 
     /// <summary>
-    /// Whether the army is hurt or tired. Both end after some time, without an update from the server. If the army is
-    /// both, this is the state that lasts longer.
+    /// Whether the army is hurt or tired. If it is both, this is the state that lasts longer. Both states end after
+    /// some time, without an update from the server.
     /// </summary>
     public ARMY_STATIC_STATUS Status
     {
@@ -105,12 +105,14 @@ public sealed class ArmyInfo
         }
     }
 
-    /// <summary>Whether the army is hurt and can't march. This is also true if it is tired for a longer time.</summary>
+    /// <summary>
+    /// Whether the army is hurt and can't march. This is also true if it is tired for an even longer time.
+    /// </summary>
     public bool IsHurt => (_Status & HurtBit) != 0 && GameTime.GetServerTimestamp < _nArmyHurtTime;
 
     /// <summary>
-    /// Whether the army can't go anywhere, because the player has lost its city and hasn't chosen a new place for it
-    /// yet.
+    /// Whether the army can't go anywhere. This is the case if it lives in the main city, and the player has lost that
+    /// city and not yet chosen a new position for it.
     /// </summary>
     public bool HasNoPlace => strCityUID == API.Role.MainCityUID && !API.Role.IsMainCityExist;
 

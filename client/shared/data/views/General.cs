@@ -29,7 +29,9 @@ public partial class General : IRowAbout
 
     const int LastStage = 4;
 
-    /// <summary>Identifies the hero in lists, so that a list keeps its scroll position when the hero changes.</summary>
+    /// <summary>
+    /// The id by which lists recognise the hero, so that they keep their scroll position when the hero changes.
+    /// </summary>
     object IRowAbout.About => strUID.Length > 0 ? strUID : strID;
 
     // ---------- identity
@@ -210,7 +212,10 @@ public partial class General : IRowAbout
     public int[] nFormationIDArr =>
         [.. strFormationID.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => Tolerant.Int(id))];
 
-    /// <summary>Whether the player has another card like this one, which can be used up for the next stage.</summary>
+    /// <summary>
+    /// Whether the hero can be raised to the next stage, for which the player must use up another card of the same
+    /// hero.
+    /// </summary>
     public bool CanPromote =>
         nStage <= LastStage
         && API.DataService.StateRunning<MaterialInfoService>()

@@ -35,8 +35,8 @@ public static class Log
         m_LogFunc?.Invoke($"{caller} Exception:{e}");
 
     /// <summary>
-    /// Returns a callback that writes each line to a file at once. The first line after <see cref="CloseFile"/> starts
-    /// a new file.
+    /// Returns a callback that writes each line to a file immediately. The first line after <see cref="CloseFile"/>
+    /// starts a new file.
     /// </summary>
     public static Action<string> TraceFile(string path) =>
         line =>

@@ -39,8 +39,8 @@ public sealed class NetDumper
     const int PER_FPS_LEVEL = 5;
     const int LongestDelay = 60000;
 
-    // The widths of the delay bands and the length of a slow frame in milliseconds, and the frames per second of the
-    // best band.
+    // Delays are divided into bands of this width in milliseconds. Frame rates from fpsLevel on are in the best band.
+    // Longer frames than slowFrame milliseconds count as slow.
     const int netLevel = 100;
     const int serverLevel = 25;
     const int fpsLevel = 24;
@@ -176,7 +176,9 @@ public sealed class NetDumper
         return framesPerSecond > fpsLevel - PER_FPS_LEVEL * 2 ? 2 : 3;
     }
 
-    /// <summary>Returns whether a report was sent.</summary>
+    /// <summary>
+    /// Returns whether a report was sent. This is never the case at the moment, because there is no diagnostics server.
+    /// </summary>
     bool GetResult()
     {
         if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0)
@@ -189,7 +191,7 @@ public sealed class NetDumper
 
     const int BusiestBands = 3;
 
-    // The shares of slow answers or frames from which on a cause counts, in percent.
+    // If more answers or frames than this are slow, in percent, they count as the cause of a slow game.
     const int perNetJudge = 10;
     const int perServerJudge = 10;
     const int perFpsJudge = 10;
@@ -208,7 +210,7 @@ public sealed class NetDumper
             ? DELAY_TYPE.CLIENT_DELAY
             : DELAY_TYPE.CLIENT_NORMAL;
 
-        // Add up the two slowest bands.
+        // Returns the share of the two slowest bands in percent.
         static float Share(int[] bands, int all) => all == 0 ? 0 : (bands[^1] + bands[^2]) * 100f / all;
     }
 

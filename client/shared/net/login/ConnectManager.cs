@@ -77,7 +77,7 @@ public sealed class ConnectManager
         API.CommonUI.RestartWaitTimeout();
     }
 
-    /// <summary>Shows a message box that always leads back to the login scene.</summary>
+    /// <summary>Shows a message. Whichever button the player clicks, they return to the login scene.</summary>
     internal static void ShowAndGoToLogin(string text) =>
         API.CommonUI.ShowMsgBox(text, okCall: GoToLogin, cancelCall: GoToLogin);
 

@@ -23,7 +23,7 @@ public sealed class NetServerInfo
     public int iPort { get; set; }
     public string strUserName { get; set; } = "";
 
-    /// <summary>Only kept in memory for the login and never saved.</summary>
+    /// <summary>The player's password. It is only kept in memory for the login and never saved.</summary>
     public string strPassword { get; set; } = "";
 
     public static NetServerInfo GetServer(ServerType type)
@@ -65,13 +65,15 @@ public static class GameNetData
     /// <summary>The account of the current role.</summary>
     public static string QuorlAccount { get; set; } = "";
 
-    /// <summary>A ticket from the server or the platform, used instead of the password.</summary>
+    /// <summary>
+    /// The ticket from the server or the platform with which the client logs in instead of the password.
+    /// </summary>
     public static string ValidateString { get; set; } = "";
 
-    /// <summary>The ticket for a room that is only for battles.</summary>
+    /// <summary>The ticket for a battle room while the player is in one, otherwise empty.</summary>
     public static string RoomValidateString { get; set; } = "";
 
-    /// <summary>Whether the player is in a room that is only for battles.</summary>
+    /// <summary>Whether the player is in a battle room, a server that is only for battles.</summary>
     public static bool FightState => RoomValidateString.Length > 0;
 
     public static bool CreateRole { get; set; }

@@ -27,6 +27,7 @@ public sealed class NetBlockConnect
 
     static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
 
+    /// <summary>Starts to restore a broken connection.</summary>
     /// <param name="onGivenUp">Called when all attempts have failed.</param>
     /// <returns>False if a reconnect is already running or isn't allowed.</returns>
     public bool StartConnect(Action onGivenUp)

@@ -52,8 +52,8 @@ public sealed class NetGameConnect
     }
 
     /// <summary>
-    /// Called when the game returns from the background, despite the name. Asks the server for a sign of life. If the
-    /// answer doesn't come and the connection is known to be broken, the client reconnects. Otherwise the usual timeout
+    /// Checks whether the server still answers. Called when the game returns from the background, despite the name. If
+    /// there is no answer, and the connection is known to be broken, the client reconnects. Otherwise the usual timeout
     /// applies.
     /// </summary>
     public void ApplicationPaused()

@@ -3,7 +3,8 @@ using System.Text;
 namespace Ordovan.GameLogic.Net;
 
 /// <summary>
-/// The connection to the gateway, which says which game server to use. The client then connects to that.
+/// The connection to the gateway, which tells the client the address of the game server. The client then connects to
+/// the game server.
 /// </summary>
 public sealed class NetGatewayConnect
 {

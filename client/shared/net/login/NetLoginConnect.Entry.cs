@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The way from the login into the game, for the first time or after a reconnect.</summary>
+/// <summary>Enters the game after the login, for the first time or after a reconnect.</summary>
 public sealed partial class NetLoginConnect
 {
     /// <summary>Enters the game when the player's own object arrives. Other objects are ignored here.</summary>
@@ -40,7 +40,7 @@ public sealed partial class NetLoginConnect
         Helper.Sdk.Gamepay.Init();
         ReportLogin();
 
-        // Players without a province or a city choose one first.
+        // Players without a province or a city are still choosing one, so don't open the game for them yet.
         var role = API.Role;
         var hasCity = role.IsMainCityExist || role.SubCityCount > 0 || role.ExtraCityCount > 0;
         if (!role.IsAlreadyChooseProvince() || !hasCity)

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The login after the server's first message: it selects the role, and enters the game.</summary>
 public sealed partial class NetLoginConnect
 {
-    /// <summary>Sent instead of the device's id if it is unknown.</summary>
+    /// <summary>The id that is sent if the device's real id is unknown.</summary>
     const string NoDevice = "4300927250";
 
     readonly (int Code, OnNetSystemEvent Handler)[] handlers;
@@ -166,7 +166,10 @@ public sealed partial class NetLoginConnect
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("sys_qq_sig_error"));
     }
 
-    /// <summary>Handles the platform's answer to the question whether the account has a role elsewhere.</summary>
+    /// <summary>
+    /// Reads the platform's answer to the question whether the account also has a role on another server, and tells the
+    /// player.
+    /// </summary>
     static void OnQueryRole(JsonObject? reply)
     {
         if (Number("msgcode") == 1 && Number("count") >= 1)

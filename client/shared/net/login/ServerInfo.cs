@@ -13,13 +13,13 @@ public enum ServerState
 {
     None = -2,
 
-    /// <summary>Closed for maintenance.</summary>
+    /// <summary>The server is closed for maintenance.</summary>
     weihu = -1,
 
-    /// <summary>There is plenty of room.</summary>
+    /// <summary>The server has room for many more players.</summary>
     Youliang = 0,
 
-    /// <summary>The server is busy.</summary>
+    /// <summary>The server is busy, but not almost full.</summary>
     Fanmang = 1,
 
     /// <summary>The server is almost full.</summary>
@@ -38,7 +38,7 @@ public sealed class ServerInfo
 {
     public string ID { get; set; } = "";
 
-    /// <summary>The number in the server's name.</summary>
+    /// <summary>The number that is part of the server's name.</summary>
     public int No { get; set; } = -1;
 
     public string Name { get; set; } = "";

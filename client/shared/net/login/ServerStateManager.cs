@@ -47,6 +47,7 @@ public sealed partial class ServerStateManager
 
     public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
 
+    /// <summary>Requests the list of servers.</summary>
     /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
     public void RequestServerState(Action callback)
     {
@@ -103,7 +104,9 @@ public sealed partial class ServerStateManager
         });
     }
 
-    /// <inheritdoc cref="Question.Complete"/>
+    /// <summary>
+    /// Returns the length of the reply in bytes, 0 if it hasn't arrived completely yet, or -1 if it is damaged.
+    /// </summary>
     static int ReplyLength(ReadOnlySpan<byte> received)
     {
         if (received.Length < LengthSize)
@@ -180,6 +183,7 @@ public sealed partial class ServerStateManager
         dataIsReady = records.Count > 0;
     }
 
+    /// <summary>Adds a server to the list.</summary>
     /// <param name="names">The names in several languages. They can also recommend the server to players of a
     /// language.</param>
     void Add(ServerInfo server, string names, bool isRecommended)

@@ -42,7 +42,9 @@ public sealed class GameScene : GameObj
     public int GetSceneObjCount() => m_Objects.Count;
 }
 
-/// <summary>One object of a scene. The units and modes are defined by the server.</summary>
+/// <summary>
+/// One object of a scene. The server defines the units of its coordinates and the meaning of its mode.
+/// </summary>
 public sealed class GameSceneObj : GameObj
 {
     public OuterPost Location { get; private set; }

@@ -31,7 +31,10 @@ public sealed class GameView(int ident, int capacity) : GameObj
         return true;
     }
 
-    /// <summary>Swaps the numbers that two items report. The server still addresses them by their old slots.</summary>
+    /// <summary>
+    /// Swaps the numbers under which changes of two items are reported. The server still refers to them by their old
+    /// slots.
+    /// </summary>
     public bool ChangeViewObj(int item, int other)
     {
         if (GetViewObj(item) is not { } a || GetViewObj(other) is not { } b)

@@ -11,7 +11,9 @@ static class CompactMessage
     /// <summary>The size of an object's movement in the short form, in bytes.</summary>
     const int ObjectSize = 28;
 
-    /// <summary>Short forms contain decimal numbers as whole hundredths.</summary>
+    /// <summary>
+    /// The factor for decimal numbers. In the short form they are sent as whole numbers that are 100 times as large.
+    /// </summary>
     const float Hundredths = 100;
 
     const int HighestBit = 15;
@@ -47,8 +49,8 @@ static class CompactMessage
     }
 
     /// <summary>
-    /// Expands a word whose upper bits are the kind of object. In the full form, the kind comes before the object's id,
-    /// and the value of the other bits after it.
+    /// Expands a word that contains the kind of an object in its upper bits, and another value in the others. In the
+    /// full form, the kind comes before the object's id, and the other value after it.
     /// </summary>
     static bool ExpandKind(LoadArchive ar, StoreArchive to, int lowestBitOfKind)
     {

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace ClientNet;
 
-/// <summary>One entry of a menu that the server offers.</summary>
+/// <summary>One entry of a menu that the server offers to the player.</summary>
 public readonly record struct MenuData(int nType, int nMark, string info);
 
 /// <summary>

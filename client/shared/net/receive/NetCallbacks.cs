@@ -67,7 +67,7 @@ public readonly struct Arg
     }
 }
 
-/// <summary>One callback per code. A new registration replaces the old one.</summary>
+/// <summary>The callbacks for the codes of messages. Each code has only one: a new one replaces the old one.</summary>
 public sealed class NetCallbacks(string owner)
 {
     readonly Dictionary<int, OnNetSystemEvent> m_CallBacks = [];

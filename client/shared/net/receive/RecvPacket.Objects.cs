@@ -27,8 +27,8 @@ sealed partial class RecvPacket
     }
 
     /// <summary>
-    /// Reads an object and adds it to the scene. For the player's own object, the callback does everything to enter the
-    /// game.
+    /// Reads an object and adds it to the scene. If it is the player's own object, this also starts to enter the game,
+    /// in the callback.
     /// </summary>
     bool AddObject(LoadArchive ar)
     {

@@ -72,8 +72,8 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     }
 
     /// <summary>
-    /// Reads a custom message, which carries the answers of all features. The first argument is the number of the
-    /// others.
+    /// Reads a custom message, which carries the answers of all features. The callback gets the arguments, preceded by
+    /// how many there are.
     /// </summary>
     bool recvCustom(LoadArchive ar)
     {

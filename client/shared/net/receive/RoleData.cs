@@ -8,7 +8,9 @@ public sealed class RoleData(VarStore values)
     /// <summary>The maximum number of characters in the name of a role.</summary>
     public const int ROLENAME_MAX_LENGTH = 32;
 
-    /// <summary>The size in bytes of the field with the name, including the terminating 0.</summary>
+    /// <summary>
+    /// The size in bytes of a role's name in a message: two bytes per character, and two for the terminating 0.
+    /// </summary>
     public const int NameField = (ROLENAME_MAX_LENGTH + 1) * 2;
 
     public VarStore paraList => values;

@@ -1,6 +1,6 @@
 namespace ClientNet;
 
-/// <summary>The login messages.</summary>
+/// <summary>The part of the sender that writes the login messages.</summary>
 public sealed partial class GameSender
 {
     const int OUTER_PROTOCOL_VERSION = LoginVersion.Usual;
@@ -79,7 +79,9 @@ public sealed partial class GameSender
 
     public bool LoginByQrCode(string device_uid) => Login(LoginWay.QrCode, "", "0", "0", device_uid);
 
-    /// <summary>Logs in with a verification block from the caller.</summary>
+    /// <summary>
+    /// Logs in with a password. The caller provides the data with which the server verifies the client.
+    /// </summary>
     public bool LoginVerify(string account, string password, string verify, string device_uid) =>
         Login(LoginWay.Password, account, password, "", device_uid, block: System.Text.Encoding.UTF8.GetBytes(verify));
 }

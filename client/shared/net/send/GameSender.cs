@@ -78,8 +78,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>
-    /// Creates a role. The values are an int, the role's name, and everything else that the server wants to know about
-    /// it.
+    /// Creates a role. The first value is an int and the second one the role's name. The others describe the role.
     /// </summary>
     public bool CreateRole(VarStore args)
     {
@@ -130,7 +129,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     // ---------- requests of the features
 
-    /// <summary>Sends a request with its number and arguments. The list is cleared.</summary>
+    /// <summary>Sends a request with its number and arguments, and then clears the list of arguments.</summary>
     public bool Custom(int iMSG, VarStore? varStore)
     {
         var ar = StoreArchive.Load(m_tempBuffer, m_tempBuffer.Length);

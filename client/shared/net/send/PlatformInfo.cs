@@ -1,6 +1,6 @@
 namespace ClientNet;
 
-/// <summary>The store that this build comes from, as the server numbers it.</summary>
+/// <summary>The store that distributes this build of the game, as a number that the server knows.</summary>
 public static class PlatformInfo
 {
     public enum OsType
@@ -18,7 +18,7 @@ public static class PlatformInfo
         arab = 9,
     }
 
-    /// <summary>Returns the server's number for the store that this build comes from.</summary>
+    /// <summary>Returns the server's number for the store that distributes this build.</summary>
     public static int GetCurPlatform() =>
         (int)(
             Config.strChannelUniqueName switch

@@ -21,7 +21,7 @@ public sealed class AsyncEvent
     public const int ASYNCRECVBUF_LENGTH = 4096;
     const int MostWaiting = 1024;
 
-    /// <summary>Either an event or received bytes.</summary>
+    /// <summary>An entry of the queue: either an event or received bytes.</summary>
     public sealed class EventData
     {
         public e_SocketEvent? m_eEvent;

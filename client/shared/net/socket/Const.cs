@@ -6,7 +6,7 @@ public static class Const
     /// <summary>Two of these bytes in a row end a message.</summary>
     public const byte MESSAGE_END_SUFFIX = 0xEE;
 
-    /// <summary>Follows an end byte that is part of the data.</summary>
+    /// <summary>The byte that follows an end byte if that is part of the data and doesn't end the message.</summary>
     public const byte MESSAGE_MID_SUFFIX = 0;
 
     /// <summary>

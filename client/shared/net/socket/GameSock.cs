@@ -36,7 +36,7 @@ public sealed class GameSock : IUserSockCallee
 
     public GameReceiver GetGameReceiver() => m_gameReceiver;
 
-    /// <summary>Creates a new socket for the next attempt.</summary>
+    /// <summary>Creates a new socket for the next connection.</summary>
     public void InitUserSock()
     {
         earlierTraffic = Traffic;
@@ -52,7 +52,10 @@ public sealed class GameSock : IUserSockCallee
 
     (long Sent, long Handled) earlierTraffic;
 
-    /// <summary>See <see cref="UserSock.Line"/>.</summary>
+    /// <summary>
+    /// For an open connection, the local port, the bytes sent, and the bytes that arrived, including those not handled
+    /// yet.
+    /// </summary>
     public (int Port, long Sent, long Arrived)? Line => m_scoket.Line;
 
     public bool Connect(string addr, int port)
@@ -74,7 +77,8 @@ public sealed class GameSock : IUserSockCallee
     }
 
     /// <summary>
-    /// Registers the callback for on_connected, on_connect_fail, on_connect_block or on_close. Each code has only one.
+    /// Registers the callback for on_connected, on_connect_fail, on_connect_block or on_close. Each of these events has
+    /// only one callback.
     /// </summary>
     public void RegistCallBack(int iEventID, OnNetSystemEvent callBack) => m_CallBacks.Regist(iEventID, callBack);
 

@@ -36,7 +36,10 @@ public static class NamedHost
     /// <summary>Whether the player has entered a server outside of the local network.</summary>
     static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInLocalNetwork(ip));
 
-    /// <summary>Returns the address to connect to when a server sends this one.</summary>
+    /// <summary>
+    /// Returns the address at which the client can reach a server, for an address that a server has sent. It differs if
+    /// the sent address is only valid in the server's local network.
+    /// </summary>
     public static async Task<IPEndPoint> Reach(IPEndPoint sent)
     {
         if (!IsOutside || !IsInLocalNetwork(sent.Address))
@@ -49,7 +52,10 @@ public static class NamedHost
         return publicAddress == null ? sent : new(publicAddress, sent.Port);
     }
 
-    /// <summary>Returns the web address to use when a server sends this one.</summary>
+    /// <summary>
+    /// Returns the address at which the client can reach a web page, for an address that a server has sent. It differs
+    /// if the sent address is only valid in the server's local network.
+    /// </summary>
     public static string Reach(string page)
     {
         if (!IsOutside || !Uri.TryCreate(page, UriKind.Absolute, out var sent))

@@ -208,7 +208,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         }
         catch (SocketException) when (!stop.IsCancellationRequested)
         {
-            // Ignore the error, because the reader gets it too and reports it.
+            // Ignore the error: reading from the connection fails as well, and that error is reported.
         }
     }
 

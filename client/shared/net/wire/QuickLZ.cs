@@ -108,7 +108,8 @@ public static class QuickLZ
             {
                 if (to > lastMatch)
                 {
-                    // The step that was just read belongs to the first of the last bytes.
+                    // No match can start here any more, so all remaining bytes are single ones. The bit that was just
+                    // read belongs to the first of them.
                     target[to++] = source[steps.At++];
                     steps.CopyRest(target[to..]);
                     return;

@@ -35,7 +35,8 @@ public static class ReplayKitCallbackDefine
 }
 
 /// <summary>
-/// Records the screen on devices that support it. Whether a recording is running is known from the kit's last answer.
+/// Records the screen on devices that support it. The service only learns from the kit's answers whether a recording is
+/// running.
 /// </summary>
 public sealed class ReplayKitService : IPlatformService
 {

@@ -18,23 +18,23 @@ public static class LocalPathDefine
 
     static LocalPathDefine() => StaticState.OnReset(Reset);
 
-    /// <summary>The conversations of this player in the pub.</summary>
+    /// <summary>The folder with this player's conversations in the pub.</summary>
     public static string mLocalPubPath => _localPubPath ??= $"{NamedHost.Folder}/PubInterMsg/{Player}/";
 
-    /// <summary>The conversations of all players in the pub.</summary>
+    /// <summary>The folder with all players' conversations in the pub.</summary>
     public static string mLocalPubPathRoot => _localPubPathRoot ??= NamedHost.Folder + "/PubInterMsg";
 
-    /// <summary>The private chats of this player, with one file per friend.</summary>
+    /// <summary>The folder with this player's private chats, one file per friend.</summary>
     public static string mLocalRootPath => _localRootPath ??= $"{NamedHost.Folder}/SecretMsg/{Player}/";
 
-    /// <summary>The private chats of all players.</summary>
+    /// <summary>The folder with all players' private chats.</summary>
     public static string mLocalSecretPathRoot => _localSecretPathRoot ??= NamedHost.Folder + "/SecretMsg";
 
     /// <summary>The folder for data about the world map. The styles of cities are directly in it.</summary>
     public static string mNewLocalRegionVersionPath =>
         _NewlocalRegionVersionPath ??= NamedHost.Folder + "/NewRegionVersion/";
 
-    /// <summary>The owners of areas on the world map, as this player last saw them.</summary>
+    /// <summary>The folder with the owners of areas on the world map, as this player last saw them.</summary>
     public static string mNewLocalRegionDataPath =>
         _NewlocalRegionDataPath ??= $"{NamedHost.Folder}/NewRegionVersion/{API.Role.ServerID}_{Player}/";
 

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Private chats. Each friend has a file with their id and name at the start, followed by the messages.
+/// The part that saves private chats. Each friend has a file with their id and name at the start, followed by the
+/// messages.
 /// </summary>
 public sealed partial class LocalSecretMsg
 {
@@ -48,7 +49,7 @@ public sealed partial class LocalSecretMsg
             var time = reader.ReadInt64();
             var sender = reader.ReadString();
             var line = new ChatData(name, content, time, self: false, sender);
-            // Compare the ids if there is one, because names can change.
+            // If the message contains the sender's id, compare ids, because names can change.
             line.Self = line.UID.Length > 0 ? line.UID != found.PlayerUID : name == API.Role.Name;
             found.mChatRecordList.Add(line);
             if (!line.Self)

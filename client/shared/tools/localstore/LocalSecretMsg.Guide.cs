@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Prepared battles, each with a report, the fight, its result, both armies and the text of the result.
+/// The part that loads prepared battles. Each has a report, the fight, its result, both armies and the text of the
+/// result.
 /// </summary>
 public sealed partial class LocalSecretMsg
 {

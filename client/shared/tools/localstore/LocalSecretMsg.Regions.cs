@@ -2,7 +2,9 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Saved data about the world map. Thanks to it, the client only requests what has changed since.</summary>
+/// <summary>
+/// The part that saves data about the world map, so that the client only requests what has changed since.
+/// </summary>
 public sealed partial class LocalSecretMsg
 {
     const string NewRegionFile = "RRR";

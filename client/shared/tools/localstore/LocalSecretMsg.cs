@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed partial class LocalSecretMsg
 {
-    /// <summary>Deletes the local files of all players on this device.</summary>
+    /// <summary>
+    /// Deletes the chats and the data about the world map that all players on this device have stored for the current
+    /// server.
+    /// </summary>
     public void ClearLocalData()
     {
         QFileUtils.DeleteDir(LocalPathDefine.mNewLocalRegionVersionPath, onlyDir: true);

@@ -67,6 +67,7 @@ public sealed class CameraManager
     /// <summary>Stops shaking the camera, which stays where it is.</summary>
     public void StopFightShakeCamera() => API.UpdateFrame.StopRoutine?.Invoke(coroutine);
 
+    /// <summary>Changes how much the battle camera shows, waits, and changes it back.</summary>
     /// <param name="zoomDist">How much more the camera shows. If negative, it shows less.</param>
     public void FightZoomInAndZoomOutCamera(float zoomInTime, float zoomWaitTime, float zoomOutTime, float zoomDist)
     {

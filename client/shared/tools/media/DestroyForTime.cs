@@ -5,7 +5,7 @@ public sealed class DestroyForTime : Component
 {
     float fStartTime;
 
-    /// <summary>The time in seconds.</summary>
+    /// <summary>The game time in seconds after which the object is destroyed.</summary>
     [Saved]
     public float time { get; set; } = 0.1f;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The effects of the effect table, each with its sound.</summary>
+/// <summary>Plays the effects of the effect table, each with its sound.</summary>
 public sealed class EffectManager
 {
     readonly List<Effect> effects = [];
@@ -52,7 +52,7 @@ public sealed class EffectEvent(int eventtype, Effect effect) : BubbleEventBase(
 public sealed class Effect : EventDispatcher
 {
     /// <summary>
-    /// A unique timer name, because several effects of the same kind can wait for their sounds at once.
+    /// A unique timer name, because several effects of the same kind can wait for their sounds at the same time.
     /// </summary>
     readonly string Time_Guid_Key = Guid.NewGuid().ToString();
 

@@ -57,7 +57,7 @@ public sealed class SoundManager
 
     public void SetGameSFXActive(bool active)
     {
-        // Starting and stopping a sound both have no effect while sounds are switched off.
+        // Sounds must be on when one is started or stopped. Otherwise the call has no effect.
         if (active)
         {
             m_soundActive = true;
@@ -232,6 +232,9 @@ public sealed class SoundManager
         SetVolume(CVA_KEY_SFX, m_soundActive ? m_soundvolume : 0);
     }
 
+    /// <summary>
+    /// Returns a sound from the sound table. If it is missing or has no bank, this is logged and null is returned.
+    /// </summary>
     /// <param name="caller">The name of the calling method, for the log.</param>
     SoundsInfo? FindSound(string caller, string soundId)
     {
@@ -256,7 +259,7 @@ public sealed class SoundManager
     }
 
     /// <summary>
-    /// Loads a bank. If it is requested several times at once, the first answer is used for all requests.
+    /// Loads a bank. If it is requested again while it is loading, the first answer is used for all requests.
     /// </summary>
     static void LoadBank(string bank, Action loaded) =>
         Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
@@ -321,7 +324,7 @@ public sealed class SoundManager
 
     public void ResumeBGSound() => ForEachBackground(Resume);
 
-    /// <summary>Stops the latest sound of a panel at once.</summary>
+    /// <summary>Stops the latest sound of a panel immediately.</summary>
     public void StopUIAudio()
     {
         if (m_soundActive)

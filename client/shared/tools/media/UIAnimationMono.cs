@@ -43,7 +43,8 @@ public sealed class UIAnimationMono : Component
         public float costTime;
 
         /// <summary>
-        /// The distance of a move, the final angles or scale, or the final alpha as the first number.
+        /// What the animation changes: the distance of a move, the final angles or scale, or the final alpha as the
+        /// first number.
         /// </summary>
         public Vector3 offsetVec3;
     }
@@ -131,7 +132,8 @@ public sealed class UIAnimationMono : Component
 
     // ---------- not in use
 
-    /// <param name="type">Passed to the callback at the end.</param>
+    /// <summary>Starts to animate a text along the timeline.</summary>
+    /// <param name="type">A number for the caller, which is passed to the callback at the end.</param>
     public void StartPlay(CText txt, int type, Action<CText, int>? overCall)
     {
         if (!mTextList.Exists(moved => moved.txt == txt))

@@ -51,9 +51,11 @@ public sealed class FilterManager
         string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
 
     /// <summary>
-    /// Replaces each listed word with the filter text. A listed number is kept where it belongs to a map position.
+    /// Replaces each word of the filter list with the filter text. A number from the list is kept if it is part of a
+    /// map position in the text.
     /// </summary>
-    /// <param name="autoAddNoFilterFlag">Whether to mark these positions.</param>
+    /// <param name="autoAddNoFilterFlag">Whether to mark these positions, so that other clients show them as
+    /// links.</param>
     public string FilterWords(string? text, string filter, bool autoAddNoFilterFlag)
     {
         if (string.IsNullOrEmpty(text))

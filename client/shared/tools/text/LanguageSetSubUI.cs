@@ -72,6 +72,7 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     }
 }
 
+/// <summary>A language that the player can choose.</summary>
 /// <param name="LanguageName">The name of the language type, as the server writes it.</param>
 public sealed record LanguageItemCellData(int LanguageType, string LanguageName);
 

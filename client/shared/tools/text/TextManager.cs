@@ -81,7 +81,10 @@ public sealed partial class TextManager
 
     public string GetRegionNameByID(int regionId) => JoinTexts(mRegionStringDict, "SuperRegion" + regionId);
 
-    /// <summary>Returns a name. Unlike in the other methods, a part between "#" that has no text is kept.</summary>
+    /// <summary>
+    /// Returns the name for a key. A key can consist of several parts, separated by "#". A part without a text is kept
+    /// as it is.
+    /// </summary>
     public string GetNameString(string? key)
     {
         if (string.IsNullOrEmpty(key))
@@ -94,7 +97,7 @@ public sealed partial class TextManager
         return joined.ToString();
     }
 
-    /// <summary>Returns the text from the first table that contains the key.</summary>
+    /// <summary>Returns the text from the first table that contains the key, or the key itself if none does.</summary>
     public string GetStringPlus(string key)
     {
         if (string.IsNullOrEmpty(key))

@@ -9,7 +9,7 @@ public static class Wording
 {
     const double LongestDecimal = 1e28;
 
-    /// <summary>Shortens amounts from a thousand on, for example to 13.5k.</summary>
+    /// <summary>Shortens a large amount, for example 13500 to 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, force: false);
 
     /// <summary>Formats the whole amount. Large ones get the thousands separator of the player's language.</summary>
@@ -48,10 +48,13 @@ public static class Wording
     public static string Exact(decimal number) =>
         number.ToString(IsLarge((double)number) ? "#,0.#######" : "0.#######", Language.Culture);
 
+    /// <summary>Formats a share as a percentage in the player's language.</summary>
     /// <param name="share">The share, where 1 is 100%.</param>
     public static string Share(double share, int decimals = 0) => Language.PercentOf(share, decimals);
 
-    /// <param name="number">The percentage. It gets one decimal if it isn't a whole number.</param>
+    /// <summary>
+    /// Formats a percentage in the player's language, with one decimal if it isn't a whole number. Pass 50 for 50%.
+    /// </summary>
     public static string Percent(double number)
     {
         var rounded = Math.Round(number, 1);
@@ -114,8 +117,8 @@ public static class Wording
         };
 
     /// <summary>
-    /// Describes the owners of armies that stand or march together: a lord with the number of armies if all are theirs,
-    /// or else with the number of the others.
+    /// Describes the owners of armies that stand or march together: "Anna × 3" if all three armies are Anna's, or
+    /// "Anna + 2" if two armies have joined hers and not all are her own.
     /// </summary>
     public static string Armies(string lord, IReadOnlyCollection<string> lords) =>
         lords.Count < 2 ? lord

@@ -3,8 +3,8 @@ using Ordovan.Logic.InnerCity;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The ways to a tile, a building or a panel, from anywhere in the game. For a row of the go-to table, this also opens
-/// and closes the panels and shows the message and the dialogue that the row contains. Missing parts are skipped.
+/// Takes the player to a tile, a building or a panel, from anywhere in the game. A row of the go-to table can also open
+/// and close panels, and show a message and a dialogue. What the row doesn't contain is skipped.
 /// </summary>
 public sealed class GoToTools
 {
@@ -49,8 +49,8 @@ public sealed class GoToTools
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
 
     /// <summary>
-    /// Shows the building on a plot of a city, or the castle without a plot. Players without a main city first choose a
-    /// place for it.
+    /// Shows the building on a plot of a city, or the castle without a plot. If the main city is lost, the player
+    /// chooses a new one instead.
     /// </summary>
     /// <param name="then">Called when the city is visible.</param>
     /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the

@@ -99,7 +99,9 @@ public sealed class StringHelper
     public string ResolveMoreLanguage(Language.LanguageType type, string? value) =>
         FieldOf(type, value, 1) ?? value ?? "";
 
-    /// <summary>Returns the mark behind the text. "1" means that a server is recommended.</summary>
+    /// <summary>
+    /// Returns whether a server is recommended to players of this language: "1" if so, otherwise usually "0".
+    /// </summary>
     public string ResolveMoreRecomend(Language.LanguageType type, string? value) => FieldOf(type, value, 2) ?? "0";
 
     /// <summary>
@@ -188,7 +190,10 @@ public sealed class StringHelper
 
     public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
 
-    /// <summary>Returns some of the parts, or null if start is beyond the last one.</summary>
+    /// <summary>
+    /// Splits a text and returns at most this many parts, from the given index on. Returns null if the index is beyond
+    /// the end.
+    /// </summary>
     public string[]? Split(string? text, char[] separators, int start, int count)
     {
         var parts = Split(text, separators);

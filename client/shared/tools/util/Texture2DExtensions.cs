@@ -9,7 +9,7 @@ public static class Texture2DExtensions
     public static void DrawPixel(this Texture texture, int x, int y, Color color) =>
         texture.Set(x, TransformToLeftTop_y(y, texture.Height), color);
 
-    /// <summary>Draws a line without its end point.</summary>
+    /// <summary>Draws a line between two points. One of the two points isn't drawn.</summary>
     public static void Line(Texture texture, int x0, int y0, int x1, int y1, Color color)
     {
         var steep = Math.Abs(y1 - y0) > Math.Abs(x1 - x0);
@@ -55,7 +55,10 @@ public static class Texture2DExtensions
         }
     }
 
-    /// <summary>Draws one point in each eighth of a circle around x, y.</summary>
+    /// <summary>
+    /// Draws the eight points of a circle that mirror one of them. The circle's centre is x, y, and the distance of the
+    /// point from it is cx, cy.
+    /// </summary>
     public static void PlotCircle(Texture texture, int cx, int x, int cy, int y, Color color)
     {
         foreach (

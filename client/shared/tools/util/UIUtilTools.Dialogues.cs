@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The dialogues at buildings, and the panels that show where a card comes from.</summary>
+/// <summary>
+/// Functions for the dialogues at buildings, and for the windows that show what an item can turn into.
+/// </summary>
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
@@ -12,10 +14,9 @@ public sealed partial class UIUtilTools
 
     /// <summary>
     /// Opens the dialogue for a function of a building. If the player can get a reward for the building's level, the
-    /// dialogue of the reward comes first, and then the reward is requested from the server. Returns false if there is
-    /// no dialogue at all.
+    /// reward is requested too, usually after a dialogue of its own. Returns false if no dialogue was opened.
     /// </summary>
-    /// <param name="then">Opens what the player has clicked, if no other dialogue leads there.</param>
+    /// <param name="then">Runs after the dialogue of the reward if the function itself has no dialogue.</param>
     public bool OnShowDialogue(
         VarStore? arguments,
         int innerBuildType,
@@ -31,7 +32,7 @@ public sealed partial class UIUtilTools
         var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var afterReward = row is null ? then : null;
         var reward = FindRewardDialogue(innerBuildType, buildLevel, buildId, (int)function, afterReward);
-        // A reward without a dialogue is requested right away.
+        // Request the reward right away if it has no dialogue, or if the player has already seen that.
         if (reward is null && HasPendingReward(innerBuildType, buildLevel))
             AskForReward(innerBuildType, buildId);
         var own = row is null
@@ -83,10 +84,13 @@ public sealed partial class UIUtilTools
         && taken.GetObtainedLv(buildType) < level
         && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
-    /// <summary>Returns the dialogue of a pending reward, the first time that the player could see it.</summary>
+    /// <summary>
+    /// Returns the dialogue of a reward that the player can get, or null if there is none or it was the last one shown.
+    /// </summary>
     CDialogDataFromOuter? FindRewardDialogue(int buildType, int level, int buildId, int function, Action? then)
     {
-        // Don't show it twice: if the player closes it early, it must not keep them from the function behind it.
+        // Don't show the same dialogue again. Otherwise players who close it early could never open the function that
+        // they have clicked.
         if (!HasPendingReward(buildType, level) || lastRewardDialogue == (buildType, level))
             return null;
         var row = Tables.Get<DCDialogInnerBuildLvUpRewardKVSer>()?.GetByInnerBuildType(buildType, function, level);

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The search for parts of panels by their paths. The methods return null for parts that don't exist.
+/// Functions that find parts of panels by their paths. They return null for parts that don't exist.
 /// </summary>
 public sealed partial class UIUtilTools
 {
@@ -67,7 +67,9 @@ public sealed partial class UIUtilTools
     public T? FindInParents<T>(SceneObject? o)
         where T : class => IsAlive(o) ? o.GetAbove<T>() : null;
 
-    /// <summary>Returns the first such component among the direct children of the object at the path.</summary>
+    /// <summary>
+    /// Returns the first component of this type among the direct children of the object at the path.
+    /// </summary>
     public T? GetInChild<T>(string path)
         where T : class
     {

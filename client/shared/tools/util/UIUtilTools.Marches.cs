@@ -1,10 +1,11 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The duration of marches on the map, and the regions to which areas belong.</summary>
+/// <summary>Functions for the duration of marches on the map, and for the regions to which tiles belong.</summary>
 public sealed partial class UIUtilTools
 {
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
+    /// <summary>Returns how many seconds an army needs for a path.</summary>
     /// <param name="times">Filled with the time at each point of the path, starting with the start time.</param>
     public long GetMarchTimeBySpeedAndPaths(
         IReadOnlyList<Vector2>? path,
@@ -77,7 +78,8 @@ public sealed partial class UIUtilTools
     /// <summary>Returns whether a tile has a resource that only alliances can open.</summary>
     public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
 
-    /// <param name="group">The number of a group in the table ResourceSearch.</param>
+    /// <summary>Returns whether a tile has one of the resources of a search group.</summary>
+    /// <param name="group">The number of the group in the column ShowType of the table ResourceSearch.</param>
     static bool IsInSearchGroup(ResourcesblockInfo tile, int group) =>
         Tables.Get<DResourceSearchSer>()?.GetResInfoList(group).Exists(row => row.ResType == tile.ResType) == true;
 
@@ -135,6 +137,6 @@ public sealed partial class UIUtilTools
     public bool GetAncientProvince(int regionId) =>
         Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 
-    /// <summary>Returns whether a tile has the gold of alliances.</summary>
+    /// <summary>Returns whether a tile yields copper.</summary>
     public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
 }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Soldiers, armies and ships in panels, as images or animated.</summary>
+/// <summary>Functions that show soldiers, armies and ships in panels, as images or animated.</summary>
 public sealed partial class UIUtilTools
 {
     const float UsualSoldierScale = 10;

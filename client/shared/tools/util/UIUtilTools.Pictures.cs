@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Large images in widgets, loaded through a cache that all panels share, and the file names for heroes and items.
+/// Functions that show large images in widgets, through a cache that all panels share, and that return the file names
+/// of images.
 /// </summary>
 public sealed partial class UIUtilTools
 {
@@ -37,8 +38,8 @@ public sealed partial class UIUtilTools
     // ---------- showing images
 
     /// <summary>
-    /// Shows an image, or the fallback if it can't be loaded. The callback is told whether it could be loaded. A later
-    /// call for the same widget replaces this one, and then its callback is never called.
+    /// Shows an image, or the fallback if the image can't be loaded. The callback is told whether it could be loaded.
+    /// It isn't called if the widget already shows the image, or if a later call has requested another one.
     /// </summary>
     public void SetRawImage(
         RawPicture? widget,

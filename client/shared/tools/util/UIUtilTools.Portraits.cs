@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Portraits of players and heroes, and their frames.</summary>
+/// <summary>Functions that show the portraits of players and heroes, and their frames.</summary>
 public sealed partial class UIUtilTools
 {
     public const int HeadTypeSys = 0;
@@ -11,10 +11,7 @@ public sealed partial class UIUtilTools
 
     static RoleHeadInfoSerializer? Heads => Tables.Get<RoleHeadInfoSerializer>();
 
-    /// <summary>
-    /// Shows a portrait. If the player owns the image, it is used instead of the one in the tables. The sprite sheet
-    /// contains only faces, even for heroes.
-    /// </summary>
+    /// <summary>Shows a portrait. The sprite sheet contains only faces, even for heroes.</summary>
     public void SetPortrait(CImage? image, int headId)
     {
         if (image is { Alive: true })

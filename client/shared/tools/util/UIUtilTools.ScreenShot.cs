@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Screenshots, which players can share.</summary>
+/// <summary>Functions for screenshots, which players can share.</summary>
 public sealed partial class UIUtilTools
 {
     public delegate void OnScreenShotCallBack(string path, object?[]? arguments);

@@ -4,7 +4,9 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Texts and names for panels: emoji, links, places, and the length of texts that players type.</summary>
+/// <summary>
+/// Functions for texts and names in panels: emoji, links, places, and the length of texts that players type.
+/// </summary>
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30;
@@ -61,10 +63,15 @@ public sealed partial class UIUtilTools
 
     public int GetStrLength(string? text) => PlayerNames.Width(text);
 
-    /// <summary>Returns the beginning of the text that fits into this length.</summary>
+    /// <summary>
+    /// Returns the beginning of the text that fits into this length. An ideograph counts as two letters.
+    /// </summary>
     public string CutToLength(string text, int maxLength) => PlayerNames.Cut(text, maxLength);
 
-    /// <summary>Returns how many ideographs still fit.</summary>
+    /// <summary>
+    /// Returns how many ideographs can be added to the text before it reaches the limit. Two letters count as one
+    /// ideograph.
+    /// </summary>
     public int CheckWordsIsFull(string? text, int limit) => limit - GetStrLength(text) / 2;
 
     /// <summary>

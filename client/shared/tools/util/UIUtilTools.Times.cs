@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Durations as texts, and dates in the server's format: the number of days since the end of 1899.</summary>
+/// <summary>
+/// Functions that format durations and convert dates to the server's format: the number of days since the end of 1899.
+/// </summary>
 public sealed partial class UIUtilTools
 {
     /// <summary>

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Map positions in texts, and values as texts.</summary>
+/// <summary>Functions that colour map positions in texts, and that convert values to texts.</summary>
 public sealed partial class UtilTools
 {
     /// <summary>

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Requests to the publisher's web services, which check a signature of each request.</summary>
+/// <summary>
+/// Functions for requests to the publisher's web services, which check a signature of each request.
+/// </summary>
 public sealed partial class UtilTools
 {
     const string LogPrefix = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Short forms of large amounts, durations, colours, layers, and parsers for configuration columns.</summary>
+/// <summary>
+/// Functions for short forms of large amounts, for durations, colours and layers, and for parsing configuration
+/// columns.
+/// </summary>
 public sealed partial class UtilTools
 {
     const int Thousand = 1_000;
@@ -182,7 +185,7 @@ public sealed partial class UtilTools
             renderer.SortingLayer = sortingLayer;
     }
 
-    /// <summary>Returns whether a place is outside of the view of the world map's camera.</summary>
+    /// <summary>Returns whether an object is outside of the view of the world map's camera.</summary>
     public bool IsOutScreen(Transform place) =>
         API.Camera.MainCamera?.ToScreen(place.Position) is { } at
         && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);

@@ -18,8 +18,8 @@ public sealed class CommonTpsPanelService : WindowService<CommonTpsPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // Close the dialog when the main city falls: a question about cities has another meaning then, and the window
-        // that reports the loss covers it.
+        // Close the dialog when the player loses the main city or gets a new one, because a question about cities then
+        // has another meaning.
         var hadCity = API.Role.IsMainCityExist;
         Follow(RolePropertyManager.ISMAINCITYEXIST, () =>
         {

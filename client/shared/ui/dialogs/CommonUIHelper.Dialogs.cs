@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Questions, tips, waiting and loading screens.</summary>
+/// <summary>Functions that show questions, tips, waiting screens and loading screens.</summary>
 public sealed partial class CommonUIHelper
 {
     const string UpdateTileNameKey = "UpdateTileNameHandler";
@@ -92,7 +92,10 @@ public sealed partial class CommonUIHelper
 
     public void OnSceneLoading() => SystemBroadCast?.OnSceneLoading();
 
-    /// <summary>Blocks all input until the panel is closed or the time is over.</summary>
+    /// <summary>
+    /// Blocks all input until the panel is closed. Most types of panel also close after the given time.
+    /// </summary>
+    /// <param name="iTime">The time in seconds.</param>
     public void OpenWaitPanel(
         int iTime,
         SystemWaitPanel.PANEL_TYPE ePanelType,
@@ -156,7 +159,7 @@ public sealed partial class CommonUIHelper
 
     public void StopRecord() => Record?.Stop();
 
-    /// <summary>Announces new mail, unless the mailbox is open.</summary>
+    /// <summary>Announces new mail, unless the mailbox is open or the server has switched off the mail.</summary>
     public void ShowGotMail(int count)
     {
         if (count < 1 || GotMail is null || API.UIService.StateRunning<MailPanelService>() || !EnsureRunning(GotMail))
@@ -240,7 +243,7 @@ public sealed partial class CommonUIHelper
     static UISelCellData ChoiceOf<T>(string title, VarStore? args)
         where T : BaseService => new(title, () => API.UIService.Open<T>(args));
 
-    /// <summary>Shows choices that each open a window with its own arguments.</summary>
+    /// <summary>Lets the player choose between two windows, each of which is opened with its own arguments.</summary>
     public void ShowSelUI<T1, T2>(string title1, VarStore? var1, string title2, VarStore? var2)
         where T1 : BaseService
         where T2 : BaseService => ShowChoices(ChoiceOf<T1>(title1, var1), ChoiceOf<T2>(title2, var2));

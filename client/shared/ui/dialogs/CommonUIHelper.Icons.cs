@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnLoadPropItemCallBack(PropItemBase item);
 
-/// <summary>Hero cards and item icons from the shared pools.</summary>
+/// <summary>Functions that show hero cards and item icons from the shared pools.</summary>
 public sealed partial class CommonUIHelper
 {
     PrefabPools? mHeroItemPrefabPools;
@@ -39,7 +39,7 @@ public sealed partial class CommonUIHelper
     }
 
     /// <summary>
-    /// Shows an icon from the pool at once. A parent that has an icon already keeps it and gets new content.
+    /// Shows an icon from the pool immediately. If the parent already has an icon, that one gets the new content.
     /// </summary>
     /// <param name="objData">What the icon shows, as <see cref="PropItemBase"/> accepts it.</param>
     /// <returns>False if the pools aren't filled yet.</returns>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Rewards that the player has won.</summary>
+/// <summary>Functions that show the rewards that the player has won.</summary>
 public sealed partial class CommonUIHelper
 {
     /// <param name="strAward">The ids of the rewards.</param>

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Transitions between the world map, the cities and the battles, hidden by clouds.</summary>
+/// <summary>Functions that change between the world map, the cities and the battles, hidden by clouds.</summary>
 public sealed partial class CommonUIHelper
 {
+    /// <summary>Closes the clouds over the screen and shows a city behind them.</summary>
     /// <param name="action">Runs with <paramref name="actionVar"/> when the scene is ready.</param>
     public void GotoCityScene(
         string strCityUID,

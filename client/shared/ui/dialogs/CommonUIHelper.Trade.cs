@@ -13,7 +13,9 @@ public enum OpenTradeType
     WaitArmy,
 }
 
-/// <summary>Trade houses on the world map. They are only open to players whose army is there.</summary>
+/// <summary>
+/// Functions that open the trade houses on the world map. A house is only open to players whose army is there.
+/// </summary>
 public sealed partial class CommonUIHelper
 {
     const int TradeHouseDialog = 460000;

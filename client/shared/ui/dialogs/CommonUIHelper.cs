@@ -80,7 +80,7 @@ public sealed partial class CommonUIHelper
         return true;
     }
 
-    /// <summary>The services that this class manages.</summary>
+    /// <summary>The services that <see cref="Reset"/> stops and <see cref="Close"/> closes.</summary>
     static readonly Type[] ownServices =
     [
         typeof(SystemBroadCastPanelService),

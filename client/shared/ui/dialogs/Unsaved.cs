@@ -11,8 +11,9 @@ public static class Unsaved
     /// </summary>
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 
-    /// <param name="has">Whether there are unsaved changes. The question closes by itself when this returns
-    /// false.</param>
+    /// <summary>Runs an action. If there are unsaved changes, the player is asked first.</summary>
+    /// <param name="has">Returns whether there are unsaved changes. The question closes by itself when there are none
+    /// any more.</param>
     public static void Leave(Func<bool> has, Action leave)
     {
         if (has())

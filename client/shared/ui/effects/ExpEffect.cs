@@ -54,7 +54,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
                 GetTilePosition(gain.XOrBuilding, gain.YOrPlace, ref place);
                 break;
         }
-        // Gains from other sources have no place. Their amount takes its position in the message.
+        // If the source isn't a member of the enum, the message contains the amount in the field for the position.
         var amount = Enum.IsDefined(gain.Source) ? gain.Amount : gain.XOrBuilding;
         if (amount < 1)
         {

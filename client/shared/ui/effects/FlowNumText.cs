@@ -80,6 +80,7 @@ public sealed class FlyEffect : EventDispatcher
     const float FlySeconds = 1;
     const float PopScale = 1.2f;
 
+    /// <summary>Lets an object grow for a moment and then fly to a position.</summary>
     /// <param name="soure">The object that flies. Pass a copy if the original should stay.</param>
     /// <param name="TargetPos">The target position, relative to the object's parent.</param>
     public void CopyItem(SceneObject? soure, Vector3 TargetPos, float toScale)

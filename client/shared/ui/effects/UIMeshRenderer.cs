@@ -2,7 +2,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// Not in use. Draws its object's mesh as part of a canvas, so that it is sorted and clipped like other widgets. A mesh
-/// from -1 to 1 fills the rectangle.
+/// from -1 to 1 fills the rectangle if the pivot is in its middle.
 /// </summary>
 public sealed class UIMeshRenderer : Graphic
 {

@@ -115,7 +115,8 @@ public sealed class GuiSystem : ISystem
         panel.ChangeMatchWidthOrHeight(WidthOrHeightMatch);
     }
 
-    /// <summary>Moves a panel to the top of a band. Other values are ignored.</summary>
+    /// <summary>Moves a panel to the top of a depth band.</summary>
+    /// <param name="deep">The constant of the band in <see cref="Depth"/>. Other numbers are ignored.</param>
     public void SetPanelDeep(IPanel panel, int deep)
     {
         if (!mGuiPanels.Values.Any(other => other != panel && DepthBands.Contains(deep, other.Deep)))

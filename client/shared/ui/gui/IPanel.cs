@@ -18,7 +18,7 @@ public abstract class IPanel : EventDispatcher
     /// <summary>Creates a panel with the layout that its <see cref="LayoutAttribute"/> names.</summary>
     protected IPanel() => PrefabID = GetType().GetCustomAttribute<LayoutAttribute>()!.Name;
 
-    /// <summary>Creates a panel with this layout. For base classes, whose windows have different ones.</summary>
+    /// <summary>Creates a panel with this layout. For base classes whose subclasses have different layouts.</summary>
     protected IPanel(string strPrefabId) => PrefabID = strPrefabId;
 
     /// <summary>

@@ -5,6 +5,7 @@ public sealed class KeyboardLoan
 {
     SceneObject? lender;
 
+    /// <summary>Moves the keyboard focus to the dialog, and stores which object had it before.</summary>
     /// <param name="to">The object that gets the focus. With null, keys do nothing until <see
     /// cref="GiveBack"/>.</param>
     public void Take(SceneObject? to)

@@ -9,7 +9,10 @@ sealed class LateNotice
     const float DelaySeconds = 2;
     const float RepeatSeconds = 4;
 
-    /// <summary>Seconds. Negative for a while after the notice, so that it isn't repeated too soon.</summary>
+    /// <summary>
+    /// How long the player has been waiting, in seconds. It starts below 0 after a notice, so that the next one comes
+    /// later.
+    /// </summary>
     float waited;
 
     public void Update(bool windowLoads)

@@ -15,6 +15,7 @@ public sealed class UISelPanelService : BaseService
             ShowSelPanel(choices);
     }
 
+    /// <summary>Lets the player choose between several options.</summary>
     /// <param name="about">An explanation that is shown above the choices.</param>
     public void ShowSelPanel(IEnumerable<UISelCellData> choices, string about = "")
     {

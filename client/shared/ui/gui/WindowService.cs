@@ -60,7 +60,7 @@ public abstract class WindowService<TPanel> : BaseService
     }
 
     /// <summary>
-    /// Ties the window to one of the player's heroes: it closes when the hero has left, as teachers do.
+    /// Ties the window to one of the player's heroes: it closes when the player no longer has the hero.
     /// </summary>
     /// <param name="changed">Called when this hero or another one has changed.</param>
     protected void FollowHero(Func<General?> hero, Action changed) =>
@@ -73,8 +73,8 @@ public abstract class WindowService<TPanel> : BaseService
         });
 
     /// <summary>
-    /// For windows that calculate a route from the player's main city: closes the window when the city has moved, for
-    /// example after a battle in the ruins.
+    /// Closes the window when the player's main city has moved, for example after a battle in the ruins. This is for
+    /// windows that calculate a route from the city.
     /// </summary>
     protected void FollowHome()
     {
@@ -88,9 +88,10 @@ public abstract class WindowService<TPanel> : BaseService
     }
 
     /// <summary>
-    /// For windows that calculate a route from the main city to a target: closes the window when the city has moved or
-    /// the target has changed.
+    /// Closes the window when the player's main city has moved or the target has changed. This is for windows that
+    /// calculate a route between the two.
     /// </summary>
+    /// <param name="changed">Called after a change that leaves the target valid.</param>
     protected void FollowRoute(int x, int y, Action? changed = null)
     {
         FollowHome();
@@ -98,8 +99,8 @@ public abstract class WindowService<TPanel> : BaseService
     }
 
     /// <summary>
-    /// For windows that send armies to a tile: when the tile is no longer what the player chose, tells them why and
-    /// closes the window.
+    /// Closes the window and tells the player why, when the tile is no longer what they have chosen. This is for
+    /// windows that send armies to a tile.
     /// </summary>
     /// <param name="changed">Called after a change that leaves the target valid.</param>
     protected void FollowTarget(int x, int y, Action? changed = null)

@@ -103,7 +103,7 @@ public abstract class BaseService : EventDispatcher
         return true;
     }
 
-    /// <summary>Restarts the service with the arguments of its first start. Called after a reconnect.</summary>
+    /// <summary>Restarts the service with the same arguments as before. Called after a reconnect.</summary>
     public virtual bool Reset()
     {
         if (Status != ServiceBaseManager.Running)

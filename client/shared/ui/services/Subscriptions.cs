@@ -76,7 +76,7 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Subscribes to changes of a player property. With <paramref name="now"/>, the handler also runs at once.
+    /// Subscribes to changes of a player property. With <paramref name="now"/>, the handler also runs immediately.
     /// </summary>
     public void Follow(string property, Action changed, bool now = false)
     {

@@ -11,6 +11,7 @@ public class UIServiceManager : ServiceBaseManager
 
     readonly List<(Type Key, VarStore? Arguments)> waiting = [];
 
+    /// <summary>Opens a window by its short name, which tables contain.</summary>
     /// <returns>False when there is no window of this name.</returns>
     public bool Open(string panelName, VarStore? varStore = null)
     {

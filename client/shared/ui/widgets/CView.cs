@@ -24,7 +24,7 @@ public sealed class CView : Component
     [Saved]
     public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
 
-    /// <summary>The distance of these rectangles from the edges.</summary>
+    /// <summary>The distance that these rectangles keep from the left and right edges of a very wide screen.</summary>
     [Saved]
     public float mAutoResizeByScreenChangedRectTransLength = 120;
 

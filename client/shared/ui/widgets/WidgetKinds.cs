@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The widget for each "kind" word in the layouts. Other components are added there by class name, as in
-/// "+AutoScaleMono roundT=0.6".
+/// The widget for each "kind" word in the layouts. Layouts add other components by class name, as in "+AutoScaleMono
+/// roundT=0.6".
 /// </summary>
 public static class WidgetKinds
 {

@@ -27,7 +27,7 @@ public abstract class BaseState
         SetMaterialLoaded();
     }
 
-    /// <summary>Gives the table to a material, either now or as soon as there is one.</summary>
+    /// <summary>Gives the table to a material, either now or as soon as the table has been created.</summary>
     public void SetMaterial(Material material, int property)
     {
         if (texture is null)

@@ -9,7 +9,9 @@ public sealed partial class WorldMapPanel
     /// <summary>The lines by route. Several armies on the same route share one.</summary>
     readonly Dictionary<int, (MarchInfo March, CLineRenderer Line)> marchPathsDic = [];
 
-    /// <summary>Updates the lines after an army has set out, come home or stopped somewhere.</summary>
+    /// <summary>
+    /// Shows a line for each route of the player's marches, and removes the lines of finished marches.
+    /// </summary>
     public void ShowMarches()
     {
         var marches = (API.DataService.Get<MarchingRecordService>()?.MineArmy ?? [])
@@ -40,8 +42,8 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>
-    /// Returns whether the march has a line. Its route must be known, and must not begin at a secret place on the
-    /// island.
+    /// Returns whether the march has a line. The army must be moving on a known route that doesn't begin at a secret
+    /// place on the island.
     /// </summary>
     static bool IsShown(MarchInfo march) =>
         march.subMarchState != SubMarchState.PURPOSE_SUB_TYPE_STAY

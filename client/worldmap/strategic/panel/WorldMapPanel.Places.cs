@@ -76,9 +76,9 @@ public sealed partial class WorldMapPanel
             API.GoToTools.GoToTile(item.nPos.x, item.nPos.y)
         );
         mSearch.Changed.Add(_ => API.NextFrame.Next(NextFrameSearch));
-        // Search again, because a click on the map has closed the results.
+        // Search again when the player selects the field, because a click on the map may have closed the results.
         mSearch.Chosen.Add(() => API.NextFrame.Next(NextFrameSearch));
-        // Without this, Enter would press "Go", which leaves the map for the old place.
+        // Show the first result on this map. Otherwise Enter would press "Go", which closes the map.
         mSearch.Submitted.Add(() =>
         {
             if (MapTools.SearchInMap(mSearch.Text.Trim()) is [var first, ..])
@@ -168,7 +168,7 @@ public sealed partial class WorldMapPanel
         ShowMapTo(Map.Scale, tile);
     }
 
-    /// <summary>Leaves this map for the tile that was typed in.</summary>
+    /// <summary>Closes this map, and shows the tile with the typed coordinates on the world map.</summary>
     void OnClickGotoHandler()
     {
         int x = ReadNumber(mInputX);
@@ -249,7 +249,9 @@ public sealed partial class WorldMapPanel
         UpdateConnectTag();
     }
 
+    /// <summary>Adds the name of a land or city to the map, unless it is already there.</summary>
     /// <param name="degrees">The angle of the name, because names along coasts can be tilted.</param>
+    /// <param name="look">The table row of a city, or null for the name of a land.</param>
     void AddLabel(
         (bool City, int Id) key,
         SceneObject model,

@@ -3,7 +3,8 @@ namespace Ordovan.GameLogic.UI;
 // Decides which names on the map have room, and where.
 public sealed partial class WorldMapPanel
 {
-    /// <param name="Place">The position of its text when nothing is in the way.</param>
+    /// <summary>A name on the map.</summary>
+    /// <param name="Place">The position of the text when nothing is in the way.</param>
     /// <param name="Sign">The icon of a city that has one of its own, without the ending for its holder.</param>
     readonly record struct Label(
         SceneObject Object,
@@ -79,7 +80,8 @@ public sealed partial class WorldMapPanel
     }
 
     /// <summary>
-    /// Converts a point of the dragged map to the window's coordinates, starting from the map's origin.
+    /// Converts a point of the dragged map, which is turned by 45 degrees, to the directions of the window. The result
+    /// is relative to the map's origin.
     /// </summary>
     static Vector2 ToWindow(Vector2 point) => Vector2.Transform(point, turned);
 

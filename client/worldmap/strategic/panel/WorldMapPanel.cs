@@ -80,7 +80,7 @@ public sealed partial class WorldMapPanel : IPanel
         }
     }
 
-    /// <summary>Lays the map out again, because a wider window shows more land.</summary>
+    /// <summary>Lays the map out again after the size of the window has changed.</summary>
     public void Fit() => Level = ilevel;
 
     public override void OnStart()
@@ -117,8 +117,8 @@ public sealed partial class WorldMapPanel : IPanel
     }
 
     /// <summary>
-    /// The tile at which the map opens: the one that the player looks at in the world. It is another one while that
-    /// place on the island is secret.
+    /// The tile at which the map opens: the one in the middle of the player's view, or a fixed tile elsewhere while the
+    /// view shows a secret place on the island.
     /// </summary>
     static IntVector2 FirstTile
     {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The map of the whole world, with the player's marches on it.</summary>
+/// <summary>The service of the window with the map of the whole world, which keeps that map up to date.</summary>
 public sealed class WorldMapPanelService : WindowService<WorldMapPanel>
 {
     // Updates that run once in the next frame, because much can change in one frame.

@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, TileDetailInfo Detail)
 {
     /// <summary>
-    /// The id of the army that the game puts up there as guards, once or several times; 0 for none. A player's building
-    /// outside of a city has the guards of its land.
+    /// The id of the army with which the game guards the tile; 0 for none. Several copies of this army can stand guard.
+    /// A player's building outside of a city has the guards of its land.
     /// </summary>
     public int GuardArmy =>
         Build
@@ -120,6 +120,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// <summary>Returns the name, or a question mark while the holder is secret.</summary>
     protected string NameOrQuestionMark(string name) => tile.IsHidden ? API.Text.GetUIString("UI_QuestionMask") : name;
 
+    /// <summary>Returns the lines about the player and the alliance that hold the place.</summary>
     /// <param name="nobody">The text key to show when nobody holds the place.</param>
     protected IEnumerable<TipsInfo> HolderLines(
         string player,

@@ -62,7 +62,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
             && IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
         )
             yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", NationName(first)));
-        // Only new players of its own country can attack it.
+        // Continue only in land for new players, where only players of the city's own nation can attack it.
         if (
             !land.Contains(LandType.NewPlayer)
             || !IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The stories that townspeople tell the player, one per day and person.</summary>
+/// <summary>The affairs: stories that the townspeople tell the player, one per day and person.</summary>
 public sealed class DailyAffairsSerializer : Serializer<DailyAffairsInfo>, ICityStyleFile
 {
     public static string FileName => "DailyAffairs";

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Rewards by difficulty. A row with condition 0 is the reward for clearing the challenge. In the others the condition
-/// is the highest number of beaten armies that gives this reward.
+/// The rewards of the formation challenge, by difficulty. A row with condition 0 is the reward for clearing the
+/// challenge. In the other rows, the condition is the highest number of beaten armies that still gives this reward.
 /// </summary>
 public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChallengeRewardInfo>, ITableFile
 {
@@ -13,7 +13,9 @@ public sealed class DFormationChallengeRewardSer : XmlSerializer<DFormationChall
     public DFormationChallengeRewardInfo? GetClearanceReward(int difficult) =>
         mArrays.First(difficult, static (row, d) => row.DifficultID == d && row.ConditionNum == 0);
 
-    /// <summary>Returns the reward for a number of beaten armies. Above all brackets the last one applies.</summary>
+    /// <summary>
+    /// Returns the reward for a number of beaten armies. For higher numbers than listed, it is the last one.
+    /// </summary>
     public DFormationChallengeRewardInfo? GetConqueArmyInfo(int difficult, int armyCount)
     {
         var steps = GetRewards(difficult);

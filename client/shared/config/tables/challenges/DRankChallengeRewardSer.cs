@@ -17,7 +17,10 @@ public sealed class DRankChallengeRewardSer : XmlSerializer<DRankChallengeReward
     public DRankChallengeRewardInfo? GetNextData(int difficultid, int conditionNum, int rewardType) =>
         GetRewards(difficultid, rewardType).Find(row => row.ConditionNum > conditionNum);
 
-    /// <summary>Returns the reward for a rank. Beyond the listed ranks the number of beaten armies decides.</summary>
+    /// <summary>
+    /// Returns the reward for a rank. Players below the listed ranks get a reward for the number of armies that they
+    /// have beaten.
+    /// </summary>
     public DRankChallengeRewardInfo? GetRankData(int rank, int conqueArmy)
     {
         var beyond = conqueArmy >= ManyArmiesFrom ? ManyArmies : FewArmies;

@@ -45,7 +45,7 @@ public sealed partial class BuildSpeedUpInfo
 
     int? ownCount;
 
-    /// <summary>How many of these items the player has.</summary>
+    /// <summary>How many speed-up cards of this kind the player has.</summary>
     [MemoryPackIgnore]
     public int Count => ownCount ?? RowState.Get<BuildSpeedUpInfo, int>(ID);
 

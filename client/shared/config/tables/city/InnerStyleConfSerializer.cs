@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Not in use. The skins for the inner city, which are in <see cref="StyleConfSerializer"/> now.</summary>
+/// <summary>
+/// Not in use. The looks for the inside of a city, which are in <see cref="StyleConfSerializer"/> now.
+/// </summary>
 public sealed class InnerStyleConfSerializer : Serializer<InnerstyleconfInfo>, ITableFile
 {
     public static string FileName => "InnerStyleConf";

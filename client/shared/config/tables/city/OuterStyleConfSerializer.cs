@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Not in use. The skins for cities on the map, which are in <see cref="StyleConfSerializer"/> now.</summary>
+/// <summary>Not in use. The looks for cities on the map, which are in <see cref="StyleConfSerializer"/> now.</summary>
 public sealed class OuterStyleConfSerializer : Serializer<OuterStyleConfInfo>, ITableFile
 {
     public static string FileName => "OuterStyleConf";

@@ -2,7 +2,10 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The tavern of a main city by level: the hours until the next free letter to the city.</summary>
+/// <summary>
+/// The pub of a main city by level: the hours until the player can again send a free letter that invites guests from
+/// the city.
+/// </summary>
 public sealed class TavernDetailSerializer : Serializer<TavernDetailInfo>, ITableFile
 {
     public static string FileName => "TavernDetail";
@@ -21,7 +24,10 @@ public sealed partial class TavernDetailInfo
     public string WorldRecruitCD { get; set; } = "";
 }
 
-/// <summary>The tavern of a branch city by level: the hours until the next free letter to the provinces.</summary>
+/// <summary>
+/// The pub of a branch city by level: the hours until the player can again send a free letter that invites guests from
+/// the region.
+/// </summary>
 public sealed class TavernDetailSubSerializer : Serializer<TavernDetailSubInfo>, ITableFile
 {
     public static string FileName => "TavernDetailSub";

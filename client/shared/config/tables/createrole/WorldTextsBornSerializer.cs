@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The names of the regions on the map for new players, and where the map jumps for each.</summary>
+/// <summary>
+/// The names of the regions on the map for new players, with the position that the map shows when a region is chosen.
+/// </summary>
 public sealed class WorldTextsBornSerializer : Serializer<WorldTextsBornInfo>, ITableFile
 {
     public static string FileName => "WorldTextsBorn";

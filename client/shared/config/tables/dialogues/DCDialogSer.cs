@@ -9,7 +9,7 @@ public sealed class DCDialogSer : XmlSerializer<DCDialogInfo>, ITableFile
 
     protected override DCDialogInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns a copy, so that the caller can change its texts.</summary>
+    /// <summary>Returns a copy of the step with this id, so that the caller can change its texts.</summary>
     public DCDialogInfo? GetByID(int id) => mArrays.Find(ref byID, id, static row => row.ID)?.Clone();
 
     // ---------- not in use
@@ -60,7 +60,7 @@ public sealed class DCDialogInfo(XMLNode row) : DInfoBase
     public bool HasNextDialog => Options.Count > 0 || OpenPanel.Length > 0 && PanelBtnID.Count > 0;
     public bool HasMoreOptions => Options.Count > 1 || PanelBtnID.Count > 1;
 
-    /// <summary>Returns a copy that shares all lists except for the texts.</summary>
+    /// <summary>Returns a copy of this step. The copy has its own texts, but shares the other lists.</summary>
     public DCDialogInfo Clone()
     {
         var copy = (DCDialogInfo)MemberwiseClone();

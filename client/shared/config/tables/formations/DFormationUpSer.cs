@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The formations into which experienced heroes can change another one, with the price.</summary>
+/// <summary>The upgrades of formations, with the hero level and the price that each needs.</summary>
 public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFile
 {
     public static string FileName => "FormationUp";
@@ -15,7 +15,7 @@ public sealed class DFormationUpSer : XmlSerializer<DFormationUpInfo>, ITableFil
     public List<DFormationUpInfo>? GetInfoByBaseFormation(int formationId) =>
         mArrays == null ? null : mArrays.All(formationId, static (row, id) => row.BaseFormation == id);
 
-    /// <summary>Returns the other upgrades of the same base formation.</summary>
+    /// <summary>Returns the other upgrades of the formation from which this one was upgraded.</summary>
     public List<DFormationUpInfo> GetSibilingUpInfoByUpFormationId(int formationId) =>
         GetInfoByUpFormation(formationId) is { } up
             ? mArrays.All((up.BaseFormation, formationId), static (row, key) =>

@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The levels of alliance buildings. The binary form of <see cref="DGuidBuildLevelConfSer"/>.</summary>
+/// <summary>
+/// The levels of alliance buildings. It is the binary form of the table in <see cref="DGuidBuildLevelConfSer"/>.
+/// </summary>
 public sealed class GuidBuildLevelConfSerializer : Serializer<GuidBuildLevelConfInfo>, ITableFile
 {
     public static string FileName => "GuidBuildLevelConf";

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The game's tunable constants as texts.</summary>
+/// <summary>The game's settings that can be changed without programming, as texts.</summary>
 public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFile
 {
     public static string FileName => "GameConfig";
@@ -12,8 +12,8 @@ public sealed class GameConfigSerializer : Serializer<GameconfigInfo>, ITableFil
     public GameconfigInfo[]? mGameConfigs => mArrays;
 
     /// <summary>
-    /// Returns a constant, or the key itself if there is none, so that tolerant parsers use their default. The last row
-    /// of a key applies.
+    /// Returns the value of a setting. If there is none, returns its name, which parsers then replace by their default.
+    /// If several rows have the same name, the last one applies.
     /// </summary>
     public string GetGameConfigById(string strId) =>
         mArrays.FindLast(ref mGameConfigDic, strId, static row => row.ID) is { Value.Length: > 0 } row

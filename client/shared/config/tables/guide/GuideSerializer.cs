@@ -18,7 +18,9 @@ public sealed partial class GuideInfo
     public int ID { get; set; }
     public GuidestepInfo[] Arrays { get; set; } = [];
 
-    /// <summary>The state of the main task that starts the guide: 1 to do, 2 in progress, 3 reward available.</summary>
+    /// <summary>
+    /// The state that the main task must have for the guide to start: 1 to do, 2 in progress, 3 reward available.
+    /// </summary>
     public int Important { get; set; }
 
     /// <summary>The main task to which the guide belongs.</summary>
@@ -32,14 +34,16 @@ public sealed partial class GuidestepInfo
     public bool Mask { get; set; }
     public bool HideMainPanel { get; set; }
 
-    /// <summary>What the player has to do, a <see cref="GuideDataService.GuideType"/>.</summary>
+    /// <summary>What the player has to do in this step, as a <see cref="GuideDataService.GuideType"/>.</summary>
     public int GuideType { get; set; }
 
     public string GuideValue { get; set; } = "";
     public string PanelName { get; set; } = "";
     public string ButtonPath { get; set; } = "";
 
-    /// <summary>The position of the hand: 1 upper left, 2 lower left, 3 lower right, 4 upper right.</summary>
+    /// <summary>
+    /// The corner at which the pointing hand is shown: 1 upper left, 2 lower left, 3 lower right, 4 upper right.
+    /// </summary>
     public int GuideDirection { get; set; }
 
     public Vector2 Pos { get; set; }
@@ -47,6 +51,6 @@ public sealed partial class GuidestepInfo
     public string Desc { get; set; } = "";
     public Vector2 SkipPos { get; set; }
 
-    /// <summary>The delay in seconds.</summary>
+    /// <summary>How many seconds the target must be visible before the step is shown.</summary>
     public float DelayedTime { get; set; }
 }

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Only used by the server. The set of guests that each letter of the tavern draws from.</summary>
+/// <summary>Only used by the server. The set of guests that each letter of the pub draws from.</summary>
 public sealed class CardPackReflectSerializer : Serializer<CardPackReflectInfo>, ITableFile
 {
     public static string FileName => "CardPackReflect";

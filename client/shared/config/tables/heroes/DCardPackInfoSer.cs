@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Only used by the server. The guests that a letter of the tavern can bring, with their weights.</summary>
+/// <summary>Only used by the server. The guests that a letter of the pub can bring, with their weights.</summary>
 public sealed class DCardPackInfoSer : XmlSerializer<DCardPackInfo>, IWorldFile
 {
     public static string FileName => WorldIndex("CardPack");

@@ -13,8 +13,8 @@ public sealed class HeroScoreSerializer : Serializer<HeroScoreInfo>, ITableFile
     public HeroScoreInfo? GetInfo(int id) => mArrays.Find(ref byID, id, static row => row.ID);
 
     /// <summary>
-    /// Returns the coefficient for a colour or, for some kinds, for a level. The coefficients of a kind can be spread
-    /// over several rows.
+    /// Returns how much a part of the power counts for a colour or, depending on the part, for a level. The values of
+    /// one part can be spread over several rows.
     /// </summary>
     public float GetScore(int id, int color)
     {

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Hero cards and everything else in their table: materials, packs, skins and currencies.</summary>
+/// <summary>Hero cards and everything else in their table: materials, packs, looks and currencies.</summary>
 public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
 {
     public static string FileName => "Hero";
@@ -20,7 +20,9 @@ public sealed class HeroSerializer : Serializer<HeroInfo>, ITableFile
     public HeroInfo? GetSkillUpMatByColor(int heroColor) =>
         mArrays.First(heroColor, static (row, color) => row.ItemType == (int)Card_Type.SkillUp && row.Color == color);
 
-    /// <summary>Returns the card that raises this hero to the next stage. Both belong to the same character.</summary>
+    /// <summary>
+    /// Returns the card that raises this hero to the next stage. Both cards belong to the same character.
+    /// </summary>
     public HeroInfo? GetHeroUpMatByHeroId(string? strHeroId) =>
         GetHeroInfoByHeroId(strHeroId) is { } hero
             ? mArrays.First(hero.CharacterSuitID, static (row, suit) =>
@@ -77,7 +79,10 @@ public sealed partial class HeroInfo
     public int DropGroupID { get; set; }
     public int ComNeedCount { get; set; }
 
-    /// <summary>How many are consumed at each use. More than one for pieces that are combined into something.</summary>
+    /// <summary>
+    /// How many copies of the item are used up at each use. It is more than one for pieces that are combined into
+    /// something.
+    /// </summary>
     public int UsedEachTime => Math.Max(1, ComNeedCount);
 
     public int CanSelect { get; set; }

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The options that players have in a conversation with a guest of the tavern.</summary>
+/// <summary>The options that players have in a conversation with a guest of the pub.</summary>
 public sealed class InteractiveTypeSerializer : Serializer<InteractiveTypeInfo>, ITableFile
 {
     public static string FileName => "InteractiveType";

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The letters that invite guests to the tavern, with their prices.</summary>
+/// <summary>The letters that invite guests to the pub, with their prices.</summary>
 public sealed class PubCardPackConfSerializer : Serializer<PubCardPackConfInfo>, ITableFile
 {
     public static string FileName => "PubCardPackConf";

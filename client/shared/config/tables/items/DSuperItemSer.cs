@@ -14,7 +14,8 @@ public sealed class DSuperItemSer
     public DSuperItemSer() => Init();
 
     /// <summary>
-    /// Merges the three tables. If one of them can't be loaded, no item is found and the next lookup tries again.
+    /// Merges the tables of heroes, items and pictures. If one of them can't be loaded, no item is found, and the next
+    /// lookup tries again.
     /// </summary>
     public void Init()
     {

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>Skins for the inner and outer city, war flags, ships and marching troops.</summary>
+/// <summary>
+/// The looks that players can choose for their cities on the map and from inside, for war flags, ships and marches.
+/// </summary>
 public sealed class StyleConfSerializer : XmlSerializer<StyleConfInfo>, ITableFile
 {
     public static string FileName => "StyleConf";
@@ -54,7 +56,9 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
-    /// <summary>The level of the player's skin, or the level in the row if the player doesn't have this skin.</summary>
+    /// <summary>
+    /// The level that the player's look has. If they don't own this look, it is the level in the row.
+    /// </summary>
     public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) =>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
-/// Only used by the server. The chances of the items behind those prizes of the wheel that can be one of several.
+/// Only used by the server. Some prizes of the wheels of fortune are one of several items. This table has the chance of
+/// each item.
 /// </summary>
 public sealed class DLotteryItemRuleSer : XmlSerializer<DLotteryItemRuleInfo>, ITableFile
 {

@@ -7,7 +7,7 @@ public sealed class DrawRollsKindSerializer : XmlSerializer<DrawRollsKindInfo>, 
 
     protected override DrawRollsKindInfo Read(XMLNode row) => new(row);
 
-    /// <summary>Returns the kind of draw that a ticket is for.</summary>
+    /// <summary>Returns the wheel of fortune that a ticket is for.</summary>
     public DrawRollsKindInfo? GetDrawRollsKindInfo(string id) =>
         mArrays.First(id, static (row, ticket) => row.ItemID == ticket);
 }

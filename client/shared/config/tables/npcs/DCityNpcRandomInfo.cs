@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The garrison of a city by type and level. Without a row all values are 0.</summary>
+/// <summary>
+/// The guards of a city that no player owns, by type and level of the city. If the table has no such row, all values
+/// are 0.
+/// </summary>
 public sealed class DCityNpcRandomInfo(city_npc_randomInfo? row)
 {
     public int ID { get; set; } = row?.ID ?? 0;

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The requirements for the officers of the city: their levels, their posts and the jobs they learn.</summary>
+/// <summary>
+/// The requirements for the officers of the city: their levels, their offices and the jobs they learn.
+/// </summary>
 public sealed class DHeroOfficerExpSer : XmlSerializer<DHeroOfficerExpInfo>, ITableFile
 {
     public static string FileName => "OfficerExp";
@@ -85,7 +87,7 @@ public sealed class DHeroOfficerExpInfo(XMLNode row) : DInfoBase
         public int MaxExp { get; } = Int(row, "@MaxExp");
     }
 
-    /// <summary>The requirements of one officer post.</summary>
+    /// <summary>The requirements of one office.</summary>
     public sealed class AssistJobCondition(XMLNode row) : DInfoBase
     {
         public int AssistJob { get; } = Int(row, "@AssistJob");

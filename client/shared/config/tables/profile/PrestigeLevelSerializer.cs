@@ -2,7 +2,9 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>Prestige levels. The row at position n describes level n + 1, which ends at its MaxPrestige.</summary>
+/// <summary>
+/// The player's levels. The first row is level 1. MaxPrestige is the total prestige at which the level ends.
+/// </summary>
 public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITableFile
 {
     public static string FileName => "PrestigeLevel";
@@ -10,7 +12,9 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
     public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
     /// <summary>
-    /// Returns the progress within the current level, from 0 to 1. Above the last level sub and subMax don't change.
+    /// Returns the progress within the current level, from 0 to 1. Also sets <paramref name="sub"/> to the prestige
+    /// earned in this level, and <paramref name="subMax"/> to the prestige that it needs. Above the last level, both
+    /// stay as they are.
     /// </summary>
     public float GetLevelPercent(int currentPrestige, ref int sub, ref int subMax)
     {

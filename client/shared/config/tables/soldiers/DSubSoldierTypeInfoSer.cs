@@ -23,7 +23,10 @@ public sealed class DSubSoldierTypeInfoSer : XmlSerializer<DSubSoldierTypeInfo>,
     public string GetTransformSoldierModel(int soldierType) =>
         GetInfoBySubSoldierType(soldierType)?.TransformBattleModel ?? "";
 
-    /// <summary>Sets both models. If the type has no row, they don't change.</summary>
+    /// <summary>
+    /// Sets the names of the European and the Asian model of a soldier type. If the type has no row, both stay as they
+    /// are.
+    /// </summary>
     public void GetSoldierModel(int soldierType, ref string euroModel, ref string asiaModel)
     {
         if (GetInfoBySubSoldierType(soldierType) is not { } row)

@@ -19,7 +19,9 @@ public sealed class DRandTalentBookSer : XmlSerializer<DRandBookNode>, ITableFil
     public DRandBookNode? GetRandBookInfo(string? id) => mArrays.Find(ref byID, id, static row => row.ID);
 }
 
-/// <summary>A talent book that turns into a random other one: first the colour is drawn, then the book.</summary>
+/// <summary>
+/// A talent book that turns into another, random book. First the colour of that book is drawn, then the book itself.
+/// </summary>
 public sealed class DRandBookNode(XMLNode row) : DInfoBase
 {
     public string ID { get; } = Text(row, "@ID");

@@ -2,7 +2,7 @@ using MemoryPack;
 
 namespace Ordovan.Lanuch.Serializer;
 
-/// <summary>The talent points that a hero gets at once for an upgrade.</summary>
+/// <summary>The talent points that a hero gets for an upgrade.</summary>
 public sealed class HeroPointSerializer : Serializer<HeroPointInfo>, ITableFile
 {
     public static string FileName => "HeroPoint";

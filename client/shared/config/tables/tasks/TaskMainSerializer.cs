@@ -13,7 +13,9 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
 
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => mArrays.Find(ref byTaskID, TaskID, static row => row.TaskID);
 
-    /// <summary>Returns the world type whose conquest tasks apply to the player's world.</summary>
+    /// <summary>
+    /// Returns which world type's conquest tasks are used in the player's world. Not every world type has its own.
+    /// </summary>
     public int WorldOfConquests(int worldType) =>
         WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
 

@@ -9,7 +9,7 @@ public sealed class VitalityTaskSerializer : Serializer<VitalityTaskInfo>, ITabl
 
     public VitalityTaskInfo[]? GetData() => mArrays;
 
-    /// <summary>The highest value that a player can reach with all tasks of a day.</summary>
+    /// <summary>The vitality points that a player gets for doing all tasks of a day.</summary>
     public float MaxValue => mArrays.Index(static row => row.ID).Values.Sum(row => row.MaxCount * row.Value);
 
     // ---------- not in use

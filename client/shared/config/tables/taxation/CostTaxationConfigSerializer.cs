@@ -25,9 +25,7 @@ public sealed partial class CostTaxationConfigInfo
     public float CPolicyRatio { get; set; }
     public string Desc { get; set; } = "";
 
-    /// <summary>
-    /// Whether the player has bought the decree, and how much money it gave. Both come from the server.
-    /// </summary>
+    /// <summary>Whether the player has bought the decree today, according to the server.</summary>
     [MemoryPackIgnore]
     public bool State => RowState.Get<CostTaxationConfigInfo, (bool State, int Money)>(Index).State;
 

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Xml.Serializer;
 
-/// <summary>The exchanges between players and the game: what the player gives and gets.</summary>
+/// <summary>The exchanges that the game offers to players: what the player gives, and what they get for it.</summary>
 public sealed class ExChangeInfoSerializer : XmlSerializer<ExChangeInfo>, ITableFile
 {
     public static string FileName => "ExChangeInfo";

@@ -12,7 +12,9 @@ public class ArmyPosBase
 
     public ArmyStateOnGrid State { get; protected set; }
 
-    /// <summary>The server time at which the army arrived on the tile. It stays until <see cref="lEndTime"/>.</summary>
+    /// <summary>
+    /// The server time at which the army arrived on the tile. The army stays there until <see cref="lEndTime"/>.
+    /// </summary>
     public long lFromTime { get; set; }
 
     public long lEndTime { get; protected set; }
@@ -85,7 +87,7 @@ public class ArmyPosBase
             _ => ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND,
         };
 
-    /// <summary>Whether the army does something here besides defending the tile.</summary>
+    /// <summary>Whether the army does some work on the tile, such as collecting, instead of only guarding it.</summary>
     public bool IsWorking =>
         State
             is >= ArmyStateOnGrid.GRID_STATUS_COLLECT
@@ -107,8 +109,8 @@ public sealed class ArmyPos : ArmyPosBase, IRecordRow
     }
 
     /// <summary>
-    /// Updates the owner's data, because the player can change their name, alliance or look while the army stands
-    /// there.
+    /// Updates the data about the owner. The player can change their name, alliance or look while the army is on the
+    /// tile.
     /// </summary>
     public void SetOwner()
     {

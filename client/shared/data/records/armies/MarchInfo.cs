@@ -24,7 +24,9 @@ public sealed class MarchInfo
     public Vector2 startDataPos { get; set; }
     public Vector2 endDataPos { get; set; }
 
-    /// <summary>The same for all marches between the same two tiles, because they share one line on the map.</summary>
+    /// <summary>
+    /// The id of the line on the map that shows the march. All marches between the same two tiles share one line.
+    /// </summary>
     public int pathUniqueId { get; set; }
 
     public float moveSpeed { get; set; }
@@ -50,7 +52,7 @@ public sealed class MarchInfo
 
     // ---------- armies that only the client shows, such as those of the guide
 
-    /// <summary>The arrows along the path. Empty for the default arrows of the army's side.</summary>
+    /// <summary>The style of the arrows along the path. Empty for the usual arrows of the army's side.</summary>
     public string line { get; set; } = "";
 
     /// <summary>Whether the soldiers look European rather than Asian.</summary>
@@ -66,7 +68,7 @@ public sealed class MarchInfo
     public long destroyTimeStamp { get; set; }
     public int requeryCount { get; set; }
 
-    /// <summary>The key of the march. It doesn't change, even if the march gets another purpose.</summary>
+    /// <summary>The key of the march in dictionaries. It stays the same if the march gets another purpose.</summary>
     public string key
     {
         get
@@ -83,7 +85,7 @@ public sealed class MarchInfo
     public long startTime => times.Count > 1 ? times[0] : 0;
     public long endTime => times.Count > 1 ? times[^1] : 0;
 
-    /// <summary>The time from which on the army stays where it is now.</summary>
+    /// <summary>The time at which the army reached the tile where it stays until the end of the march.</summary>
     public long fromTime => times.Count > 2 ? times[^2] : endTime;
 
     public float GetMarchDis()
@@ -94,7 +96,7 @@ public sealed class MarchInfo
         return distance;
     }
 
-    /// <summary>Returns the arrival time, based on the speed of the last section of the path.</summary>
+    /// <summary>Returns the arrival time, calculated from the speed on the last section of the path.</summary>
     public long MarchTime()
     {
         var last = times.Count - 1;

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public abstract class MarchRecord(string recordName) : Record<MarchInfo>(recordName)
 {
-    /// <summary>Reads the first columns. The first and the last columns are the same in both march records.</summary>
+    /// <summary>Reads the columns that are at the beginning of both march records.</summary>
     protected static void ReadBeginning(MarchInfo item, VarStore vStore)
     {
         item.uniqueId = vStore.GetString();

@@ -12,8 +12,8 @@ public sealed class SBuildingInfo : IRecordRow
     public long mTimer { get; set; }
 
     /// <summary>
-    /// The level before the last update of the row. It is lower than <see cref="mBuildLevel"/> if that update was an
-    /// upgrade.
+    /// The building's level before the server's last update. It is lower than <see cref="mBuildLevel"/> if that update
+    /// was an upgrade.
     /// </summary>
     public int LevelBefore { get; private set; }
 
@@ -43,8 +43,8 @@ public sealed class SBuildingInfo : IRecordRow
     }
 
     /// <summary>
-    /// Returns the duration of the next upgrade. It limits the displayed time, which could be longer if the clock is
-    /// wrong.
+    /// Returns how long the next upgrade takes in seconds. The displayed time is never longer, even if the device's
+    /// clock is wrong.
     /// </summary>
     public int MaxTime(int defaultTime) =>
         API.DataService.StateRunning<MainCityDataService>()

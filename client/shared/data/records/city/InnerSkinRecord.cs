@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A skin of the city that the player owns.</summary>
+/// <summary>A look for the inside of cities that the player owns.</summary>
 public sealed class InnerSkinData : IRecordRow
 {
     public int nStyle { get; private set; }

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A style that the player owns for things that other players see on the map.</summary>
+/// <summary>
+/// A look that the player owns for something on the map, such as a city, a war flag or a ship.
+/// </summary>
 public sealed class OuterStyle : IRecordRow
 {
     public short nID { get; set; }

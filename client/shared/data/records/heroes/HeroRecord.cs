@@ -1,6 +1,7 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A record of one hero. The serial is the hero's slot in the view of heroes.</summary>
+/// <summary>A record of one hero.</summary>
+/// <param name="serial">The hero's slot in the view of heroes.</param>
 public abstract class HeroRecord<T>(int serial, string recordName)
     : ViewObjRecord<T>(DataViewNameDefine.VIEWPORT_HERO, serial, recordName)
     where T : class, new()
@@ -9,7 +10,9 @@ public abstract class HeroRecord<T>(int serial, string recordName)
 
     void OnChange(RecordMode mode, ViewObjRecord<T> record, T? item, int row) => OnRecordChange(mode, item, row);
 
-    /// <summary>Called for each change. Records override this if other parts of the game need to know.</summary>
+    /// <summary>
+    /// Called for each change of the record. Subclasses override this to tell other parts of the game.
+    /// </summary>
     protected virtual void OnRecordChange(RecordMode mode, T? item, int row) { }
 
     protected VarStore Change(RecordMode mode, T? item)

@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A card pack that the pub offers.</summary>
+/// <summary>
+/// A letter with which the player can invite guests to the pub, and how often they have sent it.
+/// </summary>
 public sealed class PubCardPack : IRecordRow
 {
     public int nCardPackId { get; set; }

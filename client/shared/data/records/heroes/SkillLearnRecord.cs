@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A talent that one of the player's heroes has learned from a book.</summary>
 public sealed class SkillLearn : IRecordRow
 {
-    /// <summary>The talent book.</summary>
+    /// <summary>The item id of the talent book.</summary>
     public string strSkillID { get; set; } = "";
 
     public string strGeneralConfigID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Progress towards a skill.</summary>
+/// <summary>A row of the unused record of the player's progress towards a skill.</summary>
 public sealed class SkillStorage : IRecordRow
 {
     public int nSkillProc { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A level whose privilege gift the player has taken.</summary>
+/// <summary>A player level whose gift for paying members of the game hall the player has taken.</summary>
 public sealed class BJNoteLVData : IRecordRow
 {
     public int ObtainedLv { get; set; }

@@ -5,7 +5,7 @@ public sealed class DailyAffairsData : IRecordRow
 {
     public int DailyAffairsID { get; set; }
 
-    /// <summary>The row number at the time of reading.</summary>
+    /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -18,7 +18,7 @@ public sealed class DailyAffairsData : IRecordRow
 
     public AffairsChooseState CanChoose { get; set; }
 
-    /// <summary>The affairs that came before this one.</summary>
+    /// <summary>The ids of the answers that the player has already given in this affair.</summary>
     public List<int> HistoryDailyAffairs { get; private set; } = [];
 
     public void SetHistorDailyAffairs(string dailyAffairs) =>

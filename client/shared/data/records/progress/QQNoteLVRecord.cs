@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A level whose gift for QQ users the player has taken.</summary>
+/// <summary>A player level whose gift for users of the game hall the player has taken.</summary>
 public sealed class QQNoteLVData : IRecordRow
 {
     public int ObtainedLv { get; set; }

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>64 flags for red dots, which mark that something is new.</summary>
+/// <summary>64 of the server's marks, one bit each. A mark says that something is new for the player.</summary>
 public sealed class RedPointRData : IRecordRow
 {
     public long redFlag { get; set; }

@@ -22,7 +22,7 @@ public class BaseReportData : IRecordRow
     public short isCollect { get; set; }
     public AttackResult attackResult { get; set; }
 
-    /// <summary>The number of other battles grouped under this one.</summary>
+    /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
     public short flowId { get; set; }
@@ -49,7 +49,7 @@ public class BaseReportData : IRecordRow
     }
 
     /// <summary>
-    /// The report to show. This is always the same object, updated with the current values of the row.
+    /// The data that the list of reports shows. It is always the same object, which gets the current values of the row.
     /// </summary>
     public BattleReportUnit ReportUnitData
     {
@@ -97,6 +97,7 @@ public abstract class ReportRecBase<T>(string recordName) : Record<T>(recordName
 
     // ---------- not in use
 
+    /// <summary>Returns the reports to show in the list.</summary>
     /// <param name="arrowStateDic">Whether each group of reports is expanded or collapsed, by the id of the
     /// battle.</param>
     public List<BattleReportUnit> GetUnitDataByCount(

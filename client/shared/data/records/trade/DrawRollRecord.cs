@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How many lottery tickets of one kind the player has bought today.</summary>
 public sealed class DrawRollRecordData : IRecordRow
 {
-    /// <summary>The ticket.</summary>
+    /// <summary>The item id of the ticket.</summary>
     public string ItemID { get; set; } = "";
 
     public int Times { get; set; }

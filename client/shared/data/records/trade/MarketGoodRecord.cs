@@ -8,7 +8,7 @@ public sealed class MarketData : IRecordRow
     /// <summary>Whether the goods have been sold.</summary>
     public bool State { get; set; }
 
-    /// <summary>The row number at the time of reading.</summary>
+    /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -8,7 +8,7 @@ public abstract class ShopPlaceData : IRecordRow
     /// <summary>Whether the player has bought the goods.</summary>
     public bool State { get; set; }
 
-    /// <summary>The row number at the time of reading.</summary>
+    /// <summary>The number of this row in the server's record, when the row was last read.</summary>
     public int Row { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -28,7 +28,10 @@ public sealed class TradeHouseNewTaskUIDRec()
 {
     public TradeHouseNewTaskUID? GetDataByTaskUID(int TaskID) => m_data.Find(task => task.TaskID == TaskID);
 
-    /// <summary>Returns a task of the port: the last one that can be submitted, or else the first one.</summary>
+    /// <summary>
+    /// Returns a task of the port. If the player can hand in tasks, it is the last one of these, otherwise the first
+    /// task.
+    /// </summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {
         if (API.DataService.Get<TaskDataService>() is not { } tasks)

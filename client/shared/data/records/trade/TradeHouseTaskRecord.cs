@@ -2,7 +2,7 @@ using TaskState = Common.TaskState;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Goods on their way from one port to another.</summary>
+/// <summary>A trade of the player: a fleet that buys goods in one port and sells them in another.</summary>
 public sealed class TradeHouseTaskData : IRecordRow
 {
     public string TaskUID { get; set; } = "";
@@ -58,7 +58,8 @@ public sealed class TradeHouseTaskData : IRecordRow
         );
 
     /// <summary>
-    /// The expected profit. The trade house that ordered the goods pays more than they cost at the other one.
+    /// The expected profit: what the trade house that ordered the goods pays for them, minus what they cost at the
+    /// other trade house.
     /// </summary>
     public int TotalProfit => API.Role.TradeCap * (TaskSrcBuyPrice - TargetSalePrice);
 
@@ -112,7 +113,7 @@ public sealed class TradeHouseTaskRecord() : Record<TradeHouseTaskData>(RecordNa
     public TradeHouseTaskData? GetDataBySTTradeUID(int targetTradeID, int srcTradeID) =>
         m_data.Find(task => task.TargetTradeID == targetTradeID && task.SrcTradeID == srcTradeID);
 
-    /// <summary>Returns the number of active tasks.</summary>
+    /// <summary>Returns the number of trades that aren't finished yet.</summary>
     public int GetTradeCount() =>
         m_data.Count(task => task.TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE));
 

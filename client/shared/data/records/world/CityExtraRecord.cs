@@ -30,8 +30,8 @@ public sealed class ExtraCity : IRecordRow
     const string Marker = "EXTRA_CITY";
 
     /// <summary>
-    /// Returns the city's name for the player. For additional cities the server sends a marker and a number, so the
-    /// marker is replaced by a translated word.
+    /// Returns the city's name in the player's language. For some cities the server sends a placeholder with a number.
+    /// Its word is then translated.
     /// </summary>
     public static string GetServerCityName(string name) =>
         name.Length > Marker.Length && name.Contains(Marker)

@@ -40,7 +40,9 @@ public class CharacterController3D : EventDispatcher
 
     public virtual void Init() { }
 
-    /// <param name="deltaTime">How much of the remaining angle to turn now. With 1 the figure turns at once.</param>
+    /// <summary>Turns the figure towards a direction.</summary>
+    /// <param name="angle">The new direction in degrees.</param>
+    /// <param name="deltaTime">The share of the remaining angle to turn now, from 0 to 1.</param>
     public virtual bool SetDirection(float angle, float deltaTime)
     {
         Angle = angle > HalfTurn ? angle - FullTurn : angle;

@@ -75,13 +75,13 @@ public abstract class DirectedData : CharacterData
     }
 }
 
-/// <summary>A figure without sounds.</summary>
+/// <summary>A figure with its own images for each direction, but without sounds.</summary>
 public sealed class SingleDireData : DirectedData;
 
 /// <summary>Not in use.</summary>
 public sealed class FiveDireData : DirectedData;
 
-/// <summary>A figure whose animations can have sounds.</summary>
+/// <summary>A figure with its own images for each direction, whose animations can have sounds.</summary>
 public class MultidireData : DirectedData
 {
     [Saved]

@@ -13,7 +13,8 @@ public sealed class CharacterModels : IAssetSource
     const int SlowFrames = 3;
     const int FightingFrames = 6;
 
-    // The projectiles that are shot at the end of each attack, and the positions where they start.
+    // Archers shoot an arrow at the end of each attack, and ships shoot a broadside. The numbers are the positions
+    // where the arrows start.
     const string Archer = "Archer_";
     const string Arrow = "Effect_Arrow;0,0.25,0";
 
@@ -103,7 +104,9 @@ public sealed class CharacterModels : IAssetSource
                 return flag;
             });
 
-    /// <param name="canSearch">Whether the figure can also search on the map, where it looks around.</param>
+    /// <summary>Creates a figure from its sprites.</summary>
+    /// <param name="canSearch">Whether the figure also needs an animation for searching on the map, in which it looks
+    /// around.</param>
     static SceneObject CreateFigure(string name, ILookup<Direction, Sprite> frames, bool canSearch)
     {
         var figure = new SceneObject(name);
@@ -167,7 +170,8 @@ public sealed class CharacterModels : IAssetSource
         ];
     }
 
-    /// <param name="actionAt">The position of the action in the names of the sprites.</param>
+    /// <summary>Returns one animation for each action for which there are sprites.</summary>
+    /// <param name="actionAt">The index in a sprite's name at which the name of the action begins.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> sprites, int actionAt)
     {
         var framesByAction = sprites

@@ -23,6 +23,7 @@ public sealed class CloudLoadingService : BaseService
     /// <summary>Whether a transition is in progress: the clouds are closing, closed or opening.</summary>
     public bool Travelling => CloudState || enterCity?.Playing == true;
 
+    /// <summary>Closes the clouds and shows a city behind them.</summary>
     /// <param name="CameraPos">The position of the camera when the city appears.</param>
     public void GotoCityScene(
         string strCityUID,

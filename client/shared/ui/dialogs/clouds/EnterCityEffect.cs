@@ -73,7 +73,8 @@ public sealed class EnterCityEffect : EventDispatcher
         bInit = true;
     }
 
-    /// <param name="args">Passed on with the event that is sent when the screen is covered.</param>
+    /// <summary>Closes the clouds over the screen.</summary>
+    /// <param name="args">The values of the event that is sent when the screen is covered.</param>
     public void PlayForward(VarStore? args)
     {
         if (!CanPlay())
@@ -95,7 +96,7 @@ public sealed class EnterCityEffect : EventDispatcher
         FinishLater(OnEffectPlayCompleteReverse_Key, OnEffectPlayCompleteReverse, null);
     }
 
-    /// <summary>Hides the clouds at once and cancels the transition without sending its event.</summary>
+    /// <summary>Hides the clouds immediately and cancels the transition without sending its event.</summary>
     public void Clear()
     {
         Helper.Timer.DestroyTimer(OnEffectPlayCompleteForward_Key);

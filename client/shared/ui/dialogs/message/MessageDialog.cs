@@ -96,7 +96,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
         mKeys.Take((HasCancel ? Cancel : Single).Owner);
     }
 
-    /// <param name="key">The key of the "Cancel" button's text, or empty for the usual text.</param>
+    /// <summary>Sets the text of the "Cancel" button.</summary>
+    /// <param name="key">The key of the text, or empty for the usual text.</param>
     protected abstract void ShowCancel(string key);
 
     protected static string GetTextOrDefault(string key, string usual) =>

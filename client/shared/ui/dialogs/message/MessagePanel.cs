@@ -88,6 +88,9 @@ public sealed class MessagePanel() : MessageDialog("MessagePanel")
         base.OnDestroy();
     }
 
+    /// <summary>
+    /// Checks in every frame whether the message is still valid, and closes the dialog when it isn't.
+    /// </summary>
     /// <param name="isValid">Returns whether the message is still valid. Null ends the check.</param>
     void CloseWhenInvalid(Func<bool>? isValid)
     {

@@ -10,7 +10,8 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     const int KeepSeconds = 60;
 
     /// <summary>
-    /// Lifts the dialog above the waiting and loading panels, because its message may explain why they don't end.
+    /// The number of sorting orders by which the dialog lies above its usual position. This puts it above the waiting
+    /// and loading panels, because its message may explain why they don't end.
     /// </summary>
     const int Above = 2;
 

@@ -8,7 +8,7 @@ public sealed class SystemTextItem : SystemBaseItem
     const float UsualWidth = 1280;
     const float UsualAspect = 1.7777778f;
 
-    /// <summary>How much wider than a line the screen must be.</summary>
+    /// <summary>The minimum ratio of the screen's width to the width of a line.</summary>
     const float ScreenPerLine = 1.25f;
 
     /// <summary>The height and size of a line, by its position in the stack.</summary>

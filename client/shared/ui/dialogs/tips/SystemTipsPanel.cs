@@ -61,6 +61,7 @@ public sealed class SystemTipsPanel : IPanel
     public bool Exist(string content, SystemType type) =>
         mUseList.Exists(line => line.GetSystemType() == type && line.Content == content);
 
+    /// <summary>Restarts the display time of a line that already shows this text.</summary>
     /// <returns>False when no such line is shown.</returns>
     public bool Renew(string content, SystemType type)
     {
@@ -69,6 +70,7 @@ public sealed class SystemTipsPanel : IPanel
         return line is not null;
     }
 
+    /// <summary>Shows a new line.</summary>
     /// <returns>False when all lines of this type are in use.</returns>
     public bool Play(SystemType type, string text)
     {

@@ -11,7 +11,9 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     const float TryEvery = 0.3f;
     const int KeepSeconds = 60;
 
-    /// <summary>Lifts the tips above all dialogs.</summary>
+    /// <summary>
+    /// The number of sorting orders by which the tips lie above their usual position. This puts them above all dialogs.
+    /// </summary>
     const int Above = 3;
 
     readonly List<TypeConntext> mCacheList = [];
@@ -31,8 +33,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         Helper.Timer.CreateRepeatTimer(TimerKey, TryEvery, _ => TryToPlay());
     }
 
-    /// <param name="ServerMsg">Whether the server sent the text. Its texts may repeat, while the client's own are shown
-    /// only once at a time.</param>
+    /// <param name="ServerMsg">Whether the server sent the text. Such a text is shown again even if it is still
+    /// visible. A text of the client only stays visible for longer.</param>
     public void ShowSystemText(string content, SystemType type, bool ServerMsg)
     {
         ShowPanel();

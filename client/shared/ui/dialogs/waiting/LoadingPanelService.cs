@@ -85,7 +85,7 @@ public sealed class LoadingPanelService : BaseService
             return;
         }
         panel!.Progress(mCaheCur, mCaheTotal);
-        // On the first load, the panel wasn't ready for the call in ActiveLoading().
+        // Update this again: on the first load, the panel wasn't visible yet when ActiveLoading() did so.
         API.NextFrame.Next(UpdateCovered);
     }
 }

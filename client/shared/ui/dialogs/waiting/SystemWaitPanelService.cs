@@ -25,7 +25,7 @@ public sealed class SystemWaitPanelService : BaseService
         mCahe = new(iTime, ePanelType, strTips, fnTimeOut);
         if (!PanelIsShow)
             return;
-        // The panel hides itself after a timeout.
+        // Show the panel again if it has hidden itself after a timeout.
         if (!IsShow)
             mPanel!.OnShow(null);
         else

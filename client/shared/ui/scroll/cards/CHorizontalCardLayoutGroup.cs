@@ -114,6 +114,7 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     void InitDrag(Element element, object? data) =>
         (element.drag?.Get<ScrollDrag>()?.Logic as ScrollDragBaseLogic)?.Init(data, PrefabPool, this, element);
 
+    /// <summary>Scrolls the strip to a position.</summary>
     /// <param name="x">The new position, or -1 for the start.</param>
     public void ResetPos(float x)
     {

@@ -15,7 +15,9 @@ public sealed class CScrollRect : ScrollView
 
     protected override float DragSpeed => speed;
 
-    /// <summary>Also repositions the cards. Drags, inertia and the mouse wheel all call this method.</summary>
+    /// <summary>
+    /// Moves the strip and repositions its cards. Drags, inertia and the mouse wheel all call this method.
+    /// </summary>
     public override void SetContentAnchoredPosition(Vector2 position)
     {
         base.SetContentAnchoredPosition(position);
@@ -33,7 +35,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     protected Element? element;
     protected ScrollRectPool? scrollRectPool;
 
-    /// <summary>The entry that this place shows now.</summary>
+    /// <summary>The entry that the card's position in the strip shows now.</summary>
     protected object? data;
 
     /// <summary>

@@ -70,8 +70,7 @@ public sealed partial class LoopGrid
     LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
 
     /// <summary>
-    /// Lets a horizontal drum snap to the nearest item after a drag. It moves by at least one item, so that a short
-    /// swipe is enough.
+    /// Lets a horizontal drum snap to the nearest item after a drag. Even a short swipe moves it to the next item.
     /// </summary>
     void OnHeld(bool held)
     {

@@ -27,7 +27,10 @@ public sealed partial class LoopGrid : CanvasPart
     const float Hidden = 0.001f;
     const float MoveSeconds = 0.14f;
 
-    /// <summary>A limit for the items that move to the other side at once, in case their size is 0.</summary>
+    /// <summary>
+    /// The maximum number of items that move to the other side of the drum in one frame. Without this limit, the loop
+    /// would never end if their size was 0.
+    /// </summary>
     const int MaxMovedItems = 100;
 
     readonly List<LoopItemData> mFreeTransList = [];
@@ -120,6 +123,7 @@ public sealed partial class LoopGrid : CanvasPart
 
     public void BindUpdateCall(UpdateLoopGridCall? call) => updateDataCall = call ?? updateDataCall;
 
+    /// <summary>Replaces the entries of the drum.</summary>
     /// <param name="midIndex">The index of the entry in the middle. If it is negative, the first item shows the first
     /// entry.</param>
     public void AddDataList(List<object>? list, int midIndex = -1)

@@ -120,7 +120,7 @@ public abstract partial class LoopScrollRect
         if (itemTypeEnd >= totalCount)
             return 0;
         var size = 0f;
-        // If the last line isn't full, complete it first.
+        // If the last line isn't full, only complete it. Otherwise add a new line.
         for (
             var left = contentConstraintCount - LiveCells % contentConstraintCount;
             left > 0 && itemTypeEnd < totalCount;

@@ -48,7 +48,9 @@ public abstract partial class LoopScrollRect
     public static Vector2 EaseVector(float t, Vector2 start, Vector2 change, float duration) =>
         start + change * MathF.Sin(t / duration * MathF.PI / 2);
 
-    /// <summary>Returns the first cell behind the window's leading edge, and its distance from there.</summary>
+    /// <summary>
+    /// Returns the first cell that begins within the window, and its distance from the window's edge.
+    /// </summary>
     public ScrollCellBase? GetTopCell(out Vector2 offsetAnc)
     {
         offsetAnc = default;
@@ -92,7 +94,7 @@ public abstract partial class LoopScrollRect
                 break;
             filled += size;
         }
-        // Otherwise the next frame would use the content's old length and pull the list back.
+        // Calculate the content's new length now. With the old one, the next frame would pull the list back.
         Canvases.LayOutNow(Content!);
         var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
         var position = Content!.AnchoredPosition;

@@ -55,8 +55,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     // ---------- data
 
     /// <summary>
-    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise see <see
-    /// cref="RefillCells"/>.
+    /// Shows new data. The scroll position stays if the number of entries is the same. Otherwise the list is filled
+    /// again with <see cref="RefillCells"/>.
     /// </summary>
     public void Renew(IList values)
     {
@@ -69,7 +69,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Sets the data, which remains the caller's own list. An empty list removes all cells at once. Otherwise the
+    /// Sets the data, which remains the caller's own list. An empty list removes all cells immediately. Otherwise the
     /// caller must refill or refresh the list afterwards.
     /// </summary>
     public void SetObjectsToFill(IList? values)
@@ -85,6 +85,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         }
     }
 
+    /// <summary>Removes the data and all cells.</summary>
     /// <param name="bDestroyCell">Whether to destroy the cells' components too: when the window closes, or before cells
     /// of another class.</param>
     public void ClearCells(bool bDestroyCell = false)
@@ -99,7 +100,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     }
 
     /// <summary>
-    /// Adds an entry. It appears after the next refill or refresh, or when the list is scrolled there.
+    /// Adds an entry at the end. It appears after the next refill or refresh, or when the player scrolls to it.
     /// </summary>
     public void AddSingleItemAtEnd(object? obj)
     {

@@ -201,7 +201,7 @@ public sealed class CPressButton : CButton
     }
 }
 
-/// <summary>Not in use. Reports once when it has been held for a while.</summary>
+/// <summary>Not in use. A button that reports once when it has been held for a while.</summary>
 public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 {
     [Saved]

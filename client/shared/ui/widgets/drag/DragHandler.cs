@@ -51,6 +51,7 @@ public abstract class DragBaseLogic : EventDispatcher
         m_gameObject = null;
     }
 
+    /// <summary>Called when the player releases the dragged object.</summary>
     /// <param name="dropHandler">The target below the pointer, or null.</param>
     public virtual void OnEndDrag(DropHandler? dropHandler) { }
 

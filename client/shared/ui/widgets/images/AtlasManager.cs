@@ -190,7 +190,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     // ---------- not in use
 
     /// <summary>
-    /// Loads an atlas in the background. The callback runs at once if it is already loaded, and never if it doesn't
+    /// Loads an atlas in the background. The callback runs immediately if it is already loaded, and never if it doesn't
     /// exist.
     /// </summary>
     public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)

@@ -86,7 +86,7 @@ public class CImage : Picture, IReconstruct, IDiscrete
             : mMaterial ?? UIGraphicExtension.s_defaultMaterial;
     }
 
-    /// <summary>Takes over the materials of an atlas.</summary>
+    /// <summary>Draws the image with the materials of this atlas. Returns null if there is no such atlas.</summary>
     public ImageAtlas? ForceFreshAtlas(string atlasName)
     {
         var atlas = AtlasManager.Instance.GetAtlas(atlasName);

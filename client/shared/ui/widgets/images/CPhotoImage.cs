@@ -24,7 +24,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultMaterial;
 
-    /// <summary>Sets the picture and the crop of the layout.</summary>
+    /// <summary>Sets the names of the picture and its crop, as the layout defines them.</summary>
     internal void SetNames(string textureName, string spriteName)
     {
         m_TextureName = textureName;
@@ -59,8 +59,8 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         {
             CurAtlasName = textureName;
             CurSpriteName = spriteName;
-            // The new picture is still being drawn. Hide the old one until then, otherwise the player would mistake it
-            // for the new one.
+            // If the new picture is still being drawn, hide the old one until then. Otherwise the player would mistake
+            // it for the new one.
             if (LateAssets.IsMissing(ResourceDefine.HeroPhotoPath + textureName))
                 SetNull();
             AtlasManager.Instance.GetTextureAtlasAsync(textureName, (atlas, _) =>
@@ -143,7 +143,7 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
 
     // ---------- not in use
 
-    /// <summary>Shows another crop of the same picture at once.</summary>
+    /// <summary>Shows another crop of the same picture immediately.</summary>
     public void ChangeSprite(string spriteName)
     {
         if (spriteName == CurSpriteName)

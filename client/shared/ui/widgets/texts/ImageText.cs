@@ -255,7 +255,7 @@ public partial class ImageText : CText, IClick
     private static partial Regex LinkTags();
 }
 
-/// <summary>The inline pictures of the text above it. Animated ones are played.</summary>
+/// <summary>Draws the inline pictures of the text on its parent object. Animated ones are played.</summary>
 public sealed class ImageGraphic : Graphic
 {
     const float FrameSeconds = 0.15f;
