@@ -22,7 +22,7 @@ public sealed class BigTreasureSearchPanel : IPanel
     [Child("Consume")]
     CText mConsumeTxt = null!;
 
-    /// <summary>Not in use. The text key that says what the player lacks for a search.</summary>
+    /// <summary>The text key that says what the player lacks for a search.</summary>
     string missing = "";
 
     public override void OnStart()
@@ -33,7 +33,7 @@ public sealed class BigTreasureSearchPanel : IPanel
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString("BigTreasure_TooLittle"));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
             else
                 Raise(Search);
         });
