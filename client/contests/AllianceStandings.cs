@@ -104,7 +104,7 @@ public sealed class AllianceStandings
 
     /// <summary>
     /// Returns who has held wonders and for how long, longest first. The player's own alliance is moved up to the
-    /// fourth row if it is further down, and added at the end if it isn't in the list.
+    /// fourth row if it is further down or not in the list. If it has never held a wonder, it is added at the end.
     /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
     {
@@ -117,7 +117,7 @@ public sealed class AllianceStandings
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
         var ownRow = holders.FindIndex(holder => holder.Name == guildName);
         if (ownRow < 0)
-            holders.Add((guildName, list.OwnSeconds));
+            holders.Insert(list.OwnSeconds > 0 ? rowOfOthers : holders.Count, (guildName, list.OwnSeconds));
         else if (ownRow > rowOfOthers)
             (holders[rowOfOthers], holders[ownRow]) = (holders[ownRow], holders[rowOfOthers]);
         return holders;

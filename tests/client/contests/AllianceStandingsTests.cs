@@ -88,6 +88,10 @@ public sealed class AllianceStandingsTests
             Rows(ownSeconds: 10, ("A", 60), ("B", 50), ("C", 40), ("D", 30), ("E", 20), ("Foxes", 10))[3]
         );
 
+        // The server sends only the first holders, and the player's alliance can be behind them.
+        Assert.Equal(("Foxes", 10), Rows(ownSeconds: 10, ("A", 60), ("B", 50), ("C", 40), ("D", 30))[3]);
+        Assert.Equal(("D", 30), Rows(ownSeconds: 0, ("A", 60), ("B", 50), ("C", 40), ("D", 30))[3]);
+
         static List<(string, int)> Rows(int ownSeconds, params (string Alliance, int Seconds)[] holders) =>
             AllianceStandings.HoldersOfWonder(
                 new()
