@@ -109,6 +109,7 @@ public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPo
 
     protected override bool IsOn()
     {
+        RedNum = 0;
         if (virtualCity is null || !HasMill || !ForceCollect.HasRoom(virtualCity))
             return false;
         var state = ForceCollect.State;
