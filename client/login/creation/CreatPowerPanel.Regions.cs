@@ -68,16 +68,6 @@ public sealed partial class CreatPowerPanel
                 text.text = NameOf(region);
         }
 
-        // If the newer regions 3 and 4 have no recommended provinces, show the region with the most of them.
-        var best = FindLargestRegion(mRegionData);
-        if (
-            best != 0
-            && mRegionData.TryGetValue(4, out var fourth)
-            && fourth <= 0
-            && mRegionData.TryGetValue(3, out var third)
-            && third <= 0
-        )
-            SelectRegion(best);
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
             ConnectManager.ShowAndGoToLogin(API.Text.GetUIString("CreatPowerPanel001"));
         else
