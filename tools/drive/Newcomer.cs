@@ -4,6 +4,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
 using Server;
+using VexaEngine.UI.Extends;
 
 namespace Drive;
 
@@ -136,6 +137,11 @@ public static class Newcomer
         player.Wait(1);
         player.Tap($"{Screen.Width / 2},{Screen.Height / 2}");
         player.Wait(0.5);
+        // A province that was full before only opens with the server's answer to the tap.
+        player.Until(
+            static () => SceneView.Find(FoundButton)?.Get<CButton>()?.Interactable == true,
+            "The province is not open"
+        );
     }
 
     public static void Settle(Driver player, string name = "Anna", bool guided = false)
