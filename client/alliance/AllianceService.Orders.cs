@@ -2,9 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The orders about alliances that several windows or list rows send. Players and alliances are given by name.
-/// </summary>
+// The orders about alliances that several windows or list rows send. Players and alliances are given by name.
 public sealed partial class AllianceService
 {
     static void Send(AllianceOrders order, string name) => Helper.Net.Send(order, new WideText(name));

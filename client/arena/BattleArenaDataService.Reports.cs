@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Reports and replays of arena fights.</summary>
+// Reports and replays of arena fights.
 public sealed partial class BattleArenaDataService
 {
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>

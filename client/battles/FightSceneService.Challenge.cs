@@ -3,10 +3,8 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next
-/// stage immediately.
-/// </summary>
+// Stages of the hero challenge: the opponent speaks before and after the fight, and the winner can go on to the next
+// stage immediately.
 public sealed partial class FightSceneService
 {
     const string NextStageKey = "Fight_Next_Stage";

@@ -3,7 +3,7 @@ using ReportFrom = Ordovan.GameLogic.UI.FightTurnSceneData.ReportFrom;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's input during a battle, the end of the battle, and the way back.</summary>
+// The player's input during a battle, the end of the battle, and the way back.
 public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count";

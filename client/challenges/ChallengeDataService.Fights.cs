@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the player sees after a fight in the city: a replay, or only the result.</summary>
+// What the player sees after a fight in the city: a replay, or only the result.
 public sealed partial class ChallengeDataService
 {
     const int PlaysReplay = 1;

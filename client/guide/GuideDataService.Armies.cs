@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Armies that the tutorial shows on the map. A step that names no battle places an army. A step that names one makes
-/// the army march, and shows the battle when it arrives. All positions are relative to the player's main city.
-/// </summary>
+// Armies that the tutorial shows on the map. A step that names no battle places an army. A step that names one makes
+// the army march, and shows the battle when it arrives. All positions are relative to the player's main city.
 public sealed partial class GuideDataService
 {
     const string ForeignArmy = "1";

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Short conversations about some places, when the player sees them for the first time. Only players who have followed
-/// the tutorial get them.
-/// </summary>
+// Short conversations about some places, when the player sees them for the first time. Only players who have followed
+// the tutorial get them.
 public sealed partial class GuideDataService
 {
     const string strPlacesKey = "strGuidePlacesKey";

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The painted landscape that covers the map around the player's city during the opening scene. It looks the same for
-/// everybody, nothing else moves on it, and the player can't click the map by mistake.
-/// </summary>
+// The painted landscape that covers the map around the player's city during the opening scene. It looks the same for
+// everybody, nothing else moves on it, and the player can't click the map by mistake.
 public sealed partial class GuideDataService
 {
     const string StagePath = "Prefabs/Battle/Background/GuideBattle";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The playback of a tutorial, one step after the other.</summary>
+// The playback of a tutorial, one step after the other.
 public sealed partial class GuideDataService
 {
     public enum GuideType

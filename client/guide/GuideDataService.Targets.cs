@@ -2,7 +2,7 @@ using Ordovan.Logic.InnerCity;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The search for the target of a step, if the player can reach it.</summary>
+// The search for the target of a step, if the player can reach it.
 public sealed partial class GuideDataService
 {
     const string PanelNamespace = "Ordovan.GameLogic.UI.";

@@ -1,10 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The check whether the player can reach the target of the current step, ten times per second. While they can't,
-/// nothing is blocked. The tutorial then continues with the nearest step whose target is available, or pauses if there
-/// is none.
-/// </summary>
+// The check whether the player can reach the target of the current step, ten times per second. While they can't,
+// nothing is blocked. The tutorial then continues with the nearest step whose target is available, or pauses if there
+// is none.
 public sealed partial class GuideDataService
 {
     /// <summary>Seconds without a target after which clicks are no longer blocked.</summary>

@@ -2,9 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The books with all cards that exist in the player's world, including those that the player doesn't have.
-/// </summary>
+// The books with all cards that exist in the player's world, including those that the player doesn't have.
 public sealed partial class GeneralInfoService
 {
     /// <summary>All heroes in their first form, the best first.</summary>

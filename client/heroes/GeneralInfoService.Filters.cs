@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Filters for lists of the player's heroes.</summary>
+// Filters for lists of the player's heroes.
 public sealed partial class GeneralInfoService
 {
     public enum General_State_Filter

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The announcement of heroes and cards that the player has just received.</summary>
+// The announcement of heroes and cards that the player has just received.
 public sealed partial class GeneralInfoService
 {
     /// <summary>The UIDs of the heroes that have already arrived from the server, to recognise new ones.</summary>

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>
-/// Related cards, and the names and stars of cards. All cards of one hero share a suit: the forms of the hero, and the
-/// card for a star.
-/// </summary>
+// Related cards, and the names and stars of cards. All cards of one hero share a suit: the forms of the hero, and the
+// card for a star.
 public sealed partial class HeroManager
 {
     const string FullStar = "UI_CardInfo_FullStar";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The descriptions of cards and items.</summary>
+// The descriptions of cards and items.
 public sealed partial class HeroManager
 {
     /// <summary>Returns the description of an item, or an empty string when there is none.</summary>

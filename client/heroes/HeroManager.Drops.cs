@@ -2,9 +2,7 @@ using Common;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>
-/// The possible contents of an item with the chance of each card, and whether a card is still useful to the player.
-/// </summary>
+// The possible contents of an item with the chance of each card, and whether a card is still useful to the player.
 public sealed partial class HeroManager
 {
     const string FirstGroup = "1";

@@ -2,10 +2,8 @@ using Job = Common.HeroAssistDef.AssistJobType;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>
-/// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right
-/// skills.
-/// </summary>
+// The conditions for marches that aren't fights. They need heroes with a certain job, enough policy and the right
+// skills.
 public sealed partial class HeroManager
 {
     const int FullArmy = SeaTrade.HeroesAboard;

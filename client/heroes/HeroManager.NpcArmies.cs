@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>NPC armies and their heroes, for display.</summary>
+// NPC armies and their heroes, for display.
 public sealed partial class HeroManager
 {
     /// <summary>An NPC army. It has no heroes if the configuration doesn't contain the army.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The sort orders for lists of heroes and cards. Some aren't used yet.</summary>
+// The sort orders for lists of heroes and cards. Some aren't used yet.
 public sealed partial class HeroManager
 {
     /// <summary>Sorts heroes of the best colour by rarity, and evolved heroes behind the others.</summary>

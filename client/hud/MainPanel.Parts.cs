@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The link between the parts and the service: events go to the service, and data to the parts.</summary>
+// The link between the parts and the service: events go to the service, and data to the parts.
 public sealed partial class MainPanel
 {
     // ---------- events for the service

@@ -2,7 +2,7 @@ using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATU
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The actions of the main screen's buttons.</summary>
+// The actions of the main screen's buttons.
 public sealed partial class MainPanelService
 {
     void AddButtons(MainPanel panel)

@@ -3,7 +3,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The updates of the main screen when the server or another feature reports a change.</summary>
+// The updates of the main screen when the server or another feature reports a change.
 public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);

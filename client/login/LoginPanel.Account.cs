@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The form for account and password.</summary>
+// The form for account and password.
 public sealed partial class LoginPanel
 {
     [Child("UI/ChildLoginPanel/Account")]

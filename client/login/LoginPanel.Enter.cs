@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The login itself, once the service's checks have passed.</summary>
+// The login itself, once the service's checks have passed.
 public sealed partial class LoginPanel
 {
     const float PressCooldown = 3;

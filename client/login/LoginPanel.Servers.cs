@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The line with the name and the state of the chosen server.</summary>
+// The line with the name and the state of the chosen server.
 public sealed partial class LoginPanel
 {
     const string CLICK_STATE_TIME_KEY = "CLICK_STATE_TIME_KEY";

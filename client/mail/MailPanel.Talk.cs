@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Chat;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The private conversations. There is one with each player, and they are stored on this device.</summary>
+// The private conversations. There is one with each player, and they are stored on this device.
 public sealed partial class MailPanel
 {
     /// <summary>The largest width of a message in letters. An ideograph counts as two.</summary>

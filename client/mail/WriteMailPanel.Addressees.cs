@@ -12,7 +12,7 @@ public sealed record MailChannelCellData(string strTypeName, ChatTypeData chatTy
     public string Label => $"[{strTypeName}]";
 }
 
-/// <summary>The list of possible recipients: channels, friends and contacts.</summary>
+// The list of possible recipients: channels, friends and contacts.
 public sealed partial class WriteMailPanel
 {
     [Child("Ressee")]

@@ -2,9 +2,7 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Which parts of the map belong to the ruins, and which are hidden while the island is open for the player.
-/// </summary>
+// Which parts of the map belong to the ruins, and which are hidden while the island is open for the player.
 public sealed partial class RuinsBattleDataService
 {
     const int Island = IslandHours.Province;

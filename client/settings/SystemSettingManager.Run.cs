@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Loading the settings, returning to the login, and switches that aren't saved.</summary>
+// Loading the settings, returning to the login, and switches that aren't saved.
 public sealed partial class SystemSettingManager
 {
     const string InstallVersion = "client_install_version";

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Outside.Battle;
 
-/// <summary>
-/// The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.
-/// </summary>
+// The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.
 sealed partial class Fight
 {
     const int WholeChance = 999;

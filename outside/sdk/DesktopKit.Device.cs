@@ -3,10 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Outside.Sdk;
 
-/// <summary>
-/// The facts about the device that the client gets. Everything that could identify the owner is left out, such as
-/// hardware addresses, serial numbers or the machine's name.
-/// </summary>
+// The facts about the device that the client gets. Everything that could identify the owner is left out, such as
+// hardware addresses, serial numbers or the machine's name.
 public sealed partial class DesktopKit
 {
     const string InstallationKey = "InstallationId";

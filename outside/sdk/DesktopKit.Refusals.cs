@@ -1,6 +1,6 @@
 namespace Outside.Sdk;
 
-/// <summary>The methods that kits of other platforms offer and this one doesn't.</summary>
+// The methods that kits of other platforms offer and this one doesn't.
 public sealed partial class DesktopKit
 {
     /// <summary>The error number for which the game shows that there is no store.</summary>

@@ -4,10 +4,8 @@ using Server.World;
 
 namespace Server.Holdings;
 
-/// <summary>
-/// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is
-/// one report for it: that of the last fight, which contains the earlier ones.
-/// </summary>
+// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is
+// one report for it: that of the last fight, which contains the earlier ones.
 public static partial class BattleReports
 {
     const string Mine = RecordNameDefine.REPORT_PERSONALL;

@@ -108,8 +108,8 @@ public class GoldenTests
     }
 
     /// <summary>
-    /// The values of a message must keep their order and types, because clients can be older than the server. New records
-    /// need no line here. If you rename a record or a property, change its line.
+    /// The values of a message must keep their order and types, because clients can be older than the server. New
+    /// records need no line here. If you rename a record or a property, change its line.
     /// </summary>
     [Fact]
     public void Records_of_messages_keep_their_values()

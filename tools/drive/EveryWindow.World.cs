@@ -10,7 +10,7 @@ using Server.World;
 
 namespace Drive;
 
-/// <summary>The world in which each window has something to show.</summary>
+// The world in which each window has something to show.
 public static partial class EveryWindow
 {
     /// <summary>Gives the only player on the server something to see in each window, and a neighbour.</summary>

@@ -2,7 +2,7 @@ using Ordovan.GameLogic.Scene.Fight.Phase;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>The handlers for the messages that the battle library sends during a fight.</summary>
+// The handlers for the messages that the battle library sends during a fight.
 public sealed partial class Battle
 {
     /// <summary>The numbers of the battle library's messages about a team.</summary>

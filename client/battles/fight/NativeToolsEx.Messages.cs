@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>
-/// The link between the battle library and the battle on the screen, to which it passes the library's messages on.
-/// </summary>
+// The link between the battle library and the battle on the screen, to which it passes the library's messages on.
 public static partial class NativeToolsEx
 {
     /// <param name="sender">The team or the figure that the message is about.</param>

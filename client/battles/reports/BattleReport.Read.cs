@@ -2,9 +2,7 @@ using System.Text.Json;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.
-/// </summary>
+// The parser for the two texts of a report. Parts that are invalid are left out, so that the rest can still be shown.
 public sealed partial class BattleReport
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The place that a battle was about, and what happened to it.</summary>
+// The place that a battle was about, and what happened to it.
 public sealed partial class BattleReportUnit
 {
     const int Bridge = (int)CityType.CONF_CITY_TYPE_BRIDGE;

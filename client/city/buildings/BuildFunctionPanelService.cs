@@ -153,7 +153,8 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
 
     /// <summary>
-    /// Returns what the window of a function must know about a building. The signs over buildings open some of them, too.
+    /// Returns what the window of a function must know about a building. The signs over buildings open some of them,
+    /// too.
     /// </summary>
     public static VarStore? ArgumentsOf(int function, BuildingOnPlot building) =>
         functions.GetValueOrDefault(function)?.Arguments?.Invoke(building);

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Access to the city's tables. Some of them depend on the style of the city. The serializer manager loads them and
-/// unloads idle ones.
-/// </summary>
+// Access to the city's tables. Some of them depend on the style of the city. The serializer manager loads them and
+// unloads idle ones.
 public sealed partial class MainCityDataService
 {
     static T? Styled<T>()

@@ -1,9 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>
-/// The armies in the city's yard, each with a place of its own. They follow the city's two tables of armies. The
-/// player's own armies disappear while they are away.
-/// </summary>
+// The armies in the city's yard, each with a place of its own. They follow the city's two tables of armies. The
+// player's own armies disappear while they are away.
 public sealed partial class ScenePathingHelper
 {
     partial void StartArmies()

@@ -1,9 +1,7 @@
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>
-/// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still
-/// missing.
-/// </summary>
+// The people who lead to the challenges. They are in the city from the first day, and tell the player what is still
+// missing.
 public sealed partial class ScenePathingHelper
 {
     public void CreatChallengeNpc()

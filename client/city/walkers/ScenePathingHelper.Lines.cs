@@ -3,11 +3,9 @@ using SoldierType = Ordovan.Launch.Define.GameDefine.SoldierType;
 
 namespace Ordovan.Logic.InnerCity;
 
-/// <summary>
-/// The fixed routes, called lines, on which armies cross the city. An army that fights the guard of a region only keeps
-/// its line occupied. An army on the way to a challenge is also shown, at the position that follows from the server's
-/// time.
-/// </summary>
+// The fixed routes, called lines, on which armies cross the city. An army that fights the guard of a region only keeps
+// its line occupied. An army on the way to a challenge is also shown, at the position that follows from the server's
+// time.
 public sealed partial class ScenePathingHelper
 {
     const string LineMaterial = "GreenArrow";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A card that slides in when one of the player's armies has fought.</summary>
+// A card that slides in when one of the player's armies has fought.
 public sealed partial class RightBottomMainPart
 {
     /// <summary>

@@ -2,7 +2,7 @@ using Mode = Ordovan.GameLogic.Service.RuinsBattleDataService.BATTLE_MODEL_STATU
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The hint about a special event of the world, with the remaining time.</summary>
+// The hint about a special event of the world, with the remaining time.
 public sealed partial class RightMidMainPart
 {
     const string Ruins = "UI_BuildFunc_State_RuinsBattle";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The list of armies on the tile or march that the player has clicked, with the order to return.</summary>
+// The list of armies on the tile or march that the player has clicked, with the order to return.
 public sealed partial class RightMidMainPart
 {
     [Child("worldnode/March/DetailScrollRect")]

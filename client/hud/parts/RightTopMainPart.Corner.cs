@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The corner with the clock, the connection and the battery.</summary>
+// The corner with the clock, the connection and the battery.
 public sealed partial class RightTopMainPart
 {
     /// <summary>The kind of the device's connection. GPRS stands for mobile networks, with their generation.</summary>

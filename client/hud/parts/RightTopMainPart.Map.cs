@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The minimap, and the list of the player's cities to jump to.</summary>
+// The minimap, and the list of the player's cities to jump to.
 public sealed partial class RightTopMainPart
 {
     static readonly Vector3 foldedAngles = new(0, 0, -90);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The fields of the profile. Each is updated when its property changes.</summary>
+// The fields of the profile. Each is updated when its property changes.
 public sealed partial class LordPanel
 {
     const int HighestNobility = (int)EnumNobility.NOBLITY_PRINCE;

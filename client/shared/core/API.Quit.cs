@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic;
 
-/// <summary>Quitting the game, and pausing it while the computer sleeps.</summary>
+// Quitting the game, and pausing it while the computer sleeps.
 public sealed partial class API
 {
     const string PlayedKey = "SaveOldTime";

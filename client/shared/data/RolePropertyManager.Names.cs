@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>
-/// The server's names of the player's properties, for <see cref="BindProp"/>. The spaces in two of them are part of the
-/// name.
-/// </summary>
+// The server's names of the player's properties, for BindProp. The spaces in two of them are part of the
+// name.
 public sealed partial class RolePropertyManager
 {
     public const string UID = "Uid";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The player's identity, world, cities and alliance.</summary>
+// The player's identity, world, cities and alliance.
 public sealed partial class RolePropertyManager
 {
     // ---------- identity, account and login

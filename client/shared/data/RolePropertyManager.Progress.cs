@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Counters, rewards, cards, technology and trade.</summary>
+// Counters, rewards, cards, technology and trade.
 public sealed partial class RolePropertyManager
 {
     // ---------- daily counters, flags and rewards

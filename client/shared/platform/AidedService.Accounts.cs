@@ -7,10 +7,8 @@ namespace Ordovan.Core.Helpers;
 /// </summary>
 public delegate void OnAccountReply(JsonObject? reply);
 
-/// <summary>
-/// The part of the service for phone numbers and for deleting accounts. Only iOS offers these functions. Elsewhere
-/// requests get no answer, and methods with a result return -1.
-/// </summary>
+// The part of the service for phone numbers and for deleting accounts. Only iOS offers these functions. Elsewhere
+// requests get no answer, and methods with a result return -1.
 public partial class AidedService
 {
     const int NotOffered = -1;

@@ -22,9 +22,7 @@ public static class AidedCallbackDefine
     public const string ONDESTRUCTIONROLEACCOUNT = "OnDestructionRoleAccount";
 }
 
-/// <summary>
-/// Functions of the operating system. Each request keeps its handler until the next request of the same kind.
-/// </summary>
+// Functions of the operating system. Each request keeps its handler until the next request of the same kind.
 public partial class AidedService
 {
     public delegate void OnClearBackgroundProcessHandler(bool isSucess, int resultCode, int freeSize);

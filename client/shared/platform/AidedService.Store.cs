@@ -1,8 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// The part of the service that stores small values permanently. Store builds for desktops don't store any.
-/// </summary>
+// The part of the service that stores small values permanently. Store builds for desktops don't store any.
 public partial class AidedService
 {
     static bool CanStore => !LaunchInfo.bUWP;

@@ -4,10 +4,8 @@ using System.Text;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// The part of the crash log that writes its files: ten numbered ones, and one for errors before the player has entered
-/// the game.
-/// </summary>
+// The part of the crash log that writes its files: ten numbered ones, and one for errors before the player has entered
+// the game.
 public sealed partial class LogCollector
 {
     const int maxCount = 10;

@@ -1,10 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// Detects that the last run ended without a chance to log an error, for example because the process was killed, a
-/// driver crashed or the power failed. A small file exists while the game is running. If it is found at the next start,
-/// the last run is logged as a crash.
-/// </summary>
+// Detects that the last run ended without a chance to log an error, for example because the process was killed, a
+// driver crashed or the power failed. A small file exists while the game is running. If it is found at the next start,
+// the last run is logged as a crash.
 public sealed partial class LogCollector
 {
     const string RunFile = "/running";

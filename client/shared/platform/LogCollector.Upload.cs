@@ -5,10 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// The part of the crash log that sends the files to its service, with one request per file. A file is only deleted
-/// after the service has received it.
-/// </summary>
+// The part of the crash log that sends the files to its service, with one request per file. A file is only deleted
+// after the service has received it.
 public sealed partial class LogCollector
 {
     /// <summary>

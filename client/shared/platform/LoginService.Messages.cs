@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>The handlers for the platform's answers to logins and logouts.</summary>
+// The handlers for the platform's answers to logins and logouts.
 public sealed partial class LoginService
 {
     public override void CreateService()

@@ -2,10 +2,8 @@ using System.Globalization;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// The part of the service for log files that the kit uploads for the game. An answer goes to the handler of the latest
-/// request of its kind.
-/// </summary>
+// The part of the service for log files that the kit uploads for the game. An answer goes to the handler of the latest
+// request of its kind.
 public sealed partial class TrackInService
 {
     public delegate void OnTrackTrimMemoryHandler(int level);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The tiles of an area, which are looked up when they are first needed.</summary>
+// The tiles of an area, which are looked up when they are first needed.
 public partial class Area
 {
     /// <summary>The greatest distance of a tile from the centre of its area.</summary>

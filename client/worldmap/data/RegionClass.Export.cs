@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The export of the regions as compact binary data for other programs: numbers only, in fields of fixed width.
-/// </summary>
+// The export of the regions as compact binary data for other programs: numbers only, in fields of fixed width.
 public sealed partial class RegionClass
 {
     public byte[] GetBytes()

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Functions that show buildings and effects on the map.</summary>
+// Functions that show buildings and effects on the map.
 public sealed partial class WorldMapManager
 {
     const int CatapultSight = 40;

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
-/// </summary>
+// Handles clicks on tiles, by the player or by the program. A click marks the tile and opens its window.
 public sealed partial class WorldMapManager
 {
     public enum ClickMode

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The requests to the server for the tiles in the view, or around a place that has changed.</summary>
+// The requests to the server for the tiles in the view, or around a place that has changed.
 public sealed partial class WorldMapManager
 {
     public const int QuerySameRegionTimeGap = 10;

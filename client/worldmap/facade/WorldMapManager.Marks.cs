@@ -3,7 +3,7 @@ using IslandPhase = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurviveState;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The marks on tiles, which show their owners and the selected tile.</summary>
+// The marks on tiles, which show their owners and the selected tile.
 public sealed partial class WorldMapManager
 {
     public const string GREEN = "green";

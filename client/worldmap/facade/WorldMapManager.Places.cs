@@ -13,9 +13,7 @@ public enum ComponentDirection
     Bot_Right,
 }
 
-/// <summary>
-/// The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.
-/// </summary>
+// The search for the areas, provinces and names of places. All results are empty until the map's data is loaded.
 public sealed partial class WorldMapManager
 {
     // The range of provinces whose names are derived from their ids.

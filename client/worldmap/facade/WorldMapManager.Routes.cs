@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The search for the routes of marches on the map. All places are data coordinates.</summary>
+// The search for the routes of marches on the map. All places are data coordinates.
 public sealed partial class WorldMapManager
 {
     /// <summary>

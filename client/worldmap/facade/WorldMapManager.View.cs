@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Functions that move the camera, and that convert coordinates.</summary>
+// Functions that move the camera, and that convert coordinates.
 public sealed partial class WorldMapManager
 {
     const string DelayClickTileTimer = "DelayClickTile";

@@ -2,9 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.
-/// </summary>
+// Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.
 public sealed partial class WorldRegionService
 {
     const int NoStyleKnown = int.MaxValue;

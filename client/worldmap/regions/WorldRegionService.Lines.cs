@@ -2,7 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Colours the border of each held area by the relation between its holder and the player.</summary>
+// Colours the border of each held area by the relation between its holder and the player.
 public sealed partial class WorldRegionService
 {
     readonly Dictionary<string, Atlas?> mAreaUIAtlas = [];

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The areas that marches can pass, from what the client knows about the land. The rules are in <see
-/// cref="LandRights"/>.
-/// </summary>
+// The areas that marches can pass, from what the client knows about the land. The rules are in <see
+// cref="LandRights"/>.
 public sealed partial class WorldRegionService
 {
     /// <summary>

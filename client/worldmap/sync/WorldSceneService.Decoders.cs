@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Not in use. Reads tiles, cities and armies in older formats, and updates the map with them.</summary>
+// Not in use. Reads tiles, cities and armies in older formats, and updates the map with them.
 public sealed partial class WorldSceneService
 {
     const int KeptDistance = 80;

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The updates of the map after events elsewhere in the game.</summary>
+// The updates of the map after events elsewhere in the game.
 public sealed partial class WorldSceneService
 {
     /// <summary>The marching army that the camera follows as soon as the map has jumped to it.</summary>

@@ -2,10 +2,8 @@ using static Ordovan.GameLogic.Scene.World.WorldBuildInfo;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>
-/// The display of what the server sends about one or two rectangles of the map. Everything that an answer leaves out no
-/// longer exists.
-/// </summary>
+// The display of what the server sends about one or two rectangles of the map. Everything that an answer leaves out no
+// longer exists.
 public sealed partial class WorldSceneService
 {
     const int Percent = 100;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The handlers for the server's messages about the map, except for those with tiles.</summary>
+// The handlers for the server's messages about the map, except for those with tiles.
 public sealed partial class WorldSceneService
 {
     /// <summary>The index of the first value in messages that have only one purpose.</summary>

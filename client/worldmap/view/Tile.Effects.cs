@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// Labels and effects that are attached to tiles. When a tile no longer needs them, others reuse them.
-/// </summary>
+// Labels and effects that are attached to tiles. When a tile no longer needs them, others reuse them.
 public sealed partial class Tile
 {
     static readonly Dictionary<string, Stack<SceneObject>> unusedEffects = [];

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The border of an area, which the tiles at its edge draw piece by piece. There is no border towards the sea and
-/// rivers. Between two areas that nobody holds, only one of them draws the border.
-/// </summary>
+// The border of an area, which the tiles at its edge draw piece by piece. There is no border towards the sea and
+// rivers. Between two areas that nobody holds, only one of them draws the border.
 public sealed partial class Tile
 {
     /// <summary>A corner of a tile.</summary>

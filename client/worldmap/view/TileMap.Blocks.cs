@@ -2,10 +2,8 @@ using System.Diagnostics;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that
-/// dragging the map never has to wait for them. While nobody moves the map, almost nothing is done.
-/// </summary>
+// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that
+// dragging the map never has to wait for them. While nobody moves the map, almost nothing is done.
 public sealed partial class TileMap
 {
     // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are

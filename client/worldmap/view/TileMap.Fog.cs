@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The fog on the map, and what the player's side currently sees.</summary>
+// The fog on the map, and what the player's side currently sees.
 public sealed partial class TileMap
 {
     WarFog? m_WarFog;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The player's input on the map: dragging it, and clicks on tiles and marches.</summary>
+// The player's input on the map: dragging it, and clicks on tiles and marches.
 public sealed partial class TileMap
 {
     /// <summary>

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The movement of the camera. For a far jump it glides a little, then appears just before its goal and glides the
-/// rest. Meanwhile the land there is loaded.
-/// </summary>
+// The movement of the camera. For a far jump it glides a little, then appears just before its goal and glides the
+// rest. Meanwhile the land there is loaded.
 public sealed partial class TileMap
 {
     const float jumpStep = 3;

@@ -1,10 +1,8 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The coordinates of the map, and the conversion between them. A data coordinate counts tiles from the upper left
-/// corner, as the server does. A tile coordinate counts from the lower left one. A UI position is a point of the map's
-/// plane, where a tile is 289 wide. A world position is the engine's.
-/// </summary>
+// The coordinates of the map, and the conversion between them. A data coordinate counts tiles from the upper left
+// corner, as the server does. A tile coordinate counts from the lower left one. A UI position is a point of the map's
+// plane, where a tile is 289 wide. A world position is the engine's.
 public sealed partial class TileMap
 {
     // The strategic map shows the whole world turned by 45 degrees.

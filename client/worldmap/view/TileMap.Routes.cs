@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>Which areas marches can pass, and the routes through them. All places are data coordinates.</summary>
+// Which areas marches can pass, and the routes through them. All places are data coordinates.
 public sealed partial class TileMap
 {
     public void LoadNavMeshData()

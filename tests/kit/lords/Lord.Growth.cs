@@ -3,9 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>
-/// The improvement of heroes apart from their level: better soldiers, talents, equipment, bonds and evolution.
-/// </summary>
+// The improvement of heroes apart from their level: better soldiers, talents, equipment, bonds and evolution.
 public sealed partial class Lord
 {
     public void PerfectHeroes()

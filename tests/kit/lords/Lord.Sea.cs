@@ -3,9 +3,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>
-/// Sea trade: a fleet sails to a trade house, from there to where its goods are cheap, and back with them.
-/// </summary>
+// Sea trade: a fleet sails to a trade house, from there to where its goods are cheap, and back with them.
 public sealed partial class Lord
 {
     public void Trade()

@@ -5,7 +5,7 @@ using static Common.ClientMsgDefine;
 
 namespace TestKit.Lords;
 
-/// <summary>The requests that windows send when they open. A lord looks into each window once in a while.</summary>
+// The requests that windows send when they open. A lord looks into each window once in a while.
 public sealed partial class Lord
 {
     static WideText Wide(string text) => new(text);

@@ -3,7 +3,7 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>The effect of each instruction on the places on the stack.</summary>
+// The effect of each instruction on the places on the stack.
 partial class WorldFlow
 {
     Place NewPlace() => new(within.MetadataToken, --slots, null, context);

@@ -3,7 +3,7 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>The results of the analysis: misspelt names, and the columns that the rules read and write.</summary>
+// The results of the analysis: misspelt names, and the columns that the rules read and write.
 partial class WorldFlow
 {
     /// <summary>Returns the uses of names that don't exist, or that only exist in another table.</summary>

@@ -4,7 +4,7 @@ using ContentTool.Code;
 
 namespace ContentTool.Records;
 
-/// <summary>Calls in which the server's code names a part of the world, and names that it puts together.</summary>
+// Calls in which the server's code names a part of the world, and names that it puts together.
 partial class WorldFlow
 {
     Place[]? Names(Instruction step, MethodBase called, ParameterInfo[] parameters, Place[][] given)

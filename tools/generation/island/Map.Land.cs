@@ -1,6 +1,6 @@
 namespace Generation;
 
-/// <summary>Height, moisture and vegetation of the land.</summary>
+// Height, moisture and vegetation of the land.
 public sealed partial class Map
 {
     const float LAKE_THRESHOLD = 0.2f;

@@ -2,9 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.
-/// </summary>
+// The loading of assets from bundles. The loads of each bundle are counted, to know when it can be closed.
 public static partial class BundleHelper
 {
     public delegate void OnLoadCallBack(object? asset, string path);

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>The names of the pools and the paths of their templates.</summary>
+// The names of the pools and the paths of their templates.
 public sealed partial class GlobalPoolManager
 {
     public const string PropItemPrefabName = "PropItem";

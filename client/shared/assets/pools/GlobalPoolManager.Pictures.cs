@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Manager;
 
-/// <summary>Preloaded backgrounds, and pictures that several widgets share.</summary>
+// Preloaded backgrounds, and pictures that several widgets share.
 public sealed partial class GlobalPoolManager
 {
     readonly Dictionary<string, Texture?> BackGroudPools = [];

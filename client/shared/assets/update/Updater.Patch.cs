@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The patch: checks for it, asks the player, and shows the progress.</summary>
+// The patch: checks for it, asks the player, and shows the progress.
 public sealed partial class Updater
 {
     /// <summary>Patches below this size are installed without asking or telling the player.</summary>

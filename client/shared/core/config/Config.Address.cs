@@ -1,8 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>
-/// The packed version and address files, the update server chosen from them, and the paths on that server.
-/// </summary>
+// The packed version and address files, the update server chosen from them, and the paths on that server.
 public static partial class Config
 {
     public sealed class GameAddress

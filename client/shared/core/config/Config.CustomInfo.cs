@@ -10,10 +10,8 @@ public enum EnumOrderType
     Order_Mz = 3,
 }
 
-/// <summary>
-/// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages
-/// and screen insets.
-/// </summary>
+// The custom information of the update server: service keys, the entry of this sales channel, remote log, languages
+// and screen insets.
 public static partial class Config
 {
     /// <summary>The sales channel to use if the platform kit doesn't name one.</summary>

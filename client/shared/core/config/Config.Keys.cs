@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>
-/// Named access to the keys of the custom information. A missing key returns an empty text and is logged.
-/// </summary>
+// Named access to the keys of the custom information. A missing key returns an empty text and is logged.
 public static partial class Config
 {
     const int Unread = -1;

@@ -2,7 +2,7 @@ using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 
-/// <summary>The content of the announcement board, and the shop list.</summary>
+// The content of the announcement board, and the shop list.
 public static partial class Config
 {
     public const int Type_Activity = 0;

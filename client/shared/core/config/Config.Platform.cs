@@ -1,9 +1,7 @@
 namespace Ordovan.Launch.Utils;
 
-/// <summary>
-/// The platform configuration of the update server: update switches, store review and server list. A flag is on only if
-/// it is "1".
-/// </summary>
+// The platform configuration of the update server: update switches, store review and server list. A flag is on only if
+// it is "1".
 public static partial class Config
 {
     static readonly Dictionary<string, string> mDictUpdaterGuide = [];

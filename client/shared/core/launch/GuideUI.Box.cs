@@ -1,6 +1,6 @@
 namespace Ordovan.Launch.Guide;
 
-/// <summary>The launcher's message box for questions and errors.</summary>
+// The launcher's message box for questions and errors.
 public sealed partial class GuideUI
 {
     const float Middle = -5;

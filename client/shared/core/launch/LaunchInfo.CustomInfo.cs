@@ -1,9 +1,7 @@
 namespace Ordovan.Launch;
 
-/// <summary>
-/// Not in use. Settings from the update server, for programs that start the client. The game reads the same settings in
-/// <see cref="Config"/>.
-/// </summary>
+// Not in use. Settings from the update server, for programs that start the client. The game reads the same settings in
+// Config.
 public static partial class LaunchInfo
 {
     static readonly Dictionary<string, Config.CustomInfo> mDictCustomInfoList = [];

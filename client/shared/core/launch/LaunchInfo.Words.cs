@@ -1,6 +1,6 @@
 namespace Ordovan.Launch;
 
-/// <summary>The launcher's own short texts, which are available before any text table is loaded.</summary>
+// The launcher's own short texts, which are available before any text table is loaded.
 public static partial class LaunchInfo
 {
     static readonly Dictionary<string, string> mWordsDict = [];

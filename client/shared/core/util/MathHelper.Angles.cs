@@ -1,9 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>
-/// Calculations with orientations: angles in radians from 0 to 2π on the ground, measured from +z (+y for 2D points)
-/// towards +x.
-/// </summary>
+// Calculations with orientations: angles in radians from 0 to 2π on the ground, measured from +z (+y for 2D points)
+// towards +x.
 public static partial class MathHelper
 {
     const float DegreesToRadians = 0.017453292f;

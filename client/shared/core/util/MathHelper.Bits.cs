@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-/// <summary>Several small numbers packed into one. The first number is in the highest bits.</summary>
+// Several small numbers packed into one. The first number is in the highest bits.
 public static partial class MathHelper
 {
     public static uint SpellInt(sbyte byteA, sbyte byteB, sbyte byteC, sbyte byteD) =>

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>The reading of the hero's properties from the server.</summary>
+// The reading of the hero's properties from the server.
 public partial class General
 {
     /// <summary>Reads the properties that the server sends for all cards, not only for heroes.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>Enters the game after the login, for the first time or after a reconnect.</summary>
+// Enters the game after the login, for the first time or after a reconnect.
 public sealed partial class NetLoginConnect
 {
     /// <summary>Enters the game when the player's own object arrives. Other objects are ignored here.</summary>

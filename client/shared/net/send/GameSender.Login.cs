@@ -1,6 +1,6 @@
 namespace ClientNet;
 
-/// <summary>The part of the sender that writes the login messages.</summary>
+// The part of the sender that writes the login messages.
 public sealed partial class GameSender
 {
     const int OUTER_PROTOCOL_VERSION = LoginVersion.Usual;

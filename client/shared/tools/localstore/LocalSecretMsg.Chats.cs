@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The part that saves private chats. Each friend has a file with their id and name at the start, followed by the
-/// messages.
-/// </summary>
+// The part that saves private chats. Each friend has a file with their id and name at the start, followed by the
+// messages.
 public sealed partial class LocalSecretMsg
 {
     const int MaxSavedMessages = 100;

@@ -1,9 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The part that loads prepared battles. Each has a report, the fight, its result, both armies and the text of the
-/// result.
-/// </summary>
+// The part that loads prepared battles. Each has a report, the fight, its result, both armies and the text of the
+// result.
 public sealed partial class LocalSecretMsg
 {
     /// <summary>

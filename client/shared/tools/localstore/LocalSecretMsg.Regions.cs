@@ -2,9 +2,7 @@ using RegionState = Ordovan.GameLogic.Service.RegionState;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>
-/// The part that saves data about the world map, so that the client only requests what has changed since.
-/// </summary>
+// The part that saves data about the world map, so that the client only requests what has changed since.
 public sealed partial class LocalSecretMsg
 {
     const string NewRegionFile = "RRR";

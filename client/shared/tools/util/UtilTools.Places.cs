@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Functions that colour map positions in texts, and that convert values to texts.</summary>
+// Functions that colour map positions in texts, and that convert values to texts.
 public sealed partial class UtilTools
 {
     /// <summary>

@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions for requests to the publisher's web services, which check a signature of each request.
-/// </summary>
+// Functions for requests to the publisher's web services, which check a signature of each request.
 public sealed partial class UtilTools
 {
     const string LogPrefix = "Ordovan.GameLogic.Tools.UtilTools/VexaWebRequestPost()/ ";

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Functions that show questions, tips, waiting screens and loading screens.</summary>
+// Functions that show questions, tips, waiting screens and loading screens.
 public sealed partial class CommonUIHelper
 {
     const string UpdateTileNameKey = "UpdateTileNameHandler";

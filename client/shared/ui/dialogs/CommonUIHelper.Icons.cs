@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 public delegate void OnLoadPropItemCallBack(PropItemBase item);
 
-/// <summary>Functions that show hero cards and item icons from the shared pools.</summary>
+// Functions that show hero cards and item icons from the shared pools.
 public sealed partial class CommonUIHelper
 {
     PrefabPools? mHeroItemPrefabPools;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Functions that show the rewards that the player has won.</summary>
+// Functions that show the rewards that the player has won.
 public sealed partial class CommonUIHelper
 {
     /// <param name="strAward">The ids of the rewards.</param>

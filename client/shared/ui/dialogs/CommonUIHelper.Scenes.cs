@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Functions that change between the world map, the cities and the battles, hidden by clouds.</summary>
+// Functions that change between the world map, the cities and the battles, hidden by clouds.
 public sealed partial class CommonUIHelper
 {
     /// <summary>Closes the clouds over the screen and shows a city behind them.</summary>

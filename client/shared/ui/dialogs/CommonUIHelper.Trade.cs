@@ -13,9 +13,7 @@ public enum OpenTradeType
     WaitArmy,
 }
 
-/// <summary>
-/// Functions that open the trade houses on the world map. A house is only open to players whose army is there.
-/// </summary>
+// Functions that open the trade houses on the world map. A house is only open to players whose army is there.
 public sealed partial class CommonUIHelper
 {
     const int TradeHouseDialog = 460000;
