@@ -136,12 +136,16 @@ sealed class CityCrowdBenchmark : Benchmark
         {
             var row = rows[i % rows.Count];
             var walker = new SceneObject("Crowd_" + i, people.Transform).Add<CommonObject>();
+            var start = ways.GetAreaList(row.BronAreaID)!.list[i % 30];
             walker.Init(
                 VarStores.Of(
-                    ways.GetAreaList(row.BronAreaID)!.list[i % 30],
-                    ways.GetAreaList(row.BronAreaID),
-                    row,
-                    API.GlobalPool.PopPool(row.Model)!.PopItem()
+                    new PathingObject.Arguments(
+                        start,
+                        ways.GetAreaList(row.BronAreaID),
+                        row,
+                        API.GlobalPool.PopPool(row.Model)!.PopItem(),
+                        About: null
+                    )
                 )
             );
         }
