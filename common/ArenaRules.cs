@@ -19,7 +19,7 @@ public enum BattleTimeState
     State4,
 }
 
-/// <summary>A player's part in the arena, today or tomorrow.</summary>
+/// <summary>Whether a player has signed up for a day in the arena, and whether their fights are over.</summary>
 public enum BattleState
 {
     /// <summary>The player hasn't signed up.</summary>

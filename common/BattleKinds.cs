@@ -21,7 +21,7 @@ public enum BattleType
     BT_MAX = 6,
 }
 
-/// <summary>How a battle ended for the attacker, or for the side of whoever reads about it.</summary>
+/// <summary>How a battle ended for the attacker or, in reports, for the reader's side.</summary>
 public enum FightResultType
 {
     NULL = -1,
@@ -74,8 +74,8 @@ public enum ChallengeType
 }
 
 /// <summary>
-/// What each record says in the part of a report about everything besides the fight. A record is "#", this number and
-/// its values, between commas.
+/// The kinds of records in a battle report, besides the fight itself. A record is written as "#", this number and its
+/// values, separated by commas.
 /// </summary>
 public enum ReportRecord
 {

@@ -30,7 +30,9 @@ public static class Explorers
     const int SecretsSkill = 108;
     const int SurveySkill = 109;
 
-    /// <summary>Returns the skill that a march takes. Lifting the fog takes the same one as a survey.</summary>
+    /// <summary>
+    /// Returns the explorers' skill that helps on a march. To lift the fog, it is the same one as for a survey.
+    /// </summary>
     public static int SkillOf(MarchType purpose) =>
         purpose switch
         {

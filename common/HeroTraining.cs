@@ -9,10 +9,10 @@ public static class HeroTraining
     /// <summary>The maximum number of trainings a day.</summary>
     public const int Most = 16;
 
-    /// <summary>The player asks for a single training.</summary>
+    /// <summary>The value with which a client asks for a single training.</summary>
     public const int Once = 1;
 
-    /// <summary>The player asks for all trainings that are still free.</summary>
+    /// <summary>The value with which a client asks for all trainings that are still free.</summary>
     public const int AllFree = 2;
 
     /// <summary>

@@ -9,9 +9,11 @@ public static class ItemIds
     /// </summary>
     public const string AllianceOrder = "AllianceOrder";
 
-    /// <summary>A fragment, which pays for a part of the price when a look is raised.</summary>
+    /// <summary>
+    /// A fragment, which players can use in place of a silver to upgrade a look and, for some looks, to buy one.
+    /// </summary>
     public const string LookFragment = "AppearanceFragment";
 
-    /// <summary>The token for a draw in the pub. The shares of an alliance's gifts contain one.</summary>
+    /// <summary>The ticket for the prize wheel of the pub. Each portion of an alliance's gift contains one.</summary>
     public const string TavernToken = "Packet001";
 }

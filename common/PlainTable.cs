@@ -27,7 +27,7 @@ public sealed class PlainTable
     PlainTable(List<PlainRow> rows) => Rows = rows;
 
     /// <summary>
-    /// The sign at the beginning of a row that belongs inside the one before. No cell contains it, so it can't be
+    /// The character at the beginning of a row that belongs inside the one before. No cell contains it, so it can't be
     /// mistaken for a cell, not even for an empty first one.
     /// </summary>
     public const char Inner = '\v';

@@ -104,7 +104,7 @@ public static partial class PlayerNames
                 '.' or '\'' or '’' or '·' => true,
                 ' ' => ignoresSpacing,
                 < (char)LastAccent => false,
-                // Ignore a dot below a Thai or Hindi letter, and the sign that stretches Arabic letters.
+                // Ignore a dot below a Thai or Hindi letter, and the character that stretches Arabic letters.
                 '\u0E3A' or '\u093C' or '\u0640' => true,
                 _ when sign == HalfSpace[0] => true,
                 // Accents count only in alphabets that need them, such as Hindi, Thai or Japanese.
@@ -136,7 +136,9 @@ public static partial class PlayerNames
             _ => letter,
         };
 
-    /// <summary>Returns the same sign for letters that look alike: capital I, l, 1 and alef, or 0 and O.</summary>
+    /// <summary>
+    /// Returns the same character for letters that look alike: capital I, l, 1 and alef, or 0 and O.
+    /// </summary>
     static char StrokeOf(char letter) =>
         letter switch
         {

@@ -24,12 +24,12 @@ public static partial class PlayerNames
     public static int LongestFort(int limit) => 2 * limit;
 
     /// <summary>
-    /// Signs that names may have beside letters and digits. Others could break the texts in which names are sent,
-    /// because those are split at certain signs.
+    /// The characters that names can contain besides letters and digits. Others could break the texts in which names
+    /// are sent, because those are split at certain characters.
     /// </summary>
     const string Signs = " -'’.·";
 
-    /// <summary>A Korean sign that counts as a letter but is invisible.</summary>
+    /// <summary>A Korean character that counts as a letter but is invisible.</summary>
     const int Filler = 0x3164;
 
     /// <summary>
@@ -88,7 +88,7 @@ public static partial class PlayerNames
     /// <summary>
     /// Returns whether a name is a text key, which each player reads in their own language. Such keys are shown in the
     /// same fields as names that players gave, so only what no player may be called counts as a key. Nearly all keys
-    /// have a sign that is forbidden in names, and the others are forbidden as names.
+    /// contain a character that is forbidden in names, and the others are forbidden as names.
     /// </summary>
     public static bool IsKey(string name) =>
         name.AsSpan().IndexOfAny(KeySign, '#') >= 0 || KeyWithoutSign().IsMatch(name);
@@ -119,9 +119,9 @@ public static partial class PlayerNames
         };
 
     /// <summary>
-    /// Returns whether the game's fonts have the sign. A name in any other alphabet would be a row of empty boxes, and
-    /// look like every other one. Also left out are variants of known letters (ancient, wide, bold, circled, parts of
-    /// syllables, duplicates for old computers) and the separate accents of Japanese.
+    /// Returns whether the game's fonts have a character. A name in any other alphabet would be a row of empty boxes,
+    /// and look like every other one. Also left out are variants of known letters (ancient, wide, bold, circled, parts
+    /// of syllables, duplicates for old computers) and the separate accents of Japanese.
     /// </summary>
     static bool IsDrawn(int sign) =>
         sign

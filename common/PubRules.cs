@@ -52,7 +52,7 @@ public static class PubRules
     public static int FreeLetters(int free, int sentFree, int most, int sent) =>
         Math.Min(free - sentFree, most > 0 ? most - sent : free);
 
-    /// <summary>Returns whether another letter can be sent today. A limit of 0 means none.</summary>
+    /// <summary>Returns whether another letter can be sent today. A limit of 0 allows any number of letters.</summary>
     /// <param name="mostToSource">The limit for all letters to the same place, such as the region.</param>
     public static bool CanSendLetter(int most, int sent, int mostToSource, int sentToSource) =>
         (most <= 0 || sent < most) && (mostToSource <= 0 || sentToSource < mostToSource);

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The game's days, which begin at 2:20 in the server's local time.</summary>
 public static class ServerDays
 {
-    /// <summary>The seconds of any day.</summary>
+    /// <summary>The number of seconds in a day.</summary>
     public const int Seconds = 86400;
 
     /// <summary>The beginning of a day, in seconds after midnight.</summary>

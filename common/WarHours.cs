@@ -10,7 +10,7 @@ public static class WarHours
     public const string HoursSetting = "DeclaWarHour";
     public const string DaysSetting = "DeclaWarWeek";
 
-    /// <summary>The largest number of wars that an alliance can declare in a day.</summary>
+    /// <summary>The largest number of wars that an alliance can declare on the same enemy in a day.</summary>
     public const int MostADay = 2;
 
     /// <summary>Returns whether alliances can declare war now.</summary>

@@ -1,9 +1,6 @@
 namespace Server;
 
-/// <summary>
-/// The normal form of account names, in which "Änne" and "ÄNNE" are the same account. All other code compares the
-/// normalised names exactly.
-/// </summary>
+/// <summary>The normal form of account names, in which "Änne" and "ÄNNE" are the same account.</summary>
 public static class AccountName
 {
     const int MaxLength = 64;

@@ -30,7 +30,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     /// </summary>
     public const int MaxNewPerHour = 30;
 
-    /// <summary>The names of the accounts that were created from each address in this hour.</summary>
+    /// <summary>The names of the new accounts that were requested from each address in this hour.</summary>
     readonly Dictionary<IPAddress, HashSet<string>> newAccounts = [];
 
     long hour;
@@ -61,7 +61,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     /// Checks a password, or creates the account. The work is done outside of the world's thread, because hashing takes
     /// a while.
     /// </summary>
-    /// <returns>The name under which the account is stored, or null if the password is wrong.</returns>
+    /// <returns>The name under which the account is stored, or null if the password is wrong or empty.</returns>
     public async Task<string?> Check(string name, string password)
     {
         // An empty password would create an account that anybody can use.

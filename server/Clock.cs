@@ -90,7 +90,9 @@ public sealed class Clock
     /// </summary>
     public long? Stopped { get; set; }
 
-    /// <summary>Raised after a jump, so that everything that became due in between is finished.</summary>
+    /// <summary>
+    /// Raised after <see cref="Advance"/> or <see cref="Run"/> has moved the clock, to finish what is due by now.
+    /// </summary>
     public event Action? Advanced;
 
     public void Advance(long seconds)

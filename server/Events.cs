@@ -63,10 +63,10 @@ public enum GameEvent
     /// <summary>The player won a hero in the pub, perhaps one that they already had. Id: card.</summary>
     WonInTavern,
 
-    /// <summary>The player finished the task that a guest of the pub had asked for.</summary>
+    /// <summary>The player finished the task that a guest of the pub had asked for. Id: task.</summary>
     ErrandDone,
 
-    /// <summary>An invitation brought new guests to the pub. Id: kind of invitation.</summary>
+    /// <summary>A letter brought new guests to the pub. Id: letter.</summary>
     GuestsInvited,
 
     /// <summary>A hero gained a star. Id: card. Amount: number of stars that the hero has now.</summary>
@@ -84,7 +84,7 @@ public enum GameEvent
     /// <summary>A reward brought a buff. Id: buff. Amount: hours.</summary>
     BuffGained,
 
-    /// <summary>A shop or a reward brought a talent book, and nothing else. Id: book.</summary>
+    /// <summary>A shop or a reward brought a single talent book, and nothing else. Id: book.</summary>
     BookGained,
 
     /// <summary>A hero evolved. Id: card of the new hero.</summary>
@@ -95,7 +95,7 @@ public enum GameEvent
     /// </summary>
     Spent,
 
-    /// <summary>Taxes were collected. Id: "Copper". Amount: how much.</summary>
+    /// <summary>A tax collection or a decree brought copper. Id: "Copper". Amount: how much.</summary>
     Taxed,
 
     /// <summary>A levy brought a resource. Id: resource. Amount: how much.</summary>
@@ -104,7 +104,9 @@ public enum GameEvent
     /// <summary>The player bought something in a market or shop. Id: table of its goods.</summary>
     Bought,
 
-    /// <summary>An order of a trade house was completed. Id: house. Amount: copper.</summary>
+    /// <summary>
+    /// A voyage for a trade house was completed. Id: house that had asked for the goods. Amount: profit in copper.
+    /// </summary>
     Traded,
 
     /// <summary>The player exchanged resources. Id: the resource received. Amount: how much was given.</summary>
@@ -160,7 +162,7 @@ public enum GameEvent
     /// </summary>
     GreatTreasureTaken,
 
-    /// <summary>An army beat guards who had returned to land of the player or the alliance.</summary>
+    /// <summary>An army fought only the guards of a place, for experience, and won.</summary>
     Swept,
 
     /// <summary>The player took land for the alliance. Id: kind of land. Amount: siege strength of the army.</summary>
@@ -206,7 +208,9 @@ public enum GameEvent
     /// <summary>The player won a fight that they had begun.</summary>
     FightWon,
 
-    /// <summary>The player decided one of the town's affairs. Id: affair. Amount: the final answer.</summary>
+    /// <summary>
+    /// The player decided one of the town's affairs. Id: affair. Amount: id of the last option chosen.
+    /// </summary>
     AffairDecided,
 
     /// <summary>The day's tasks brought vitality. Amount: how much.</summary>

@@ -111,7 +111,8 @@ public sealed class ServerOptions
     public Action<string> Log { get; init; } = _ => { };
 
     /// <summary>
-    /// Receives each unexpected exception. If null, the server throws them when it closes, so that a test fails.
+    /// Receives unexpected exceptions, up to a limit per minute. If null, the server throws them when it closes, so
+    /// that a test fails.
     /// </summary>
     public Action<Exception>? Fault { get; init; }
 }
@@ -324,8 +325,8 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Whether the world is stopped because it can't be saved. Clients get the last changes only after it could be
-    /// saved again.
+    /// Whether the world is stopped because it can't be saved. Clients get the last changes only when it can be saved
+    /// again.
     /// </summary>
     internal bool IsHalted { get; private set; }
 

@@ -82,7 +82,9 @@ public sealed class Session(LocalServer server, Connection connection, FaultPlan
 
     volatile int verificationKey;
 
-    /// <summary>Handles any message except for <see cref="Login"/>. Returns whether the server understood it.</summary>
+    /// <summary>
+    /// Handles any message except for <see cref="Login"/>. Returns false if the message couldn't be processed.
+    /// </summary>
     public bool Receive(byte[] message)
     {
         if (Server.IsHalted)

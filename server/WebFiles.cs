@@ -101,8 +101,8 @@ sealed class WebFiles(
     }
 
     /// <summary>
-    /// Reads a file. Many players download the same one, some of them slowly, so they share one copy in memory. It is
-    /// freed when the last download ends.
+    /// Reads a file. Many players download the same one, some of them slowly, so they share one copy in memory. It can
+    /// be freed when the last download has ended.
     /// </summary>
     byte[] Read(string file)
     {

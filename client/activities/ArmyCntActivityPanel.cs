@@ -65,7 +65,7 @@ public sealed class ArmyCntActivityPanel : IPanel
             mScrollRect.RefillCells();
     }
 
-    /// <summary>Shows the hero whom the player earns for the largest number of soldiers in the table.</summary>
+    /// <summary>Shows the hero that the player earns at <see cref="HeroStage"/>.</summary>
     void ShowHeroImg()
     {
         if (

@@ -40,16 +40,15 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Request(Ask);
     }
 
-    /// <summary>
-    /// The kind of treasure that lies on the map for the player, or 0 once they have taken their share.
-    /// </summary>
+    /// <summary>The kind of treasure that lies on the map for the player, or 0 if there is none.</summary>
     int availableKind;
 
     /// <summary>Whether the player has collected as many treasures as a day allows.</summary>
     bool reachedDailyLimit;
 
     /// <summary>
-    /// Asks the server where the player's treasure lies, which costs nothing. If there is none, offers a paid search.
+    /// Asks the server where the player's treasure lies, which costs nothing. If there is none, offers a paid search,
+    /// unless the player has already collected as many treasures as a day allows.
     /// </summary>
     void Search()
     {

@@ -13,10 +13,10 @@ public sealed class GrowthRewardPanel : IPanel
     /// <summary>Raised when the player opens the rewards of the hero challenge.</summary>
     public const int OnChallengeBtnClickEvent = 10003;
 
-    /// <summary>Raised when the player opens the conversation about the exploit shop.</summary>
+    /// <summary>Raised when the player starts the conversation with the merchant of the exploit shop.</summary>
     public const int OnExploitBtnClickEvent = 10004;
 
-    /// <summary>Raised when the player opens the conversation about the arena's shop.</summary>
+    /// <summary>Raised when the player starts the conversation with the merchant of the arena's shop.</summary>
     public const int OnBattleArenaBtnClickEvent = 10005;
 
     /// <summary>Raised with the hero's id when the player clicks a card.</summary>

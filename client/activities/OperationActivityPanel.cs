@@ -171,7 +171,8 @@ public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
     SceneObject mRedPoint = null!;
 
     /// <summary>
-    /// Fills the menu. It keeps its scroll position, unless a newly selected entry would be out of sight.
+    /// Fills the menu and makes sure that the selected entry is visible. The scroll position stays the same if neither
+    /// the number of entries nor the selection has changed.
     /// </summary>
     public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
     {

@@ -4,8 +4,8 @@ using static Ordovan.GameLogic.Service.ACT_DYNAMIC_TYPE;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The activity window: a menu, and the page of the selected activity. Some activities are always there. The server
-/// lists the others, and keeps the player's progress in them.
+/// The activity window: a menu, and the page of the selected activity. The client itself adds some activities to the
+/// menu. The server lists the others, and keeps the player's progress in them.
 /// </summary>
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
@@ -21,8 +21,8 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     const float Minute = 60;
 
     /// <summary>
-    /// Activities that are always listed, in menu order. Each needs a page in
-    /// <see cref="OperationActivityPanel.Parts"/>.
+    /// The activities that don't come from the server's list, in menu order. The server can still switch some of them
+    /// off. Each needs a page in <see cref="OperationActivityPanel.Parts"/>.
     /// </summary>
     static readonly ActivityIndex[] permanentEntries =
     [
@@ -38,7 +38,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         new(0, FanliPart, "FanliPart001"),
     ];
 
-    /// <summary>The weekly shop, listed only while it has offers.</summary>
+    /// <summary>The weekly shop, which is listed as soon as the server has sent offers for it.</summary>
     static readonly ActivityIndex limitShop = new(0, OperationActivity, "LimitShopPart001");
 
     readonly Dictionary<int, List<ActivityAward>> mActivityAwardData = [];
@@ -47,7 +47,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     /// <summary>
     /// Whether the current activity stays selected when a new list arrives. Otherwise the window selects one with a red
-    /// point.
+    /// point, if there is one.
     /// </summary>
     bool isChosenOnPurpose;
 
@@ -215,7 +215,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     static string Translate(string text) =>
         API.Text.GetStringPlus(API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, text));
 
-    /// <summary>Fills the menu with the activities that the server lists.</summary>
+    /// <summary>
+    /// Rebuilds the menu after the server has sent its list of activities, and selects one of the entries.
+    /// </summary>
     void OnActivityEventHandler(ActivityList list)
     {
         var isShopOpen = mActivityMenuData.Contains(limitShop);

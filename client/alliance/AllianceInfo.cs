@@ -32,7 +32,7 @@ public sealed class AllianceInfo
     /// <summary>The region in which the leader has started.</summary>
     public int Region;
 
-    /// <summary>The level that players need to ask to join, -1 if the alliance can't choose it.</summary>
+    /// <summary>The lowest level at which players can ask to join, or -1 if the alliance can't choose it.</summary>
     public int PlayerApplyLv = -1;
 
     /// <summary>1 if the alliance accepts no offers of relations, 0 if it does, -1 if it can't choose.</summary>

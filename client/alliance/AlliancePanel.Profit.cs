@@ -6,8 +6,8 @@ public sealed partial class AlliancePanel
     const string FasterBuilding = "BuildLevelUpTimeRed";
 
     /// <param name="Bonus">The text key for a bonus on this resource.</param>
-    /// <param name="Output">The gain with which buildings increase this resource. Its value is a fraction: 0.1 means
-    /// 10%.</param>
+    /// <param name="Output">The name of the gain by which buildings increase this resource. The value of the gain is a
+    /// fraction: 0.1 means 10%.</param>
     sealed record Resource(string Icon, string Bonus, string Output);
 
     static readonly Resource[] resources =

@@ -327,7 +327,9 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mAllianceName.Color = colour is { } banner ? Lighten(banner) : defaultNameColor;
     }
 
-    /// <summary>Returns a lighter shade, because some nations' colours would be unreadable on the dark plate.</summary>
+    /// <summary>
+    /// Returns a lighter shade, because some nations' colours would be unreadable on the dark background.
+    /// </summary>
     static Color Lighten(Color colour)
     {
         return new(Up(colour.R), Up(colour.G), Up(colour.B));
@@ -352,7 +354,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     // ---------- officers at the table
 
-    /// <summary>Shows the highest officers at the seats of the table.</summary>
+    /// <summary>Shows the portraits of the highest officers, each at the position for their rank.</summary>
     public void OnAlliancePosition(OfficeList offices)
     {
         if (
@@ -380,7 +382,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Shows an officer with their portrait, or with the picture of the seat if the portrait is unknown.
+    /// Shows an officer with their portrait, or with the usual picture for this position if the portrait is unknown.
     /// </summary>
     void ShowHolder(string title, string name, int portrait, PosPicInfo seat)
     {

@@ -10,7 +10,7 @@ public sealed partial class AllianceService
 
     static Dictionary<int, EventDefine> FindEvents()
     {
-        // These answers need no global event, because only the windows that sent the requests use them.
+        // These answers need no global event, because the windows that use them receive them directly.
         AllianceAnswers[] withoutEvent =
         [
             AllianceAnswers.SC_GUILD_APPLY_RESULT,

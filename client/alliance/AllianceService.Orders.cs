@@ -17,8 +17,8 @@ public sealed partial class AllianceService
     internal const int Nomads = (int)LandType.OldNation_Wild;
 
     /// <summary>
-    /// Asks to join an alliance, or says why the player can't. Players who would leave their own people must confirm
-    /// it.
+    /// Asks to join an alliance, or says why the player can't. If the alliance belongs to another old nation than the
+    /// player, they must confirm it first.
     /// </summary>
     /// <param name="oldNation">The id of the alliance's old nation, 0 for none.</param>
     public static void AskToJoin(string alliance, int neededLevel, int oldNation, bool isFull)
@@ -119,7 +119,7 @@ public sealed partial class AllianceService
     public static void WithdrawOffer(string alliance, int kind) =>
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, new WideText(alliance), kind);
 
-    /// <summary>Withdraws the offer of the player's alliance, whatever its kind is.</summary>
+    /// <summary>Withdraws the offer of the player's alliance, whatever relation it has offered.</summary>
     public static void WithdrawOffer(string alliance) =>
         Send(AllianceOrders.CS_GUILD_CANCEL_REQUEST_RELAITIONSHIP, alliance);
 

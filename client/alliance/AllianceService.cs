@@ -28,7 +28,9 @@ public sealed partial class AllianceService : BaseService
     /// <summary>The colours of the nations on the world map, by the id of the province that they hold.</summary>
     public Dictionary<ushort, Color> AllianceCityColors { get; } = [];
 
-    /// <summary>The numbers of the filters that are switched off in the list of holdings.</summary>
+    /// <summary>
+    /// The ids of the filters that the player has switched off in the list of the alliance's cities and land.
+    /// </summary>
     public HashSet<int> CityFilter { get; } = [];
 
     /// <summary>The last known level of the player's alliance.</summary>
@@ -177,7 +179,7 @@ public sealed partial class AllianceService : BaseService
 
     public string GuildStateName => GetGuildName(API.Role.GuildState);
 
-    /// <summary>The word for the player's alliance, which depends on its state.</summary>
+    /// <summary>The word for the player's alliance in titles. It changes when the alliance becomes a nation.</summary>
     public string GuildTitleName =>
         API.Text.GetUIString(
             (GuildLevel)API.Role.GuildState switch
@@ -279,6 +281,6 @@ public sealed partial class AllianceService : BaseService
 
     // ---------- not in use
 
-    /// <summary>Closes the main alliance window before the map moves to a place.</summary>
+    /// <summary>Not in use. Closes the main alliance window.</summary>
     public void ClosePanelService() => API.UIService.Close<AlliancePanelService>();
 }

@@ -30,18 +30,20 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     }
 
     /// <summary>
-    /// Asks again whenever a member joins, leaves or gets another office or group, and when the alliance wins or loses
-    /// a place.
+    /// Calls <paramref name="ask"/> whenever a member joins, leaves or gets another office or group, and when the
+    /// alliance wins or loses a place.
     /// </summary>
     protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => ask());
 
     /// <summary>
-    /// Asks again whenever requests to join the alliance, or requests of other alliances, arrive or are settled.
+    /// Calls <paramref name="ask"/> whenever requests to join the alliance, or offers of other alliances, arrive or are
+    /// settled.
     /// </summary>
     protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => ask());
 
     /// <summary>
-    /// Asks again whenever the server has carried out one of the player's orders. Its answer begins with 1 then.
+    /// Calls <paramref name="ask"/> whenever one of these answers says that the server has carried out an order. Such
+    /// an answer begins with 1.
     /// </summary>
     protected void FollowSuccess(Action ask, params ReadOnlySpan<AllianceAnswers> answers)
     {
@@ -53,7 +55,9 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
             });
     }
 
-    /// <summary>Shows the new number of alliance orders whenever members donate or spend some.</summary>
+    /// <summary>
+    /// Calls <paramref name="show"/> with the new number of alliance orders whenever members donate or spend some.
+    /// </summary>
     protected void FollowAllianceOrders(Action<int> show) =>
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
             show(counts.Orders)

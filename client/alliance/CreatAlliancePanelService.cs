@@ -19,8 +19,8 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         Receive(AllianceAnswers.SC_GUILD_CREATE_RESULT, OnCreated);
         Receive<AllianceSearchResult>(AllianceAnswers.SC_GUILD_SEARCH_RESULT, OnFound);
         Receive(AllianceAnswers.SC_GUILD_APPLY_RESULT, OnApplied);
-        // The request to join no longer exists, even if the server refused to withdraw it: the alliance had declined it
-        // then.
+        // If the server refuses to withdraw a request, the alliance has already declined it. In both cases the request
+        // no longer exists.
         Receive(AllianceAnswers.SC_GUILD_CANCEL_APPLY, args =>
         {
             args.GetInt();
@@ -92,7 +92,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
         API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
 }
 
-/// <summary>An alliance in the list.</summary>
+/// <summary>An alliance in the list from which players choose one to join.</summary>
 public sealed record AllianceData : IRowAbout
 {
     object IRowAbout.About => strGuildName;
@@ -112,7 +112,7 @@ public sealed record AllianceData : IRowAbout
     /// <summary>1 if the player has asked to join, otherwise 0.</summary>
     public int nRequested;
 
-    /// <summary>The level that players need to ask to join.</summary>
+    /// <summary>The lowest level at which players can ask to join.</summary>
     public int PlayerApplyLv;
 
     /// <summary>1 if the alliance accepts no offers of relations, otherwise 0.</summary>

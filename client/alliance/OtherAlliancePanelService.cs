@@ -3,8 +3,8 @@ using static Common.AllianceAnswers;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window about another alliance and its relation to the player's own. Its argument is the
-/// <see cref="AllianceInfo"/> to begin with.
+/// The window about another alliance and its relation to the player's own. Its argument is the <see
+/// cref="AllianceInfo"/> that it shows until newer data arrives.
 /// </summary>
 public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel>
 {
@@ -85,7 +85,7 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
         /// <summary>The id of the nation's colour, -1 for none.</summary>
         public int ColorId;
 
-        /// <summary>The level that players need to ask to join.</summary>
+        /// <summary>The lowest level at which players can ask to join.</summary>
         public int PlayerApplyLv;
 
         /// <summary>1 if the alliance accepts no offers of relations from other alliances, otherwise 0.</summary>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The full report of an arena fight. It has no place on the map and can't be kept, so the buttons for both are hidden.
+/// The full report of an arena fight. Such a fight has no place on the map, and its report can't be saved, so the
+/// buttons for both are hidden.
 /// </summary>
 [Layout("BattleReportOverView")]
 public sealed class ArenaBattleReportOverViewPanel : BattleReporOverViewPanel

@@ -117,7 +117,9 @@ public sealed record ArenaGrade(
 /// <summary>The message after an arena victory: which reward today's number of victories has brought.</summary>
 public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
 {
-    /// <summary>From this number of victories on, the player gets a message without a reward.</summary>
+    /// <summary>
+    /// From this number of victories in a day on, each victory brings a message, even without a reward.
+    /// </summary>
     const int ManyWins = 30;
 
     public override void UpdateData()

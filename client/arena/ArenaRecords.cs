@@ -48,7 +48,7 @@ public sealed class ArenaRankData
     /// <summary>Whether there is a prize that the player can still collect.</summary>
     public bool Breceived => RewardID > 0;
 
-    /// <summary>The loaded rows, sorted by rank and without gaps.</summary>
+    /// <summary>The rows that have been loaded, sorted by rank.</summary>
     public List<ArenaPlayerData> PlayerData => [.. rows.Values];
 
     public void Add(ArenaPlayerData row) => rows[row.Rank] = row;
@@ -125,7 +125,10 @@ public sealed class BattleArenaArmyInfo
     public int RecoverTotalCount { get; set; }
     public List<EnemyBaseInfo> EnemyArmyList { get; init; } = [];
 
-    /// <summary>The player's armies: the strongest first, and those that can't fight any more at the end.</summary>
+    /// <summary>
+    /// The player's armies, sorted by the points that others win by beating them. Armies that can't fight any more are
+    /// at the end.
+    /// </summary>
     public List<SelfArmyInfo> SelfArmyList { get; init; } = [];
 }
 

@@ -112,7 +112,7 @@ public sealed partial class BattleArenaDataService
         OpenNextFight();
     }
 
-    /// <summary>Opens the choice of the next opponent, as long as the arena is open.</summary>
+    /// <summary>Opens the choice of the next opponent if the player can fight in the arena now.</summary>
     public static void OpenNextFight()
     {
         if (CanArenaBattle())

@@ -83,7 +83,9 @@ public sealed partial class BattleArenaDataService : BaseService
 
     public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
 
-    /// <summary>Whether the player can still sign up today, or has signed up but not fought yet.</summary>
+    /// <summary>
+    /// Whether the player can still sign up for today's fights, or can fight now but hasn't done so today.
+    /// </summary>
     public bool HasOpenFight =>
         Offer switch
         {
@@ -124,7 +126,7 @@ public sealed partial class BattleArenaDataService : BaseService
         );
     }
 
-    /// <summary>Returns the player's standing from the last answer, or null before the first one.</summary>
+    /// <summary>Returns the player's standing, or null until the server has sent it.</summary>
     public ArenaRankData? GetArenaRankData() => mRankData.GetValueOrDefault(AskArenaRanking.OwnGrade);
 
     // ---------- answers

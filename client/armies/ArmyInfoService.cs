@@ -102,8 +102,7 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     /// <summary>
-    /// Returns whether an army could march to this place to fight. Distant places always count as reachable, because
-    /// only the server can tell.
+    /// Returns whether an army could march to this place to fight. Distant places count as reachable without a check.
     /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {
@@ -135,7 +134,7 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     /// <summary>
-    /// Returns the lowest stamina and the lowest stamina limit among the heroes; -1 when there are none.
+    /// Finds the lowest stamina and the lowest stamina limit among the heroes. Both are -1 when there are no heroes.
     /// </summary>
     public static void GetArmyStamina(List<General>? heroes, out float stamina, out int limit)
     {
@@ -188,7 +187,10 @@ public sealed partial class ArmyInfoService : BaseService
     public ARMY_STATIC_STATUS GetArmyStaticStatus(string UID) =>
         GetArmyInfoByUID(UID)?.Status ?? ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL;
 
-    /// <summary>Returns an army of the city, or any empty slot when the city has none.</summary>
+    /// <summary>
+    /// Returns the first army or empty slot of the city. If the city has neither, returns an empty slot of another
+    /// city.
+    /// </summary>
     public ArmyInfo? GetArmyByCityUID(string cityUID) =>
         Armies.FirstOrDefault(army => army.strCityUID == cityUID) ?? GetEmptyArmy();
 

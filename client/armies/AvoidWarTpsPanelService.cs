@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The confirmation before a truce.</summary>
+/// <summary>The window in which the player confirms a truce for a city, or for all of their own cities.</summary>
 public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
 {
     /// <param name="Title">A text key.</param>

@@ -89,7 +89,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
 
     public string GetCityNameByCityUID(string uid) => CityArmyInfos.Find(city => city.CityUID == uid)?.CityName ?? "";
 
-    /// <summary>Puts the heroes of a saved formation into the city's first empty army.</summary>
+    /// <summary>Puts the heroes of a saved formation into an empty army of the selected city.</summary>
     /// <param name="restArmySlot">How many armies the city could still create before this one.</param>
     /// <returns>The UID of that army, or an empty string when there is none.</returns>
     public string RequestAddGeneral(CustomFormationRecData? saved, out int restArmySlot)

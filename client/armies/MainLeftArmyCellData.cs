@@ -55,8 +55,8 @@ public sealed class MarchCellData(MarchObject source) : MainLeftArmyCellData
         ComesHome && Armies?.GetArmyInfoByUID(uniqueId) is { } army ? army.PredictTime : March.endTime;
 
     /// <summary>
-    /// The leading hero's name. For armies of others the hero is unknown, so the player's name is shown unless the
-    /// target hides it.
+    /// The leading hero's name. If the hero is unknown, it is the name of the army's player, unless the target is on an
+    /// island where players are hidden.
     /// </summary>
     public override string armyName =>
         March.strGeneralConfigID.Length == 0 && March.playerName.Length > 0 && !IsHidden

@@ -60,8 +60,7 @@ sealed class MarchFormation
     (Vector3 From, Vector3 To) heading;
 
     /// <summary>
-    /// How far each soldier still is from their place in the formation after a fight, and since when they have been
-    /// returning to it.
+    /// How far each soldier was from their place in the formation at the end of a fight. Empty once all have returned.
     /// </summary>
     Vector3[] away = [];
 

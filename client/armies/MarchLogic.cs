@@ -7,8 +7,8 @@ public sealed class MarchLogic
     const float UpdateGridSeconds = 20;
 
     /// <summary>
-    /// The first part of the names of timers, each of which keeps a march visible for a moment after its fight. If the
-    /// army marches on, its soldiers then start from where they stand.
+    /// The first part of the names of timers. Each of them removes a march a moment after its fight. If the army
+    /// marches on before that, its soldiers start from where they stood.
     /// </summary>
     const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
 
@@ -86,8 +86,7 @@ public sealed class MarchLogic
     }
 
     /// <summary>
-    /// Creates a march on the map, or replaces it when its route has changed. Returns false when nothing has to be
-    /// created.
+    /// Creates a march on the map, or replaces it after a change. Returns false when nothing has to be created.
     /// </summary>
     bool TryCreateMarch(MarchInfo? info)
     {
@@ -104,8 +103,8 @@ public sealed class MarchLogic
     }
 
     /// <summary>
-    /// Returns whether the map shows the march. Marches of other players are left out on their way home, on their way
-    /// to hidden islands, and when the map already shows too many marches.
+    /// Returns whether the map shows the march. Marches of other players are left out on their way home, when the map
+    /// already shows too many marches, and on hidden islands, except towards the player's own cities.
     /// </summary>
     bool MayBeSeen(MarchInfo info)
     {

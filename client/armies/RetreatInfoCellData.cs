@@ -14,7 +14,7 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// <summary>0 if the army can be called back, another number if it can't.</summary>
     public int nCanWithdraw;
 
-    /// <summary>The army's starting place.</summary>
+    /// <summary>The place where the army started; (0, 0) for an army that stands on the map.</summary>
     public Vector2 verStartPos;
 
     /// <summary>The army's target or current place.</summary>

@@ -26,8 +26,8 @@ sealed class StandingArmies(TileMap map)
     static readonly Vector3 front = new(-1, -1, 0);
 
     /// <summary>
-    /// The state of an army when its figures were created. The record's row can't be used for the comparison, because
-    /// it changes itself: when the army is attacked, or when its player chooses another march style or alliance.
+    /// The state of an army when its figures were created. It shows whether they must be replaced. The record's row
+    /// can't be kept for this, because its values change in place, for example when the army is attacked.
     /// </summary>
     readonly record struct Sight(
         uint Coord,
@@ -76,7 +76,7 @@ sealed class StandingArmies(TileMap map)
     readonly ArmyNames names = new(map);
 
     /// <summary>
-    /// The number of waiting armies on each tile for which the server sends no more than this number. 0 when even the
+    /// The number of waiting armies by tile, for tiles where the server sends nothing else about them. 0 when even the
     /// number is unknown.
     /// </summary>
     readonly Dictionary<uint, int> contested = [];

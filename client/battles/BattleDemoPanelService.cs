@@ -7,7 +7,8 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     public sealed record Arguments(int Flow, ChallengeType Kind);
 
     /// <summary>
-    /// True, because two armies can finish their drills at the same time. Their windows then open one after the other.
+    /// Whether a second window of this kind waits until the first has closed. It does, because two armies can finish
+    /// their drills at the same time.
     /// </summary>
     public override bool TakesTurns => true;
 

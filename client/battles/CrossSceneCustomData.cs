@@ -16,7 +16,9 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
     /// </summary>
     public virtual void UpdateData() { }
 
-    /// <summary>Shows the reward or the tip. Called when the battle was won and its result is on the screen.</summary>
+    /// <summary>
+    /// Shows the reward or the tip. Called after the player has won the battle and has watched or skipped it.
+    /// </summary>
     public virtual void DoSth() { }
 }
 

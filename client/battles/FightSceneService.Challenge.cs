@@ -60,7 +60,7 @@ public sealed partial class FightSceneService
         AtEnd(static () => Helper.Timer.DestroyTimer(NextStageKey));
     }
 
-    /// <param name="then">Called when the dialogue has ended, or immediately when there is none.</param>
+    /// <param name="then">Called when the dialogue has ended, or immediately when none can be shown.</param>
     void PlayDialogue(int dialog, Action then)
     {
         if (
@@ -95,7 +95,8 @@ public sealed partial class FightSceneService
     public static bool IsAwaitingNextStage => Helper.Timer.IsHaveTimer(NextStageKey);
 
     /// <summary>
-    /// Keeps the player on the battlefield until the next opponent comes. After a timeout they return home.
+    /// Keeps the player on the battlefield until the next opponent comes. After a timeout the player returns to where
+    /// they came from.
     /// </summary>
     public static void AwaitNextStage(FightTurnSceneData? wayBack)
     {

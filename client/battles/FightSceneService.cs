@@ -84,8 +84,8 @@ public sealed partial class FightSceneService : BaseService
     }
 
     /// <summary>
-    /// Plays a battle, also directly after another one. Afterwards the player returns to the city and the camera
-    /// position that they left for the first battle.
+    /// Plays a battle, also directly after another one. Afterwards the player returns to where they were before the
+    /// first battle.
     /// </summary>
     /// <param name="then">The reward or tip that is shown after the result when the player has won.</param>
     public static void Show(

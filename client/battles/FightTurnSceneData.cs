@@ -40,7 +40,7 @@ public sealed record FightTurnSceneData(
         FormationChallenge = 10,
     }
 
-    /// <summary>Creates the way back to a city, at the camera position where the player left it.</summary>
+    /// <summary>Creates the way back to a city, with the position that its camera then shows.</summary>
     public FightTurnSceneData(
         OpenType openType,
         ReportFrom reportFrom,
@@ -51,14 +51,13 @@ public sealed record FightTurnSceneData(
         : this(openType, reportFrom) =>
         (mTurnType, mCityUID, mInnerCityCameraPos, UISvrName) = (TurnType.InnerCity, cityUID, cameraPos, uisvrname);
 
-    /// <summary>Creates the way back to the world map, at the place where the player left it.</summary>
+    /// <summary>Creates the way back to a place on the world map.</summary>
     public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, Vector3 mainScenePos, string uisvrname)
         : this(openType, reportFrom) =>
         (mTurnType, mMainScenePos, UISvrName) = (TurnType.MainScene, new(mainScenePos.X, mainScenePos.Y), uisvrname);
 
     /// <summary>
-    /// Creates the way back for the reports of a challenge. After watching a battle, the player returns to the
-    /// challenge's window in the city.
+    /// Creates the way back for the reports of a challenge. It leads to the city if the player opens the reports there.
     /// </summary>
     public static FightTurnSceneData OfChallenge(OpenType openType, ReportFrom reportFrom) =>
         API.Scene.CurSceneType == SceneType.MainCityScene && MainCitySceneService.Shown is { } city

@@ -86,8 +86,8 @@ public sealed partial class ChallengeDataService : BaseService
         };
 
     /// <summary>
-    /// Returns whether the player should try the challenge now. For the hero challenge they need a hero with at least
-    /// the level of the enemy army. For all others the server decides.
+    /// Returns whether the player should try the challenge now. For the hero challenge this depends on the level of
+    /// their heroes and of their castle. For all others the server decides.
     /// </summary>
     public bool HasChallengeFlag(int ChallengeType) =>
         ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes

@@ -117,8 +117,8 @@ public sealed class ChallengePanel : IPanel
     const string Away = "UI_HeroChallenge_Away";
 
     /// <summary>
-    /// Disables the attack button if there is an obstacle. Only if an army is already out, the button itself says so.
-    /// All other reasons are shown when the player clicks it.
+    /// Greys out the attack button if there is an obstacle. If an army is already out, the button's text says so. Any
+    /// other reason is shown when the player clicks the button.
     /// </summary>
     public static void ShowAttack(CButton button, CText text, string? obstacle)
     {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The rewards that the player's heroes earn while the player is away, and the window that shows them when they are
-/// collected.
+/// The idle rewards, which add up all the time, even while the player is away. The service also shows them when they
+/// are collected.
 /// </summary>
 public sealed class GuaFightDataSvr : BaseService
 {

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The service for collecting what the heroes have earned while the player was away.</summary>
+/// <summary>The service for collecting the idle rewards, which add up even while the player is away.</summary>
 public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPreviewPanel>
 {
     readonly BattleFieldGuaItemRecord found = new();

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The hero challenge: a series of stages against famous heroes, with gifts on the way and rewards that the player's
-/// heroes earn meanwhile.
+/// The hero challenge: a series of stages against famous heroes, with gifts on the way. The window also offers the idle
+/// rewards, which add up all the time.
 /// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {

@@ -7,8 +7,8 @@ public sealed record GMItem(string Name, IReadOnlyList<string> Commands);
 public sealed record GMMenuItem(string Name, IReadOnlyList<GMItem> Items);
 
 /// <summary>
-/// The developers' console, which only development builds have. A setting contains the address of its list of commands.
-/// Without this setting, a built-in list is shown.
+/// The developers' console, which is available only if the program was started with --console. A setting contains the
+/// address of its list of commands. Without this setting, a built-in list is shown.
 /// </summary>
 public sealed class GMPanelService : WindowService<GMPanel>
 {

@@ -103,13 +103,14 @@ public sealed class AllianceStandings
     // ---------- world wonder
 
     /// <summary>
-    /// Returns who has held wonders and for how long, longest first. The player's own alliance is moved up to the
-    /// fourth row if it is further down or not in the list. If it has never held a wonder, it is added at the end.
+    /// Returns the alliances that have held wonders and for how many seconds, longest first. The player's own alliance
+    /// is in the fourth row if it would be further down, or if the server's list doesn't contain it. If it has never
+    /// held a wonder, it is in the last row instead.
     /// </summary>
     public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
     {
         const int leastRows = 3;
-        // The fourth row stands for all lower places, so the player's alliance is put there.
+        // The fourth row stands for all lower places, so an alliance with a lower place is shown there.
         const int rowOfOthers = 3;
         var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
         while (holders.Count < leastRows)

@@ -9,8 +9,8 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
     readonly Subscriptions subscriptions = new();
 
     /// <summary>
-    /// Subscribes to the answer. All steps of the conversation stay subscribed until its end, but only the one that has
-    /// sent an order reacts.
+    /// Subscribes to the answer. All steps of the conversation stay subscribed until its end, but only the one that
+    /// waits for an answer reacts.
     /// </summary>
     protected override void DecorateDialogInfo() => subscriptions.Receive(answer, args =>
         {
@@ -34,7 +34,7 @@ public abstract class TradeTaskNode(SeaborneTradeC2S order, SeaborneTradeS2C ans
         return mState;
     }
 
-    /// <summary>Shows the row that this step lists for a result.</summary>
+    /// <summary>Continues the conversation with the sentence that this step names for a result.</summary>
     protected void ShowResult(string option)
     {
         ContinueWith(option, out var next);
@@ -128,8 +128,8 @@ public sealed class ActionSubmitTaskNode()
 }
 
 /// <summary>
-/// A step that shows the player where the task leads, which ends the conversation. The fleet at this trade house sets
-/// out.
+/// A step that shows the player on the map where the task leads. If the player has a fleet at this trade house, the
+/// step also accepts the task for it.
 /// </summary>
 public sealed class ActionGoToTaskNode : CDialogNode
 {

@@ -20,7 +20,9 @@ public sealed class WorldTrendDataService : BaseService
 
     public int MaxBuildLevelLimit { get; private set; }
 
-    /// <summary>The highest level of heroes. The player's own level depends on prestige alone.</summary>
+    /// <summary>
+    /// The highest level that heroes can reach in this era. The player's own level isn't limited by it.
+    /// </summary>
     public int MaxPlayerLevelLimit { get; private set; }
 
     /// <summary>The number of cities that players have in the world.</summary>

@@ -31,7 +31,10 @@ public sealed class WorldTrendPanel : IPanel
         );
     }
 
-    /// <summary>Fills the list. It opens at the current era, and keeps its scroll position afterwards.</summary>
+    /// <summary>
+    /// Fills the list. If the number of eras in it has changed, it scrolls to the current era. Otherwise it keeps its
+    /// scroll position.
+    /// </summary>
     public void Show(List<TrendCellData> eras, int currentEra)
     {
         var wasFilled = mRect.totalCount == eras.Count;
@@ -168,7 +171,8 @@ public sealed class WorldTrendCell : ScrollCellBase
     }
 
     /// <summary>
-    /// Returns the text key for an era that is named after its ruler, or null. It depends on the type of the world.
+    /// Returns the text key for an era that ends when kings, emperors or one power have ruled for some days, or null
+    /// for other eras. It depends on the type of the world.
     /// </summary>
     static string? GetRulerKey(EraIndex era) =>
         (int)era switch

@@ -122,7 +122,7 @@ public sealed class PersonalBuildPanel : IPanel
 
     // ---------- cards
 
-    /// <summary>Fills the current tab again, because the player's castle or materials have changed.</summary>
+    /// <summary>Fills the current tab again, for example after the player's castle or materials have changed.</summary>
     public void RefreshHeadIconData() => RefreshHeadIconData(Kinds?.GetAllBuildConfig(), shownTab);
 
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
@@ -146,8 +146,8 @@ public sealed class PersonalBuildPanel : IPanel
     }
 
     /// <summary>
-    /// Returns whether a building is listed for this tile. Those that need land of level 6 are left out on other
-    /// levels.
+    /// Returns whether a building is listed for this tile. It must suit the resource of the land. Buildings that need
+    /// land of level 6 are left out on levels that don't suit them.
     /// </summary>
     bool IsOffered(DPersonalBuildInfo kind)
     {

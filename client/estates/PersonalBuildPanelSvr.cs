@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window in which the player chooses what to build on a tile.</summary>
 public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
 {
+    /// <summary>The tile to build on, with its land.</summary>
     /// <param name="LandKind">The resource of the land, 0 for none.</param>
     public sealed record Arguments(IntVector2 Place, int LandLevel, int LandKind, int Area);
 

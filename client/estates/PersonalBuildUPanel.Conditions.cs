@@ -13,6 +13,7 @@ public sealed partial class PersonalBuildUPanel
         Fill(mConditions, mList);
     }
 
+    /// <summary>Returns whether the work on the building can start.</summary>
     /// <param name="strNotice">The reason why the work can't start, from the first condition that isn't met.</param>
     bool bSatisfyConditions(out string strNotice)
     {
@@ -24,7 +25,8 @@ public sealed partial class PersonalBuildUPanel
         var missing = mList.Find(static row => row.State == UPGRADEITEM_STATE.GET_MORE);
         strNotice = missing switch
         {
-            // Of the building conditions, only the limit on the number of buildings has an explanation.
+            // There are two building conditions. The limit on the number of buildings has an explanation, and the level
+            // of the castle has none.
             { iconType: IconType.Build, BtnShowStr.Length: > 0 } => API.Text.GetUIString("UIEstate_Enough"),
             { iconType: IconType.Build } => API.Text.GetUIString(
                 "PersonBuilding17",

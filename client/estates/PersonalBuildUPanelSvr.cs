@@ -12,6 +12,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         UpgradeBuildFromResPanel,
     }
 
+    /// <summary>The building that the window is about, and its tile.</summary>
     /// <param name="Kind">The building's type in the table of buildings for the player's land.</param>
     /// <param name="Level">The building's level, 0 for a new one.</param>
     public sealed record Arguments(UIType Type, IntVector2 Place, int LandLevel, int Province, int Kind, int Level);

@@ -47,6 +47,7 @@ public static class FortLog
         return Wording.List(goods);
     }
 
+    /// <summary>Returns the text for an entry of the log.</summary>
     /// <returns>The text, or null if the entry can't be read.</returns>
     public static string? Write(FortLogEntry entry)
     {

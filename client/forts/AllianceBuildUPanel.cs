@@ -135,7 +135,7 @@ public sealed partial class AllianceBuildUPanel()
                     Next = then,
                 }
             );
-        // The reach is the same at all levels, but it decides where to build.
+        // Show the reach for new buildings only. It is the same at all levels, but helps to choose the place.
         if (now is null && ReachOf(next.CityType) is { } reach)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", reach) });
         effects.Add(Room("Fort_Room", ofReserves: false));
@@ -168,7 +168,7 @@ public sealed partial class AllianceBuildUPanel()
         };
 
     /// <summary>
-    /// Returns the text key and the strength of the order that this building can carry out in a war, or null if it has
+    /// Returns the text key and the strength of the effect that this building can have in a war, or null if it has
     /// none.
     /// </summary>
     static (string Order, string Strength)? GetWarOrder(int kind, int level)

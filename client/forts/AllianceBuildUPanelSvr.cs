@@ -21,6 +21,7 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         UpgradeBuild,
     }
 
+    /// <summary>The building that the window is about, and its tile.</summary>
     /// <param name="Kind">The building's type in the table of alliance buildings.</param>
     public sealed record Arguments(UIType Type, IntVector2 Place, int Kind);
 

@@ -23,6 +23,7 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
         mRect.On<RepatriateArmyData>(AllianceFortArmyLoopScrollItem.ChooseArmy, OnSelectedArmy);
     }
 
+    /// <summary>Shows the armies in the fort and their number.</summary>
     /// <param name="places">How many armies the fort can hold.</param>
     /// <param name="guards">How many armies from elsewhere help to defend the fort.</param>
     public void OnArmyList(List<RepatriateArmyData> members, int places, int guards)

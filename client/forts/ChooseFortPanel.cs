@@ -40,6 +40,7 @@ public sealed class ChooseFortPanel : IPanel
         base.OnShow(varStore);
     }
 
+    /// <summary>Fills the list of forts.</summary>
     /// <param name="ofOthers">Whether the target belongs to somebody outside the alliance.</param>
     public void UpdateFort(List<FortItemCellData> forts, bool ofOthers)
     {

@@ -99,6 +99,7 @@ public sealed class ChooseFortSurePanel : IPanel
         );
     }
 
+    /// <summary>Shows the joint march from a fort to the target, with its duration and price.</summary>
     /// <param name="orders">How many orders the alliance has, or -1 while this is unknown.</param>
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {

@@ -106,7 +106,8 @@ public sealed class FriendsDataService : BaseService
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_DELETE_CNNTACT, new WideText(name));
 
     /// <summary>
-    /// Sends the friend request that the server was asked about. The other player hasn't blocked the sender.
+    /// Called when the server has answered that the other player hasn't blocked this one. Sends the friend request if
+    /// the server was asked because of one.
     /// </summary>
     void OnNotBlocked(string name)
     {

@@ -138,7 +138,8 @@ public sealed class FriendsPanel : IPanel
             mName.Focus();
         mScroll.Owner.SetActive(view == View.Friends);
         mRequests.Owner.SetActive(view == View.Requests);
-        // While the view that a button opens is shown, the same button leads back, and its text says so.
+        // Each of these buttons opens a view. While that view is shown, its button leads back to the friends, and its
+        // text says so.
         mApplyText.text = API.Text.GetUIString(view == View.Requests ? "UI_Friends_01" : "UI_Friends_05");
         // Hide the mark for new requests while the player is reading them.
         mNew.SetActive(view != View.Requests);
@@ -162,6 +163,7 @@ public sealed class FriendsPanel : IPanel
             FillPeople<FriendsItemCell>(People?.FriendsData, "UI_Friends_None");
     }
 
+    /// <summary>Fills the list of the selected tab.</summary>
     /// <param name="emptyText">The text key to show if there is nobody in the list.</param>
     void FillPeople<TCell>(System.Collections.ICollection? people, string emptyText)
         where TCell : SlidingPersonCell

@@ -3,8 +3,8 @@ using Ordovan.GameLogic.Xml.Serializer;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window that lets somebody speak to a new player, one sentence after the other. A click anywhere shows the next
-/// one.
+/// The window in which a character speaks to a new player, one sentence after the other. A click anywhere shows the
+/// next sentence.
 /// </summary>
 [Layout("DialoguePanel")]
 public sealed class DialoguePanel : FFBasePanel
@@ -12,7 +12,10 @@ public sealed class DialoguePanel : FFBasePanel
     /// <summary>Raised when the player skips the conversation.</summary>
     public const int ONCLICK_OVER = 1001;
 
-    /// <summary>The step of the tutorial from which the player can skip conversations.</summary>
+    /// <summary>
+    /// The step of a tutorial from which the player can skip conversations. Those of the opening scene can always be
+    /// skipped.
+    /// </summary>
     const int StepWithSkip = 7;
 
     /// <summary>The ID of a long conversation that can't be skipped at its beginning.</summary>
@@ -106,7 +109,7 @@ public sealed class DialoguePanel : FFBasePanel
         ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = usualName + aside;
     }
 
-    /// <summary>Shows an effect for as long as the sentences name it.</summary>
+    /// <summary>Shows the effect that the current sentence names, and removes the previous one.</summary>
     void UpdatePanelEffect(string wanted)
     {
         if (wanted == effect)
@@ -158,7 +161,8 @@ public sealed class DialoguePanel : FFBasePanel
         if (sentence.NPCModel.Length > 0)
             API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
         mNPCRawImage.Transform.LocalAngles = new(0, sentence.NpcMirror ? 180 : 0, 0);
-        // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
+        // In languages that are written from right to left, the window is mirrored, and "MiddleLeft" aligns the text on
+        // the right.
         mDialogContent.alignment = Language.IsRightToLeft ? TextAnchor.MiddleLeft : (TextAnchor)sentence.ContentAli;
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);

@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
+    /// <summary>The conversation to show.</summary>
     /// <param name="Step">The step of the tutorial to which the conversation belongs, or null.</param>
     public sealed record Arguments(DOldDialogueInfo Conversation, GuidestepInfo? Step = null);
 

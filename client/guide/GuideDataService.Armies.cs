@@ -1,13 +1,14 @@
 namespace Ordovan.GameLogic.Service;
 
-// Armies that the tutorial shows on the map. A step that names no battle places an army. A step that names one makes
-// the army march, and shows the battle when it arrives. All positions are relative to the player's main city.
+// Armies that the tutorial shows on the map. A step without the name of a battle places an army. A step with the name
+// of a battle makes the army march, and shows the battle when it arrives. All positions are relative to the player's
+// main city.
 public sealed partial class GuideDataService
 {
     const string ForeignArmy = "1";
 
     /// <summary>
-    /// The seconds until an army leaves that should stay where it is. No tutorial lasts that long.
+    /// The seconds until an army leaves if it should only stand on the map. This is longer than any tutorial.
     /// </summary>
     const long NeverSeconds = 1_000_000;
 
@@ -50,8 +51,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns the kinds of soldiers. A step lists either three of them, or five. Of five, the fourth is only used for
-    /// eastern cities, and the fifth for western ones.
+    /// Returns the kinds of soldiers in an army, or null if the step's list is invalid. A step lists either three kinds
+    /// or five. Of five, the fourth is only used for eastern cities, and the fifth for western ones.
     /// </summary>
     static GameDefine.SoldierType[]? GetSoldierTypes(GuidestepInfo step) =>
         step
@@ -101,8 +102,8 @@ public sealed partial class GuideDataService
         API.Sound.PlayUIAudio("UI_Procession");
     }
 
-    /// <summary>Places an army at the position of the step. It replaces the one that is there.</summary>
-    /// <param name="departure">The server time at which the army leaves for its goal.</param>
+    /// <summary>Places an army at the position of the step, and removes the army that was there before.</summary>
+    /// <param name="departure">The server time at which the army leaves for its goal, in seconds since 1970.</param>
     void PlaceArmy(
         TileMap map,
         GuidestepInfo step,
@@ -144,7 +145,7 @@ public sealed partial class GuideDataService
         mMarchObjList[step.Pos] = (new(info, map), info);
     }
 
-    /// <summary>Waits until the army has arrived, and then starts its battle.</summary>
+    /// <summary>Starts the battle of the step once the army has arrived, or if the player has left the map.</summary>
     void WaitForArmy(GuidestepInfo step)
     {
         if (

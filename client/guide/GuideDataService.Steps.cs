@@ -238,8 +238,6 @@ public sealed partial class GuideDataService
 
     // ---------- not in use
 
-    /// <summary>
-    /// Stops listening for the player's action, because the overlay has removed the marker of this step.
-    /// </summary>
+    /// <summary>Stops listening for the action that the current step asks the player for.</summary>
     public void RemoveHandler() => RemoveListeners();
 }

@@ -92,7 +92,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns the button of a step. In a list of heroes, it is one who isn't in any army, preferably an archer.
+    /// Returns the button that a step asks the player to click. In a list of heroes, it is the button of a hero who
+    /// isn't in any army, preferably one who leads archers.
     /// </summary>
     static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
     {

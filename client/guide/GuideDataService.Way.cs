@@ -11,7 +11,9 @@ public sealed partial class GuideDataService
     /// <summary>Seconds without a target after which other steps are tried.</summary>
     const float OtherStepsSeconds = 1.2f;
 
-    /// <summary>Seconds without a target after which the tutorial pauses.</summary>
+    /// <summary>
+    /// Seconds without a target after which the tutorial pauses, if the window that contains the target isn't open.
+    /// </summary>
     const float PanelTimeout = 15;
 
     /// <summary>
@@ -20,7 +22,8 @@ public sealed partial class GuideDataService
     const float ButtonTimeout = 3;
 
     /// <summary>
-    /// How many times the player can be led back to an earlier step without making progress. Then the tutorial ends.
+    /// How many times the tutorial can jump to another step, or pause because of a missing target, before the player
+    /// reaches a new step. After that, it ends.
     /// </summary>
     const int MaxFallbacks = 3;
 
@@ -31,12 +34,13 @@ public sealed partial class GuideDataService
     bool isFromServer;
 
     /// <summary>
-    /// The ID of the tutorial that the player has finished or skipped, although the server still lists it. 0 for none.
+    /// The ID of the tutorial that counts as finished although the server still lists it. 0 for none.
     /// </summary>
     int over;
 
     /// <summary>
-    /// How far the player got in the last tutorial, and how many times they have been led back since then.
+    /// How far the player got in the last tutorial, and how many times it has jumped to another step or paused since
+    /// then.
     /// </summary>
     (int Guide, int Step, int Fallbacks) reached;
 
@@ -183,8 +187,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Returns the last step whose target is in a window that is open now. Tutorials that begin with a conversation
-    /// always start at the beginning.
+    /// Returns the last step that asks for a click in a window that is open now, or null if there is none. Also returns
+    /// null for tutorials that begin with a conversation, because these start at the beginning.
     /// </summary>
     int? FindStepInOpenWindow()
     {
@@ -212,8 +216,8 @@ public sealed partial class GuideDataService
     }
 
     /// <summary>
-    /// Pauses the tutorial. The one that the server has set begins again when a window opens or closes, or when new
-    /// data arrives.
+    /// Pauses the tutorial. If it was set by the server and isn't finished, it begins again when a window opens or
+    /// closes, or when new data arrives.
     /// </summary>
     void Wait()
     {

@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The tutorial for new players. The server sets which one fits the player's progress. This service plays its steps,
-/// and continues from wherever the player is. It never traps the player: a step that can't be shown is skipped.
+/// and continues from wherever the player is. While a step can't be shown, the player can click everything.
 /// </summary>
 public sealed partial class GuideDataService : BaseService
 {
@@ -90,7 +90,10 @@ public sealed partial class GuideDataService : BaseService
         canBegin = true;
     }
 
-    /// <summary>Adapts the main screen to the current step. The first call also starts the tutorial.</summary>
+    /// <summary>
+    /// Adapts the main screen to the current step. The first call also starts the tutorial that the server has set, if
+    /// there is one.
+    /// </summary>
     public void Init()
     {
         InitGuidePanel();

@@ -248,8 +248,8 @@ public sealed class GuidePanel : IPanel
     }
 
     /// <summary>
-    /// Places the text above or below the target. If it would be below the edge of the screen, it is placed beside the
-    /// target.
+    /// Places the text above or below the target. If there is no room above it, the text is placed below. If there is
+    /// no room below either, it is placed beside the target.
     /// </summary>
     void PlaceWords(SceneObject pointer, bool above, bool right)
     {

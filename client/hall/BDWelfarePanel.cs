@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The gifts for members of the game hall.</summary>
+/// <summary>The gifts for paying members of the game hall.</summary>
 [Layout("BlueDiamondWelfarePanel")]
 public sealed class BDWelfarePanel : HallGiftPanel
 {

@@ -7,7 +7,8 @@ namespace Ordovan.GameLogic.Service;
 public sealed record HallGift(string Name, string Reward, GetAwardState State, int Message, int Level = 0);
 
 /// <summary>
-/// The gifts of the game hall by page. The client knows from the player's properties which of them can be collected.
+/// The gifts of the game hall by page. The player's properties and the record of collected gifts decide which of them
+/// can be collected.
 /// </summary>
 public abstract class HallGifts
 {
@@ -81,7 +82,9 @@ public sealed class QQGifts : HallGifts
             };
 }
 
-/// <summary>The gifts for paying members of the game hall. They grow with the level of the membership.</summary>
+/// <summary>
+/// The gifts for paying members of the game hall. The daily gifts grow with the level of the membership.
+/// </summary>
 public sealed class BlueDiamondGifts : HallGifts
 {
     readonly BJNoteLVRecord collected = new();

@@ -5,7 +5,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class QQExitPanelService : WindowService<QQExitPanel>
 {
-    /// <summary>The time when a suggestion is shown, as its table numbers it.</summary>
+    /// <summary>
+    /// The condition for showing a suggestion. The values are the numbers in the table of suggestions.
+    /// </summary>
     enum ShowTime
     {
         Always,
@@ -14,7 +16,9 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
         BelowLevel,
     }
 
-    /// <summary>The place to which a suggestion leads, as its table numbers it.</summary>
+    /// <summary>
+    /// The place to which a suggestion leads. The values are the numbers in the table of suggestions.
+    /// </summary>
     enum Place
     {
         Contest = 0,
@@ -27,7 +31,7 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
 
     const int DefaultFirstDays = 7;
 
-    // The contests, as the table of suggestions numbers them.
+    // The numbers of the contests in the table of suggestions.
     const int CityWar = 0;
     const int AllianceWar = 1;
     const int GreatTreasure = 2;

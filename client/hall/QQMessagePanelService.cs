@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The question whether to quit, for players to whom the game has nothing to suggest yet.</summary>
+/// <summary>The question whether to quit, for players who haven't entered the game yet.</summary>
 public sealed class QQMessagePanelService : WindowService<QQMessagePanel>
 {
     protected override QQMessagePanel? ShowPanel(VarStore? varStore) =>

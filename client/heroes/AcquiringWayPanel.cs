@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Service.AcquirGetWay;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The description of a card: whether the player has ever had it, and where to get it.</summary>
+/// <summary>The window that describes a card: whether the player has ever had it, and where to get it.</summary>
 [Layout("AcquiringWayPanel")]
 public sealed class AcquiringWayPanel : IPanel
 {
@@ -87,7 +87,8 @@ public sealed class AcquiringWayPanel : IPanel
                     Text($"HeroEvoCard{card.nColor}_GetWayDesc")
                 );
                 ShowEraOf(card.strID);
-                // Having the crown isn't enough: the text says whether the hero has ever been awakened.
+                // The text says whether the player has ever had the awakened hero, not whether they have the card for
+                // the awakening.
                 var awakened = API
                     .DataService.Running<GeneralInfoService>()
                     ?.IsHadByID(DSerMgr.Ins.GetEvoInfoByConsumeID(card.strID)?.NewHeroID ?? "");
@@ -109,6 +110,7 @@ public sealed class AcquiringWayPanel : IPanel
     static string FirstForm(string hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
 
+    /// <summary>Shows a card, whether the player has ever had it, and where to get it.</summary>
     /// <param name="tips">The beginning of a text key. It ends with 0 if the player has never had the card, and with 1
     /// if they have.</param>
     void Show(string card, string kind, string tips, AcquirGetWay way, string where)
@@ -124,7 +126,10 @@ public sealed class AcquiringWayPanel : IPanel
         mbtnGo.Owner.SetActive(true);
     }
 
-    /// <summary>Names the era in which shops begin to sell the crown, if it is still to come.</summary>
+    /// <summary>
+    /// Names the era in which shops begin to sell the card for an awakening (the "crown"), if that era is still to
+    /// come.
+    /// </summary>
     void ShowEraOf(string crown)
     {
         var time = DSerMgr.Ins.GetHeroEvoStage(crown);

@@ -24,6 +24,7 @@ public enum AcquirGetWay
 /// </summary>
 public sealed class AcquiringWayPanelService : WindowService<AcquiringWayPanel>
 {
+    /// <summary>The kind of card that the player needs, and whom or what it is for.</summary>
     /// <param name="Hero">The hero whose card the player needs, or the card for evolving a hero. Null for
     /// others.</param>
     /// <param name="Soldiers">The soldiers whose card the player needs, by their id in the table "SoldierSubTypeLv". 0

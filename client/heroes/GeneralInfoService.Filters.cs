@@ -114,7 +114,8 @@ public sealed partial class GeneralInfoService
         mine is null ? [] : [.. Owned.Where(hero => hero.strUID != mine.strUID)];
 
     /// <summary>
-    /// Returns other available heroes of the same colour who know this line of soldiers. Protected heroes are left out.
+    /// Returns the player's other available heroes of the same colour who can learn to lead this line of soldiers.
+    /// Protected heroes are left out.
     /// </summary>
     public List<General> GetSoldierUpgrade(General mine, int soldierLvType) =>
         [
@@ -128,6 +129,7 @@ public sealed partial class GeneralInfoService
                 ),
         ];
 
+    /// <summary>Returns whether any of the player's heroes can learn to lead the soldiers of a card.</summary>
     /// <param name="soldierID">The ID of a soldier card. It contains the number of the soldier line.</param>
     public bool GernalsHasSoldierType(string soldierID) => Owned.Any(hero => CanUse(hero, soldierID));
 
@@ -148,7 +150,10 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetGeneralByColor(int color) => [.. GetGeneralAll().Where(hero => hero.nColor == color)];
 
-    /// <param name="SoldierTypeGroup">The soldier type; -1 for all types.</param>
+    /// <summary>
+    /// Returns the heroes who lead these soldiers. The filter says whether they must be busy or available.
+    /// </summary>
+    /// <param name="SoldierTypeGroup">The soldier type. -1 for all types.</param>
     public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
     {
         const int all = -1;

@@ -36,7 +36,8 @@ public sealed partial class GeneralInfoService
     /// <summary>Marks a new hero as seen by the player.</summary>
     public void MarkSeen(string id) => newcomers.Remove(id);
 
-    /// <returns>The origin to show with the hero, or None if such heroes aren't revealed.</returns>
+    /// <summary>Returns the origin of a new hero, which the announcement shows.</summary>
+    /// <returns>The origin, or None if heroes of this origin aren't announced.</returns>
     public static HeroCardSouce GetHeroCardSource(LOG_ITEM_TYPE reason) =>
         reason switch
         {

@@ -15,6 +15,7 @@ public static class HeroCosts
 
     public static bool CanPay(II_ItemInfo? price) => price is not null && Owned(price.ItemName) >= price.ItemVaule;
 
+    /// <summary>Returns whether the player can pay a price from the game's settings.</summary>
     /// <param name="setting">The key of a setting with the value "kind:amount".</param>
     public static bool CanPay(string setting) =>
         API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]

@@ -98,6 +98,7 @@ public sealed class HeroItem : Component
         ClearData();
     }
 
+    /// <summary>Shows a hero, or another item as a card.</summary>
     /// <param name="showPhotoByGained">Whether to cover cards that the player has never had. This applies to the card
     /// book only.</param>
     /// <param name="CallBack">Called when the picture is shown.</param>

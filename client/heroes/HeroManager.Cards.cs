@@ -117,7 +117,8 @@ public sealed partial class HeroManager
         return API.Text.GetNameString(card.Name) + API.Text.GetNameString(ending);
     }
 
-    /// <param name="heroSuitName">The returned name.</param>
+    /// <summary>Returns the translated name of a card.</summary>
+    /// <param name="heroSuitName">The same name as the result.</param>
     public string GetEvoCardName(HeroInfo? heroInfo, out string heroSuitName)
     {
         heroSuitName = heroInfo is null

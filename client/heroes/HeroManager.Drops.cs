@@ -69,6 +69,7 @@ public sealed partial class HeroManager
     static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
         new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
+    /// <summary>Returns the cards that the player can get from an item, with their chances.</summary>
     /// <param name="bCollectAll">Whether to include the second group of a fragment even if the first one has
     /// cards.</param>
     /// <param name="strNotice">The reason why the result is empty, if there is one to tell.</param>
@@ -105,6 +106,7 @@ public sealed partial class HeroManager
         return cards;
     }
 
+    /// <summary>Returns the cards that the player can get from a group of drops, with their chances.</summary>
     /// <param name="bNotSetPubPercent">Whether to leave out the chances, because the player chooses the card.</param>
     public List<MaterialCard> GetDropPercentData(int dropID, bool bNotSetPubPercent)
     {

@@ -32,6 +32,7 @@ public sealed partial class HeroManager
             : this(g, marchType, Explorers.Policy, new() { [SkillOf(marchType)] = 1 }) =>
             mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
 
+        /// <summary>Compares a hero's job, policy and skills with what a march needs.</summary>
         /// <param name="skills">The required skills, each with the lowest level that is enough.</param>
         protected AssistJobSkillCond(General? g, MarchType marchType, float policy, Dictionary<int, int> skills)
         {
@@ -118,6 +119,7 @@ public sealed partial class HeroManager
         out bool bHeroAmountCondResult
     ) => CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
+    /// <summary>Returns whether at least one of the heroes meets all conditions of a march.</summary>
     /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
     public bool CalculateAssistJobSkillCond(
         List<General>? generalList,

@@ -5,7 +5,10 @@ namespace Ordovan.GameLogic.Manager;
 // The sort orders for lists of heroes and cards. Some aren't used yet.
 public sealed partial class HeroManager
 {
-    /// <summary>Sorts heroes of the best colour by rarity, and evolved heroes behind the others.</summary>
+    /// <summary>
+    /// Sorts the super cards among great heroes before the others. Otherwise sorts heroes by how many times they have
+    /// evolved, the fewest first.
+    /// </summary>
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {
         if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second)
@@ -49,7 +52,7 @@ public sealed partial class HeroManager
             _ => 2,
         };
 
-    /// <summary>Sorts by colour. Within a colour, heroes who can march immediately come first.</summary>
+    /// <summary>Sorts by colour. Within a colour, heroes who are neither wounded nor tired come first.</summary>
     public int SortHeroByHealth(General? a, General? b)
     {
         if (!AreBothSet(a, b))

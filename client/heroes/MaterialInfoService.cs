@@ -51,7 +51,8 @@ public sealed class MaterialInfoService : BaseService
 
     // ---------- using items
 
-    /// <param name="targetID">What the player has chosen from an item that offers a choice; otherwise empty.</param>
+    /// <summary>Uses items from the bag.</summary>
+    /// <param name="targetID">What the player has chosen from an item that offers a choice. Otherwise empty.</param>
     public void SendUseItem(string matID, int amount, string targetID) =>
         Helper.Net.Send(
             CS_ITEM.CS_SUB_MSG_USE_ITEM,
@@ -80,7 +81,8 @@ public sealed class MaterialInfoService : BaseService
 
     // ---------- not in use
 
-    /// <param name="resTypeList">Which resources to include among the resource cards; null for all.</param>
+    /// <summary>Returns the player's cards of these types.</summary>
+    /// <param name="resTypeList">Which resources to include among the resource cards. Null for all.</param>
     public List<MaterialCard> GetMaterialCardsByCardType(
         ICollection<Card_Type> cardTypeList,
         ICollection<ResType>? resTypeList

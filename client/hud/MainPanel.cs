@@ -7,129 +7,132 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel")]
 public sealed partial class MainPanel : IPanel
 {
-    /// <summary>An army was chosen in the list on the left. Value: its <see cref="MainLeftArmyCellData"/>.</summary>
+    /// <summary>
+    /// Raised when the player chooses an army in the list on the left. Value: its <see cref="MainLeftArmyCellData"/>.
+    /// </summary>
     public const int SELECT_MARCH_HANDLE = 285;
 
-    /// <summary>The player opens the map of the whole world.</summary>
+    /// <summary>Raised when the player opens the map of the whole world.</summary>
     public const int CLICK_MIP_MAP = 286;
 
-    /// <summary>A city was chosen in the list below the map. Values: its x and y.</summary>
+    /// <summary>Raised when the player chooses a city in the list below the map. Values: its x and y.</summary>
     public const int GOTO_CITY_POS = 287;
 
-    /// <summary>The player opens the developers' console from the world map.</summary>
+    /// <summary>Raised when the player opens the developers' console from the world map.</summary>
     public const int OPEN_GM = 288;
 
     /// <summary>
-    /// An army was clicked in the list of a tile. Values: its <see cref="RetreatInfoCellData"/>, and one more if the
-    /// army is to return immediately.
+    /// Raised when the player clicks an army in the list of a tile. Values: its <see cref="RetreatInfoCellData"/>, and
+    /// one more if the army is to return immediately.
     /// </summary>
     public const int RETREAT_MARCH = 289;
 
-    /// <summary>The player opens the mails.</summary>
+    /// <summary>Raised when the player opens the mails.</summary>
     public const int CLICK_MAIL = 290;
 
-    /// <summary>The player opens their heroes and cards from the world map.</summary>
+    /// <summary>Raised when the player opens their heroes and cards from the world map.</summary>
     public const int CLICK_BAG = 291;
 
-    /// <summary>Not raised by any button. The player opens their heroes and cards from a city.</summary>
+    /// <summary>Meant for a button that opens the heroes and cards from a city. No button raises it.</summary>
     public const int CLICK_INNER_BAG = 292;
 
-    /// <summary>The player opens the tasks. Value: the id of the task to show first, 0 for any.</summary>
+    /// <summary>Raised when the player opens the tasks. Value: the id of the task to show first, 0 for any.</summary>
     public const int CLICK_TASK = 293;
 
-    /// <summary>The player opens the alliance.</summary>
+    /// <summary>Raised when the player opens the alliance.</summary>
     public const int CLICK_ALLIANCE = 294;
 
-    /// <summary>The player enters their main city.</summary>
+    /// <summary>Raised when the player enters their main city.</summary>
     public const int CLICK_CITY = 295;
 
-    /// <summary>The player opens the battle reports.</summary>
+    /// <summary>Raised when the player opens the battle reports.</summary>
     public const int CLICK_REPORT = 296;
 
-    /// <summary>Not raised by any button. The player opens the developers' console from a city.</summary>
+    /// <summary>Meant for a button that opens the developers' console from a city. No button raises it.</summary>
     public const int CLICK_INNER_GM = 297;
 
-    /// <summary>The player leaves a city for the world map.</summary>
+    /// <summary>Raised when the player leaves a city for the world map.</summary>
     public const int CLICK_INNER_CITY = 298;
 
-    /// <summary>The player opens the chat.</summary>
+    /// <summary>Raised when the player opens the chat.</summary>
     public const int CLICK_CHAT = 299;
 
     /// <summary>
-    /// An army in a battle was chosen in the list on the left. Value: its <see cref="ArmyPosCellData"/>.
+    /// Raised when the player chooses an army in a battle in the list on the left. Value: its <see
+    /// cref="ArmyPosCellData"/>.
     /// </summary>
     public const int QUERY_FIGHT = 300;
 
-    /// <summary>The player opens the armies.</summary>
+    /// <summary>Raised when the player opens the armies.</summary>
     public const int CLICK_ARMY = 301;
 
-    /// <summary>The player opens the eras of the world.</summary>
+    /// <summary>Raised when the player opens the eras of the world.</summary>
     public const int CLICK_Trend = 302;
 
-    /// <summary>The player opens the rankings.</summary>
+    /// <summary>Raised when the player opens the rankings.</summary>
     public const int CLICK_RANK = 303;
 
-    /// <summary>The player opens their holdings through the number of tiles.</summary>
+    /// <summary>Raised when the player opens their holdings through the number of tiles.</summary>
     public const int CLICK_LandInfo = 304;
 
-    /// <summary>The player opens their holdings through the resources.</summary>
+    /// <summary>Raised when the player opens their holdings through the resources.</summary>
     public const int CLICK_ResInfo = 305;
 
-    /// <summary>The player opens the shop for real money.</summary>
+    /// <summary>Raised when the player opens the shop for real money.</summary>
     public const int CLICK_SHOP = 306;
 
-    /// <summary>The player opens the activities.</summary>
+    /// <summary>Raised when the player opens the activities.</summary>
     public const int CLICK_ACTIVITY = 307;
 
-    /// <summary>The player opens the daily gifts for logging in.</summary>
+    /// <summary>Raised when the player opens the daily gifts for logging in.</summary>
     public const int CLICK_LOGIN_ACTIVITY = 308;
 
-    /// <summary>The player opens the rewards for growing armies.</summary>
+    /// <summary>Raised when the player opens the rewards for growing armies.</summary>
     public const int CLICK_ARMY_CNT_ACTIVITY = 309;
 
-    /// <summary>The player opens the arena.</summary>
+    /// <summary>Raised when the player opens the arena.</summary>
     public const int CLICK_ARENA = 310;
 
-    /// <summary>The player opens the tasks of the first seven days.</summary>
+    /// <summary>Raised when the player opens the tasks of the first seven days.</summary>
     public const int CLICK_SENEVNLOGIN = 311;
 
-    /// <summary>The player opens the welfare window.</summary>
+    /// <summary>Raised when the player opens the welfare window.</summary>
     public const int CLICK_WELFARE = 312;
 
-    /// <summary>The player opens the activities of the alliance.</summary>
+    /// <summary>Raised when the player opens the activities of the alliance.</summary>
     public const int CLICK_ALLIANCEACTIVITY = 313;
 
-    /// <summary>The player opens the list of long-term activities in which they can earn heroes.</summary>
+    /// <summary>Raised when the player opens the list of long-term activities in which they can earn heroes.</summary>
     public const int CLICK_GROWTHBUTTON = 314;
 
-    /// <summary>The player opens the search for land.</summary>
+    /// <summary>Raised when the player opens the search for land.</summary>
     public const int CLICK_SEARCH = 315;
 
-    /// <summary>The player has clicked the notice about the world's current special event.</summary>
+    /// <summary>Raised when the player has clicked the notice about the world's current special event.</summary>
     public const int CLICK_RUINS_BATTLE = 316;
 
-    /// <summary>The player opens the window for sharing on Facebook.</summary>
+    /// <summary>Raised when the player opens the window for sharing on Facebook.</summary>
     public const int CLICK_FACEBOOK = 317;
 
-    /// <summary>The player opens the window for their phone number.</summary>
+    /// <summary>Raised when the player opens the window for their phone number.</summary>
     public const int CLICK_BINDPHONE = 318;
 
-    /// <summary>The player opens the growth and conquest tasks.</summary>
+    /// <summary>Raised when the player opens the growth and conquest tasks.</summary>
     public const int CLICK_OTHERTASK = 319;
 
-    /// <summary>The player wants to join the treasure hunt in America.</summary>
+    /// <summary>Raised when the player wants to join the treasure hunt in America.</summary>
     public const int CLICK_AMERICA_TREASURE = 320;
 
-    /// <summary>The player wants to join the treasure hunt in Oceania.</summary>
+    /// <summary>Raised when the player wants to join the treasure hunt in Oceania.</summary>
     public const int CLICK_OCEANIA_TREASURE = 321;
 
-    /// <summary>The player opens the gifts for members of the game hall.</summary>
+    /// <summary>Raised when the player opens the gifts for members of the game hall.</summary>
     public const int CLICK_Blue_Diamond = 322;
 
-    /// <summary>The player opens the gifts for everybody who plays through the game hall.</summary>
+    /// <summary>Raised when the player opens the gifts for everybody who plays through the game hall.</summary>
     public const int CLICK_QQ_Welfare = 323;
 
-    /// <summary>The player opens the web page that introduces the game.</summary>
+    /// <summary>Raised when the player opens the web page that introduces the game.</summary>
     public const int CLICK_INTRADUCTION = 324;
 
     public const int PARTSIZE = 9;

@@ -90,8 +90,8 @@ public sealed partial class MainPanelService
     }
 
     /// <summary>
-    /// Moves the map to the player's main city if the city has moved far away, for example when it returns from the
-    /// ruins. Otherwise only updates the minimap.
+    /// Called when the player's main city has moved. If it is now far from the place that the map shows, moves the map
+    /// there. Otherwise only updates the minimap.
     /// </summary>
     void OnMainCityPosChange()
     {

@@ -117,7 +117,9 @@ public sealed partial class MainPanelService : BaseService
         GetShowTask();
     }
 
-    /// <summary>Lets the player choose another main city if they have lost theirs, but not all cities.</summary>
+    /// <summary>
+    /// Lets the player choose another main city if they have lost theirs, but still have other cities.
+    /// </summary>
     void ReSelectMainCity()
     {
         if (API.Role is not { Inited: true } role || !role.IsAlreadyChooseProvince())

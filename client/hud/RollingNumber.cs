@@ -17,6 +17,7 @@ public sealed class RollingNumber : Component
     float elapsed;
     bool hasValue;
 
+    /// <summary>Shows a number in a text. If another number was there before, the change is animated.</summary>
     /// <param name="format">Formats the value.</param>
     public static void Show(CText text, long value, Func<long, string> format)
     {

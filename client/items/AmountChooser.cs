@@ -26,6 +26,7 @@ public sealed class AmountChooser
         set => mNumSlider.Value = value;
     }
 
+    /// <summary>Connects the controls in a part of a layout.</summary>
     /// <param name="whenChanged">Called when the amount changes.</param>
     public AmountChooser(SceneObject root, Action? whenChanged = null)
     {

@@ -52,7 +52,8 @@ public static class AwardItemCellDataModel
     }
 
     /// <summary>
-    /// Returns everything that these drop groups can contain. If one group is missing, the list stays empty.
+    /// Adds everything that these drop groups can contain to the list, and returns it. If one group is missing, nothing
+    /// is added.
     /// </summary>
     public static List<AwardItemData> GetDropItemCellData(
         List<int>? dropIDList,

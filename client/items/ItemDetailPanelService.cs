@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window that describes an item.</summary>
 public sealed class ItemDetailPanelService : WindowService<ItemDetailPanel>
 {
+    /// <summary>The item to describe.</summary>
     /// <param name="Shown">Anything that item icons can show.</param>
     public sealed record Arguments(object? Shown, int Amount = 0);
 

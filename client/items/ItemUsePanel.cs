@@ -58,6 +58,7 @@ public sealed partial class ItemUsePanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Returns the way in which an item can be used.</summary>
     /// <param name="wearer">The hero who wears the equipment, or null.</param>
     public static UseType UseOf(MaterialCard card, General? wearer) =>
         card.nCardType switch

@@ -195,6 +195,7 @@ public sealed class PropItemBase : Component
         SetNumText(Wording.FullAmount(entry.Num));
     }
 
+    /// <summary>Shows the icon of a hero.</summary>
     /// <param name="bshowLv">Whether to show the hero's level instead of the stars.</param>
     public void SetData(General? gen, bool bshowLv)
     {

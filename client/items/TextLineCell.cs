@@ -23,6 +23,7 @@ public sealed class CollectionsPropData(string configId, TextLine.Type type, str
 /// <summary>A line about the effect of a piece of equipment.</summary>
 public sealed class EquipDetailData(TextLine.Type type, string content) : TextLine(type, content)
 {
+    /// <summary>Returns the lines about a piece of equipment: the level that it requires, and its effects.</summary>
     /// <param name="wearer">The hero who would wear it. The required level is red if this hero hasn't reached
     /// it.</param>
     public static List<EquipDetailData> About(string id, General? wearer = null)

@@ -153,7 +153,8 @@ public sealed class LoginDataManager
     public void SaveAccountInfoByCookie()
     {
         Prefs.Set(KeyUserName, strCurrentUserName);
-        // Don't overwrite the saved password with an empty one, because the system may not have provided it yet.
+        // Don't overwrite the saved password with an empty one, because the keyring may not have returned the password
+        // yet.
         if (strCurrentPassword.Length > 0)
             Credentials.Set(KeyPassword, strCurrentPassword);
         Save(KeyServerIP, strCurrentSvrIP);

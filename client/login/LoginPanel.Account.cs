@@ -120,7 +120,7 @@ public sealed partial class LoginPanel
     }
 
     /// <summary>
-    /// Called when the system has looked up the saved password. If there is no saved account or password, the form
+    /// Called when the keyring has returned the saved password. If there is no saved account or password, the form
     /// opens.
     /// </summary>
     void OnPasswordLoaded()
@@ -131,8 +131,8 @@ public sealed partial class LoginPanel
             Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
         if (mChildAccountPanel.ActiveSelf)
         {
-            // The player may have opened the form before the system was ready. Fill in the password, unless they are
-            // typing another account.
+            // The player may have opened the form before the keyring returned the password. Fill in the password,
+            // unless the player is typing another account.
             if (minputPassword.Text.Length == 0 && minputAccount.Text == Login.strCurrentUserName)
                 minputPassword.Text = Login.strCurrentPassword;
             return;

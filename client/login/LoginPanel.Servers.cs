@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-// The line with the name and the state of the chosen server.
+// The name and the state of the chosen server.
 public sealed partial class LoginPanel
 {
     const string CLICK_STATE_TIME_KEY = "CLICK_STATE_TIME_KEY";
@@ -29,8 +29,8 @@ public sealed partial class LoginPanel
     CButton mServerStateBtn = null!;
 
     /// <summary>
-    /// Whether closed servers can't be entered. The developers can switch this off by clicking the logo. Several quick
-    /// clicks on the server's state have the same effect.
+    /// Whether closed servers can't be entered. A click on the logo switches this off, for tests. Several quick clicks
+    /// on the server's state also make the chosen server count as open.
     /// </summary>
     bool showweihuPrompt = true;
 

@@ -4,13 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("LoginPanel")]
 public sealed partial class LoginPanel : IPanel
 {
-    /// <summary>The player opens the settings.</summary>
+    /// <summary>Raised when the player opens the settings.</summary>
     public const int OnClickSysSetting = 10001;
 
-    /// <summary>The player opens the announcements.</summary>
+    /// <summary>Raised when the player opens the announcements.</summary>
     public const int OnClickNotice = 10002;
 
-    /// <summary>The player wants to enter the game on the chosen server.</summary>
+    /// <summary>Raised when the player wants to enter the game on the chosen server.</summary>
     public const int OnClientEnterGame = 10004;
 
     [Child("Version")]
@@ -114,7 +114,7 @@ public sealed partial class LoginPanel : IPanel
         base.OnShow(varStore);
         UpdateServer();
         mUserContractToggle.isOn = Login.IsAgreeUserContract;
-        // This can take a while, because the system may have to ask the player first.
+        // This can take a while, because the keyring may have to ask the player for permission first.
         Credentials.Ask(LoginDataManager.KeyPassword, OnPasswordLoaded);
     }
 

@@ -75,7 +75,8 @@ public sealed partial class LoginPanelService : BaseService
     }
 
     /// <summary>
-    /// Tells the player that the server no longer accepts this version, and opens the page with the new one.
+    /// Tells the player that the server no longer accepts this version. The button of the message opens the page with
+    /// the new one.
     /// </summary>
     public static void TellForcedUpdate() =>
         API.CommonUI.ShowMsgBox(

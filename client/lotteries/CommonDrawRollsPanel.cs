@@ -4,10 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CommonDrawRollsPanel")]
 public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
 {
-    /// <summary>The player starts the automatic draws.</summary>
+    /// <summary>Raised when the player starts the automatic draws.</summary>
     public const int Auto = 10003;
 
-    /// <summary>The player has clicked the wheel, which ends its turn and the automatic draws.</summary>
+    /// <summary>Raised when the player has clicked the wheel, which ends its turn and the automatic draws.</summary>
     public const int Skip = 10004;
 
     [Child("Wheel/Page/BuyLastNum")]
@@ -28,6 +28,8 @@ public sealed class CommonDrawRollsPanel() : WheelPanel("CommonDrawRollsPanel")
         mAutoGetBtn.Clicked.Add(() => Raise(Auto));
     }
 
+    /// <summary>Shows how many draws the player has left, and their price.</summary>
+    /// <param name="count">The number of tickets that the player has.</param>
     /// <param name="remaining">How many draws can still be bought today.</param>
     public void Fresh(int count, int remaining, int price, long silver, bool canBuy)
     {

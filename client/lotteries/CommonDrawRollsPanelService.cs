@@ -102,7 +102,8 @@ public sealed class CommonDrawRollsPanelService : WheelService<CommonDrawRollsPa
     }
 
     /// <summary>
-    /// Continues the automatic draws until tickets or silver run out, or the player clicks on the wheel.
+    /// Continues the automatic draws. They end when a draw has failed, when the player can't pay for another one, or
+    /// when the player clicks on the wheel.
     /// </summary>
     protected override void OnDrawn(bool won)
     {

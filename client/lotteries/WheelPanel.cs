@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class WheelPanel(string layout) : IPanel(layout)
 {
-    /// <summary>The event when the player wants to draw.</summary>
+    /// <summary>Raised when the player wants to draw.</summary>
     public const int DrawRollsPanelOnGetRewardEvent = 10002;
 
-    /// <summary>The event for a click on a field. The data is its row in the table "DrawRollsMain".</summary>
+    /// <summary>Raised when the player clicks a field. Value: its row in the table "DrawRollsMain".</summary>
     public const int FieldClicked = 10005;
 
     const int FieldCount = 10;
@@ -75,6 +75,7 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
         mItemScrollView.ClearCells();
     }
 
+    /// <summary>Shows the contents of the wheel's fields.</summary>
     /// <param name="rows">The contents of the fields, clockwise from the top.</param>
     public void ShowFields(string title, string desc, IReadOnlyList<DDrawRollsMainInfo?> rows)
     {
@@ -148,6 +149,7 @@ public sealed class WheelNeedle : Component
     float to;
     Action? onStopped;
 
+    /// <summary>Starts to turn the needle to an angle.</summary>
     /// <param name="angle">Degrees, counterclockwise from the top.</param>
     public void TurnTo(float angle, float seconds, Action onStopped)
     {

@@ -104,7 +104,8 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
         else
             panel.InitGetItems(items, row.Angle, DrawsAutomatically, () =>
             {
-                // Players who have left the window don't see its list of prizes.
+                // The wheel's own window lists the prizes of automatic draws. Show a prize separately if it was drawn
+                // by hand, or if the player has left the window.
                 if (!DrawsAutomatically || Shown is null)
                     CelebrationService.Show(
                         () =>

@@ -27,13 +27,13 @@ public sealed partial class MailPanel : IPanel
     /// <summary>Raised with the mail that the player answers.</summary>
     public const int ReplyToMail = 1009;
 
-    /// <summary>The player takes the gifts of all mails.</summary>
+    /// <summary>Raised when the player takes the gifts of all mails.</summary>
     public const int RECEIVE_ALLMAIL = 1006;
 
-    /// <summary>The player deletes the mails that they have read.</summary>
+    /// <summary>Raised when the player deletes the mails that they have read.</summary>
     public const int DELETE_ALLMAIL = 1007;
 
-    /// <summary>The player wants to write a mail.</summary>
+    /// <summary>Raised when the player wants to write a mail.</summary>
     public const int OPEN_WRITEMAIL = 1008;
 
     /// <summary>Raised with the other player's name and id, and the text of a private message.</summary>
@@ -270,8 +270,8 @@ public sealed partial class MailPanel : IPanel
             mMailScroll.GoTo(mMailScroll.SelectedIndex);
         else
             mMailScroll.RefreshKeepingPlace();
-        // After a reconnect the mails arrive a moment later. Only hide the open mail until then, so that the player can
-        // read on.
+        // If there are no mails, only hide the open one. After a reconnect the mails arrive a moment later, and the
+        // player can then read on.
         if (mails.Count == 0)
             mContent.SetActive(false);
         else if (openMail is null)

@@ -91,7 +91,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
     // ---------- tabs
 
     /// <summary>
-    /// Returns the first tab with something new, or otherwise the tab with the latest mail or message.
+    /// Returns the first tab with something unread or with gifts. If there is none, returns the tab with the latest
+    /// mail or message.
     /// </summary>
     static SYETEM_MAIL_TYPE FindFirstTab()
     {
@@ -203,7 +204,8 @@ public sealed class MailPanelService : WindowService<MailPanel>
 
     // ---------- requests
 
-    /// <param name="mail">The mail that the order is about, or null for an order about all mails.</param>
+    /// <summary>Sends an order about one mail or about all mails.</summary>
+    /// <param name="mail">The mail that the order is about, or null for all.</param>
     static void Send(SystemMailSubMsg order, MailData? mail = null) =>
         Helper.Net.Send(order, mail is null ? [] : [mail.strSerialNo]);
 

@@ -9,6 +9,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WriteMailPanelService : WindowService<WriteMailPanel>
 {
+    /// <summary>The recipient of the mail, and a text to add to it.</summary>
     /// <param name="Recipient">The player to write to, or null to let the player choose.</param>
     /// <param name="IsReply">Whether this answers a mail, so that the recipient can't be changed.</param>
     /// <param name="Text">A text to add to the mail, such as a link to a place, or null.</param>

@@ -9,10 +9,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBuildNation")]
 public sealed class AllianceBuildNation : IPanel
 {
-    /// <summary>The player wants to raise the alliance to the next rank of a nation.</summary>
+    /// <summary>Raised when the player wants to raise the alliance to the next rank of a nation.</summary>
     public const int ON_CLICK_BUILD = 1001;
 
-    /// <summary>The player confirms the nation's new colour.</summary>
+    /// <summary>Raised when the player confirms the nation's new colour.</summary>
     public const int ON_CHOOSE_CONFIRM_CLR = 1010;
 
     /// <summary>Raised with the colour that the player has clicked.</summary>

@@ -9,10 +9,10 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     /// <summary>Raised with the city whose name was clicked.</summary>
     public const int ON_CLICK_CITYNAME = 2001;
 
-    /// <summary>The player wants to see a city on the map. Values: its x and y.</summary>
+    /// <summary>Raised when the player wants to see a city on the map. Values: its x and y.</summary>
     public const int ON_CLICK_MAINPOS = 2003;
 
-    /// <summary>The player has confirmed that a building is pulled down. Values: its x and y.</summary>
+    /// <summary>Raised when the player has confirmed that a building is pulled down. Values: its x and y.</summary>
     public const int ON_CLICK_DELETE = 2004;
 
     // The numbers that AllianceService.CityFilter contains while these filters are switched off.

@@ -45,6 +45,7 @@ public abstract record RewardGood
 
     public abstract CSType Currency { get; }
 
+    /// <summary>Sets name, picture and amount to those of the first item in a reward.</summary>
     /// <returns>False if the reward is empty.</returns>
     public bool TakeReward(string reward)
     {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("FamousCityUpgradePanel")]
 public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 {
-    /// <summary>The player upgrades the city.</summary>
+    /// <summary>Raised when the player upgrades the city.</summary>
     public const int CLICK_UPGRADE = 1001;
 
     [Child("Mask")]

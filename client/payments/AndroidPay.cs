@@ -68,6 +68,7 @@ public abstract class AndroidPay : BasePay
     protected virtual void AskForMoney(PaymentConfigData data, RecordedOrder order) =>
         DoPay(data, order.Number, data.ProductID, order.StoreNumber, order.Signature);
 
+    /// <summary>Lets the store ask the player for the money.</summary>
     /// <param name="number">The order's number on the game server.</param>
     /// <param name="product">The product's id in the store.</param>
     /// <param name="storeNumber">The order's number in the store, if the store needs it.</param>

@@ -43,6 +43,7 @@ public sealed class AndroidShopDataMgr : ShopDataManager
             SetProductPaymentPrice(product.pId, product.price);
     }
 
+    /// <summary>Updates the prices with those from the store.</summary>
     /// <param name="strProducts">JSON objects from the store, separated by semicolons.</param>
     public void ChangeAndroidProductPrice(string strProducts)
     {

@@ -214,6 +214,7 @@ public sealed class PaySevice : IPlatformService
         PhoneKit.Run(() => PayServerDllImport.RequestProductsListFromAppStore(pids));
     }
 
+    /// <summary>Creates an order for the App Store.</summary>
     /// <param name="handler">Gets the product id and the order number, in this order.</param>
     public void iOSCreateOrder(string aID, string cID, string serverID, string productID, OnCreateOrderHandler handler)
     {

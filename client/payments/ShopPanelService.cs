@@ -30,8 +30,8 @@ public sealed class ShopPanelService : WindowService<ShopPanel>
     void Fill() => Shown?.FreshShop(InitShopItem());
 
     /// <summary>
-    /// Returns the offers by kind, the most expensive first. Players who already have a plan see no plans, and players
-    /// who have a fund see no funds.
+    /// Returns the offers, sorted by kind and then by price, the most expensive first. Players who already have a plan
+    /// see no plans, and players who have a fund see no funds.
     /// </summary>
     List<PaymentConfigData> InitShopItem()
     {

@@ -161,7 +161,8 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
 }
 
 /// <summary>
-/// Whether a task of the ruins is done, the ruins have just opened, or the server has marked them as new.
+/// Whether a task of the ruins is done, or the server has marked the ruins as new. Until the player has opened the tab
+/// about the ruins, also whether there is any task or a special event has begun.
 /// </summary>
 public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
 {

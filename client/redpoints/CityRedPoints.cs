@@ -83,7 +83,7 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 
 /// <summary>
 /// Whether the player can levy resources, either for free or for silver that they have. <see
-/// cref="BaseRedPoint.RedNum"/> is 2 for a free levy and 1 for one that costs silver.
+/// cref="BaseRedPoint.RedNum"/> is 2 for a free levy, 1 for one that costs silver, and 0 if no levy is possible.
 /// </summary>
 public sealed class ForceResRedPoint(VirtualCityObject? virtualCity) : BaseRedPoint(RedPointType.RED_TYPE_FORCERES)
 {

@@ -17,7 +17,9 @@ public sealed class RedPointManager
 
     static readonly Type[] cityParameters = [typeof(VirtualCityObject)];
 
-    /// <summary>The number of the first class without a number in <see cref="RedPointType"/>.</summary>
+    /// <summary>
+    /// The first of the numbers that are given to classes without a value in <see cref="RedPointType"/>.
+    /// </summary>
     const int FirstUnnumbered = 1000;
 
     readonly Dictionary<RedPointType, BaseRedPoint> RedPoints = [];

@@ -76,7 +76,7 @@ public sealed partial class SystemSettingManager
     readonly SavedNumber armyLighting = new("KeyArmyLighting", (int)ArmyLightingEnum.Middle);
     readonly SavedNumber marchDeviation = new("KeyMarchDeviation", NotChosen);
 
-    // During the tutorial these settings are off, because the tutorial needs the default windows.
+    // The first two of these settings are off during the tutorial, because the tutorial needs the default windows.
     public bool ShowSmallArmyItem
     {
         get => showSmallArmyItem && !IsGuideRunning;

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The settings. Each change applies and is saved immediately.</summary>
+/// <summary>The settings. Each change is saved immediately. Most changes also apply immediately.</summary>
 [Layout("SystemSettingPanel")]
 public sealed partial class SystemSettingPanel : IPanel
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The base of all shops with changing offers: a list, a confirmation before each purchase, and a button for new
-/// offers.
+/// The base of the market, the exploit shop and the arena shop, whose offers change. It has a list, a confirmation
+/// before each purchase, and a button for new offers.
 /// </summary>
 public abstract class GoodsPanel : FFBasePanel, IFollowsPurse
 {

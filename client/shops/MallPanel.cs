@@ -15,7 +15,7 @@ public sealed record MallGood(MallItemInfo Offer, int Bought) : IRowAbout
     public int Amount => Special is { } special ? Tolerant.Int(special.strGoods.Split(':')[^1]) : Offer.Amount;
     public int Price => Special?.iPrice ?? MallRules.PriceOf(Offer.Price, Bought);
 
-    /// <summary>The item id of copper or silver.</summary>
+    /// <summary>The item id of the currency, which is copper or silver.</summary>
     public string Currency => MallRules.CurrencyOf(Offer.CapitalType);
 
     public string CurrencyPicture => ResourceDefine.ItemIcon + "Item_" + Currency;

@@ -60,7 +60,7 @@ public sealed class MarketPanel : GoodsPanel
         mFresh.Interactable = silver >= FreshCost[count];
     }
 
-    /// <summary>Counts down to the next free offers, again and again.</summary>
+    /// <summary>Counts down to the next free offers. When they have come, the next countdown begins.</summary>
     void SetTime()
     {
         API.Sound.PlayUIAudio("UI_OpenMarket");

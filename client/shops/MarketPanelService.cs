@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Shows the market of the city that the player is in.</summary>
+/// <summary>The window with the market of the city that the player is in.</summary>
 public sealed class MarketPanelService : WindowService<MarketPanel>
 {
     /// <summary>The city's property that counts how often the player has bought new offers today.</summary>
@@ -28,7 +28,7 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
         AtEnd(() => boundCity?.UnBindProp(Refreshes, OnFreshCountChange));
     }
 
-    /// <summary>Follows the number of refreshes in the city's new object, after a reconnect.</summary>
+    /// <summary>Follows the number of refreshes of the shown city, which is a new object after a reconnect.</summary>
     void FollowRefreshes()
     {
         if (boundCity == cityObject)

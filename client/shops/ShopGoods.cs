@@ -54,7 +54,9 @@ public static class ShopGoods
             );
     }
 
-    /// <summary>Returns how much the player has of a currency, by its item id or the name of its property.</summary>
+    /// <summary>
+    /// Returns how much the player has of a currency or resource, by its item id or the name of its property.
+    /// </summary>
     public static long Owned(string? currency) =>
         currency switch
         {

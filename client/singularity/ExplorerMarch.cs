@@ -10,7 +10,7 @@ public static class ExplorerMarch
         march is >= MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>
-    /// Returns the text key of what every hero of the army lacks for the march, or null when one of them qualifies.
+    /// Returns the text key of the reason why no hero of the army qualifies for the march, or null when one does.
     /// </summary>
     public static string? Lacking(ArmyItem row)
     {

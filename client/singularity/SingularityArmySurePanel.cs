@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SingularityArmySurePanel")]
 public sealed class SingularityArmySurePanel : IPanel
 {
-    /// <summary>The player sends the army to study the singularity.</summary>
+    /// <summary>Raised when the player sends the army to study the singularity.</summary>
     public const int ONSURECHOOSEARMY = 1006;
 
     const int SecondsPerMinute = 60;

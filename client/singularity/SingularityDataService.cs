@@ -28,7 +28,7 @@ public sealed class SingularityDataService : BaseService
         /// <summary>The text key of the singularity's name.</summary>
         public string nickName = "";
 
-        /// <summary>The policy that a hero needs to study the singularity.</summary>
+        /// <summary>How much of the attribute "policy" a hero needs to study the singularity.</summary>
         public float policy;
 
         /// <summary>The points that the armies have studied so far, out of <see cref="maxStudyValue"/>.</summary>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AchievementPanel")]
 public sealed class AchievementPanel : IPanel
 {
-    /// <summary>The player collects the reward of an achievement. Value: its id.</summary>
+    /// <summary>Raised when the player collects the reward of an achievement. Value: its id.</summary>
     public const int CLICK_ACHIEVEMENT = 1001;
 
     [Child("Frame/Close")]

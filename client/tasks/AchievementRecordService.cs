@@ -14,7 +14,7 @@ public sealed class AchievementRecordService : BaseService
         );
     }
 
-    /// <summary>Returns whether the reward of an achievement can be collected.</summary>
+    /// <summary>Returns whether the player can collect the reward of any achievement.</summary>
     public bool GetAchievementAward() =>
         mAchievementRecord.Data.Exists(static row => row.eState == AchievementState.ACHIEVEMENT_STATE_DONE);
 }

@@ -4,13 +4,15 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OtherTaskPanel")]
 public sealed class OtherTaskPanel : IPanel
 {
-    /// <summary>The player collects the reward of a task. Value: its table row.</summary>
+    /// <summary>Raised when the player collects the reward of a task. Value: its table row.</summary>
     public const int ONSUBMIT = 10001;
 
-    /// <summary>The player has chosen another kind of tasks.</summary>
+    /// <summary>Raised when the player has chosen another kind of tasks.</summary>
     public const int ONSELECT = 10002;
 
-    /// <summary>The player has clicked the hero of the main reward. Value: the table row of the hero's card.</summary>
+    /// <summary>
+    /// Raised when the player has clicked the hero of the main reward. Value: the table row of the hero's card.
+    /// </summary>
     public const int ONSHOWHERO = 10003;
 
     const int Growth = 0;

@@ -6,13 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SevenDayTaskPanel")]
 public sealed class SevenDayTaskPanel : IPanel
 {
-    /// <summary>The player collects the reward of a task. Value: its table row.</summary>
+    /// <summary>Raised when the player collects the reward of a task. Value: its table row.</summary>
     public const int ONSUBMIT = 10001;
 
-    /// <summary>The player has chosen a day. Value: its number, from 1.</summary>
+    /// <summary>Raised when the player has chosen a day. Value: its number, from 1.</summary>
     public const int ONSELECT = 10002;
 
-    /// <summary>The player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
+    /// <summary>Raised when the player has clicked the hero of a reward. Value: the id of the hero's card.</summary>
     public const int ONSHOWHERO = 10003;
 
     public const int SENVEN = 7;

@@ -114,7 +114,10 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             () => Helper.Net.Send(VitalityOrders.Take, row.Index)
         );
 
-    /// <summary>Shows the player's vitality, and selects the first chest that hasn't been opened yet.</summary>
+    /// <summary>
+    /// Shows the player's vitality, and selects the first chest that hasn't been opened yet, or the last one if all are
+    /// open.
+    /// </summary>
     void RefreshVitality()
     {
         if (!Active)

@@ -88,15 +88,15 @@ public sealed class TaskDataService : BaseService
             };
 
     /// <summary>
-    /// Returns the two tasks for the main screen: the latest main task, or another one if there is none, and a second
-    /// task, preferably a finished one.
+    /// Returns the two tasks for the main screen. The first is a main task, or another one if there is none. The second
+    /// is the task of the ruins while the player is there, otherwise preferably a finished one.
     /// </summary>
     public void GetShowTask(out TaskMainInfo? mainInfo, out TaskMainInfo? subInfo)
     {
         const TaskTypes main = TaskTypes.TASK_TYPE_MAIN;
         const TaskTypes branch = TaskTypes.TASK_TYPE_BRANCH;
         const TaskTypes trade = TaskTypes.TASK_TYPE_ACCESS_RESOURCE;
-        // Growth and conquest tasks are only shown if there are no others.
+        // A growth or conquest task only appears where there is no other task to show.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
         const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
         var first = FindLatest(main, finishedOnly: true)
@@ -164,8 +164,8 @@ public sealed class TaskDataService : BaseService
         Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
-    /// Returns whether a task belongs to the current type of world. Growth tasks of earlier ones remain, conquest tasks
-    /// don't.
+    /// Returns whether a growth or conquest task belongs to the current type of world. Growth tasks of earlier types
+    /// remain, conquest tasks don't.
     /// </summary>
     public static bool IsOfThisWorld(TaskTypes type, TaskMainInfo info) =>
         type switch
@@ -243,7 +243,7 @@ public sealed class TaskDataService : BaseService
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    /// <summary>Shows the reward of a trade house, with a text of thanks.</summary>
+    /// <summary>Shows the reward for the task of a trade house, with a text of thanks.</summary>
     static void ShowThanks(TaskMainInfo info)
     {
         var pay = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);

@@ -10,10 +10,10 @@ public sealed class TaskMainRewardPanel : IPanel
     /// <summary>Raised with the id of the hero that was clicked.</summary>
     public const int OnHeroClickEvent = 10001;
 
-    /// <summary>The player opens the ranks of nobility.</summary>
+    /// <summary>Raised when the player opens the ranks of nobility.</summary>
     public const int OnNobilityClickEvent = 10004;
 
-    /// <summary>The player opens the tasks.</summary>
+    /// <summary>Raised when the player opens the tasks.</summary>
     public const int OnClickGoToBtnEvent = 10007;
 
     [Child("UI/Heroes")]

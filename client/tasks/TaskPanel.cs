@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A row of the list: a task, or the heading of a kind of tasks.</summary>
+/// <summary>A row of the task list: a task, or the heading of a kind of tasks.</summary>
 public sealed record TaskItemData(int TaskID, string ItemName, bool IsTileItem = false, bool IsFinish = false)
 {
     public TaskTypeFactory.Field Field { get; init; }
@@ -14,13 +14,13 @@ public sealed class TaskPanel : IPanel
     /// <summary>Raised with the <see cref="TaskItemData"/> that was clicked.</summary>
     public const int OnClickTaskItem = 10001;
 
-    /// <summary>The player collects the reward of a task. Value: the task's id.</summary>
+    /// <summary>Raised when the player collects the reward of a task. Value: the task's id.</summary>
     public const int FinishTask = 10002;
 
-    /// <summary>The player wants to go to the place of a task. Value: the task's id.</summary>
+    /// <summary>Raised when the player wants to go to the place of a task. Value: the task's id.</summary>
     public const int LocationTask = 10003;
 
-    /// <summary>The player hands over the goods that a task requires. Value: the task's id.</summary>
+    /// <summary>Raised when the player hands over the goods that a task requires. Value: the task's id.</summary>
     public const int ExChangeTask = 10004;
 
     const int AwardWidth = 100;

@@ -64,7 +64,9 @@ public sealed class TaskTypeBase(
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
         Resolve(taskData, mainInfo, null);
 
-    /// <summary>Returns a shorter line about the progress.</summary>
+    /// <summary>
+    /// Returns a shorter line about the progress, or the usual one if this kind of task has no shorter text.
+    /// </summary>
     public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, brief);
 
     string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
@@ -232,7 +234,10 @@ public sealed class TaskTypeBase(
             Unsaved.Leave(static () => API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField()));
     }
 
-    /// <summary>Returns the best field that the player can win. Fields of level 1 are always included.</summary>
+    /// <summary>
+    /// Returns the nearest field of the highest level at which the player can win. Fields of level 1 are included even
+    /// if the player's armies are weaker.
+    /// </summary>
     static IntVector2? FindFieldToWin()
     {
         var armies = API.DataService.Running<ArmyInfoService>();
@@ -271,7 +276,7 @@ public sealed class TaskTypeBase(
         bool Fits(IntVector2 at)
         {
             var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
-            // Land without resources has no enemies, and neither has land with a building.
+            // Enemies only appear on the player's own land if it has resources and no building.
             if (isOwn)
                 return isOwned
                     && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 
 /// <summary>
 /// The window for a fleet that can't pay for its goods. Its argument is the id of the house where the fleet is. It
-/// closes as soon as the fleet sails.
+/// closes when the fleet no longer waits for the payment.
 /// </summary>
 public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
 {

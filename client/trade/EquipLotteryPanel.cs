@@ -11,7 +11,7 @@ public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtaine
 [Layout("EquipLotteryPanel")]
 public sealed class EquipLotteryPanel : IPanel
 {
-    /// <summary>The player wants to see what can be won.</summary>
+    /// <summary>Raised when the player wants to see what can be won.</summary>
     public const int CLICK_PREVIEW = 1;
 
     [Child("Area/Close")]
@@ -135,7 +135,7 @@ public sealed class EquipLotteryPanel : IPanel
 [Layout("EquipLotteryCell")]
 public sealed class EquipLotteryCell : ScrollCellBase
 {
-    /// <summary>Raised with the data of the prize that the player takes.</summary>
+    /// <summary>Raised with the data of the chest that the player wants to open.</summary>
     public const int ON_CLICK_ITEM = 12344;
 
     const string AtlasName = "TreasureBox";

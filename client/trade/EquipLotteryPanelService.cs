@@ -18,7 +18,8 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.Get<int>() ?? 0;
-        // Actions run in the order of their registration. This one needs the record, so it must run before Keep's.
+        // These actions run in the order in which they were added. GiveupTask reads the record, so add it before Keep,
+        // which adds the action that clears the record.
         AtEnd(GiveupTask);
         Keep(tasks, Refresh);
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());

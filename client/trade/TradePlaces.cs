@@ -31,7 +31,7 @@ static class TradePlaces
 
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 
-    /// <summary>Returns the player's army at a trade house, or null.</summary>
+    /// <summary>Returns the player's trade fleet at a trade house, or null.</summary>
     public static ArmyInfo? FleetAt(int x, int y) =>
         API
             .DataService.Get<ArmyInfoService>()

@@ -47,8 +47,8 @@ public sealed class VivuzovedTradeDataService : BaseService
     }
 
     /// <summary>
-    /// Requests the list of harbours when the player enters the city. Drops it when they leave, because it would be
-    /// outdated when they return.
+    /// Requests the list of harbours when the player enters the city, if their ships can carry enough for trade. Drops
+    /// the list when they leave, because it would be outdated when they return.
     /// </summary>
     void OnSwitchScene(ObjectEvent e)
     {

@@ -53,6 +53,7 @@ public sealed class AliBattleData : IRowAbout
     /// </summary>
     public IntVector2 Key => attackSide == GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK ? defenseStartPos : attackStartPos;
 
+    /// <summary>Reads a march or battle from the server's message.</summary>
     /// <param name="attackSide">The role of the player's alliance.</param>
     public AliBattleData(AllianceBattle battle, GUID_WAR_CAMP attackSide)
     {
@@ -98,7 +99,8 @@ public sealed class AliBattleData : IRowAbout
     public object About => (attackSide, attackName, attackStartPos, defenseStartPos, startTime);
 
     /// <summary>
-    /// Returns the name of a player's office in their alliance, as the alliance calls it.
+    /// Returns the name of an office in an alliance. In the player's own alliance, it depends on the alliance's rank,
+    /// such as kingdom.
     /// </summary>
     public static string ParsePosName(string strPosition, string alliance) =>
         API.ChatDataTool.PositionName(strPosition, alliance == API.Role.GuildName ? API.Role.GuildState : 0);

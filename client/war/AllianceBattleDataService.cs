@@ -1,4 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A service without data: the list of battles is dropped when its window closes.</summary>
+/// <summary>
+/// An empty service. The battles are kept by the service of their window, which drops them when the window closes.
+/// </summary>
 public sealed class AllianceBattleDataService : BaseService;

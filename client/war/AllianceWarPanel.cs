@@ -4,13 +4,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceWarPanel")]
 public sealed class AllianceWarPanel : IPanel
 {
-    /// <summary>The player wants to choose another enemy.</summary>
+    /// <summary>Raised when the player wants to see other enemy armies to choose from.</summary>
     public const int CLICK_CHANGEARMY = 1001;
 
     /// <summary>Raised with the enemy army that the player has chosen.</summary>
     public const int CLICK_SELECTEARMY = 1002;
 
-    /// <summary>The player calls the army back.</summary>
+    /// <summary>Raised when the player calls the army back.</summary>
     public const int CLICK_RETREAT = 1003;
 
     [Child("Mask")]

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// Asks an officer whether other members may take over a member's city, or shall no longer be able to.
+/// The window that asks an officer whether other members may take over a member's city, or whether to withdraw that
+/// permission.
 /// </summary>
 [Layout("CityDeclarePanel")]
 public sealed class CityDeclarePanel : IPanel
@@ -55,6 +56,7 @@ public sealed class CityDeclarePanel : IPanel
         ShowAllianceOrders(decision.Orders);
     }
 
+    /// <summary>Shows the price, which is paid in the alliance's currency "orders".</summary>
     /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowAllianceOrders(int owned)
     {
@@ -64,7 +66,9 @@ public sealed class CityDeclarePanel : IPanel
     }
 }
 
-/// <summary>Asks the player whether a catapult shall shoot at a city, and says what the shot would do.</summary>
+/// <summary>
+/// The window that asks the player whether a catapult shall shoot at a city, and says what the shot would do.
+/// </summary>
 [Layout("TrhowToneTipsPanel")]
 public sealed class ThrowToneTipsPanel : IPanel
 {
@@ -132,6 +136,7 @@ public sealed class ThrowToneTipsPanel : IPanel
         }
     }
 
+    /// <summary>Shows the price of a shot, which is paid in the alliance's currency "orders".</summary>
     /// <param name="owned">The number of orders that the alliance has.</param>
     public void ShowAllianceOrders(int owned)
     {

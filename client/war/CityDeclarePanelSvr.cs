@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that asks an officer to confirm that other members may take over a member's city, or no longer may. Its
-/// argument is the <see cref="ReleaseChoice"/>.
+/// The window that asks an officer to confirm that other members may take over a member's city, or to withdraw that
+/// permission. Its argument is the <see cref="ReleaseChoice"/>.
 /// </summary>
 public sealed class CityDeclarePanelSvr : AllianceWindowService<CityDeclarePanel>
 {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("DeclaWarPanel")]
 public sealed class DeclaWarPanel : IPanel
 {
-    /// <summary>The player declares the war.</summary>
+    /// <summary>Raised when the player declares the war.</summary>
     public const int DECLA_WAR = 2003;
 
     /// <summary>Raised after <see cref="DECLA_WAR"/> with the id of the first stratagem, 0 for a random one.</summary>

@@ -18,7 +18,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
     /// <summary>The conditions for a war. Their text keys contain these numbers.</summary>
     public enum DeclaCond
     {
-        /// <summary>The player's alliance is a kingdom.</summary>
+        /// <summary>The player's alliance is a kingdom or has a higher rank.</summary>
         BeKingdom = 1,
 
         /// <summary>The other alliance has at least the same rank, such as kingdom, as the player's alliance.</summary>

@@ -7,7 +7,7 @@ public sealed class StratagemPanel : IPanel
     /// <summary>Raised with the id of the stratagem that the player has chosen.</summary>
     public const int CLICK_ITEM_OK = 1001;
 
-    /// <summary>The player leaves the choice of the stratagem to chance.</summary>
+    /// <summary>Raised when the player leaves the choice of the stratagem to chance.</summary>
     public const int CLICK_ITEM_RANDOM = 1002;
 
     [Child("CondScroll")]

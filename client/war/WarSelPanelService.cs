@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window that lets the player start a temporary effect of an alliance building for alliance orders. Its arguments
-/// are the building's x and y.
+/// The window that lets the player start a temporary effect of an alliance building. The alliance pays for it with its
+/// currency "orders". The window's arguments are the building's x and y.
 /// </summary>
 /// <param name="ask">The request for the building's state.</param>
 /// <param name="start">The order to start an effect, which is a <see cref="StartWarEffect"/>.</param>
@@ -48,7 +48,7 @@ public abstract class WarSelPanelService<TPanel>(Order ask, Order start) : Allia
         });
 }
 
-/// <summary>Offers the effects of a war fort, which help the armies that set out from it.</summary>
+/// <summary>The window with the effects of a war fort, which help the armies that set out from it.</summary>
 public sealed class WarFortSelPanelService()
     : WarSelPanelService<WarFortSelPanel>(
         C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO,
@@ -61,7 +61,7 @@ public sealed class WarFortSelPanelService()
         );
 }
 
-/// <summary>Offers the effects of a beacon, which help the defenders of the land around it.</summary>
+/// <summary>The window with the effects of a beacon, which help the defenders of the land around it.</summary>
 public sealed class WarWarnSelPanelService()
     : WarSelPanelService<WarWarnSelPanel>(BeaconOrders.C2SWW_QUERY_WAR_WARN_INFO, BeaconOrders.Choose)
 {

@@ -31,8 +31,8 @@ public static class WarTime
     public static bool IsNow(WorldBuildInfo? city) => IsOpen && CanBeDeclaredFor(city);
 
     /// <summary>
-    /// Returns the hours for declaring war and when they next begin, or null if the player doesn't have to wait for
-    /// them.
+    /// Returns the hours for declaring war and when they next begin. Returns null during these hours, and if the player
+    /// couldn't declare war for the city then either.
     /// </summary>
     public static (string Hours, long Begin)? GetNextHours(WorldBuildInfo? city)
     {

@@ -143,7 +143,7 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         base.Open(store);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.Get<WelfarePanelParams>() is { } state ? [.. state.GrouthReward.Take(Packs)] : [];
-        // The tabs have no room for the part in brackets.
+        // Leave out the part of a pack's name that is in brackets, because the tabs have no room for it.
         foreach (var (at, pack) in packs.Index())
             if (NameOf(pack) is { } name)
                 mPackNames[at].text = Wording.BeforeBrackets(name);

@@ -2,8 +2,8 @@ using static Ordovan.GameLogic.Service.RedPointDataService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>An entry of the menu.</summary>
-/// <param name="WelfareName">The text key of its name.</param>
+/// <summary>An entry of the menu in the window for gifts and offers.</summary>
+/// <param name="WelfareName">The text key of the entry's name.</param>
 public sealed record WelfareIndex(
     string WelfareName,
     WelfarePanel.SubPanel WelfareType,

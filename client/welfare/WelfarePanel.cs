@@ -26,7 +26,9 @@ public sealed class WelfarePanel : IPanel
     /// <summary>The request to collect a reward, with the reward's id.</summary>
     public const int GetReward = 10003;
 
-    /// <summary>The player wants to buy something in the shop to get the gift for the first purchase.</summary>
+    /// <summary>
+    /// Raised when the player wants to buy something in the shop to get the gift for the first purchase.
+    /// </summary>
     public const int FirstChargeGoTo = 10004;
 
     /// <summary>The request to buy a product, with the product's id.</summary>

@@ -162,7 +162,10 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
 
-    /// <summary>Returns the page to open first: if the shop sells anything, preferably one with a red point.</summary>
+    /// <summary>
+    /// Returns the page to open first, preferably one with a red point. Without a shop, it is always the page with the
+    /// hero packs.
+    /// </summary>
     static WelfarePanel.SubPanel GetFirstSubPanel(List<WelfareIndex> menu)
     {
         if (!Helper.shopHelper.HasStore)

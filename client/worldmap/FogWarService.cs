@@ -191,7 +191,8 @@ public sealed class FogWarService : BaseService
         );
 
     /// <summary>
-    /// Updates the fog, notifies the listeners, and asks the server what stands on the uncovered land.
+    /// Updates the fog and notifies the listeners. If the change is near the middle of the view, it also asks the
+    /// server what stands there.
     /// </summary>
     void OnChanged(bool clear, object rows, bool near)
     {

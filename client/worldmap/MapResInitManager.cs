@@ -56,7 +56,7 @@ public sealed class MapResInitManager
             call();
         });
 
-    /// <summary>Returns the version of all three files, or -1 when they differ.</summary>
+    /// <summary>Returns the version of the regions, the areas and the tiles, or -1 when they differ.</summary>
     public int CheckThreeVerion()
     {
         if (RegionclassVersion == AreadataVersion && RegionclassVersion == MapdataVersion)

@@ -61,7 +61,7 @@ public enum ChatTypeData
     CHATROOMTYPE_PRESENT = 10,
     CHATROOMTYPE_NATION = 11,
 
-    /// <summary>A private line that has reached its receiver, sent back to the sender.</summary>
+    /// <summary>A private message that the player has sent, as the server returns it to them.</summary>
     CHATROOMTYPE_WHISPER_SHOWBACK = 24,
     CHATROOMTYPE_WHISPER = 25,
     CHATROOMTYPE_SYSTEM = 26,

@@ -6,9 +6,9 @@ namespace Common;
 
 /// <summary>
 /// The lines that players send each other. The server only lets lines through that pass the checks here, and clients
-/// check them again. Beside plain text there are a few special lines, such as shared places. They contain a sign that
-/// nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate texts
-/// of the game.
+/// check them again. Besides plain text there are a few special lines, such as shared places. They contain a character
+/// that nobody can type, and the reader's client builds their text anew from its parts, so that players can't imitate
+/// texts of the game.
 /// </summary>
 public static partial class ChatText
 {
@@ -17,7 +17,7 @@ public static partial class ChatText
     public const string SharePosition = "SharePosition_";
     public const string ShareHero = "ShareHero_";
 
-    // The signs around a text key and its values, which each reader sees in their own language.
+    // The characters around a text key and its values, which each reader sees in their own language.
     public const string CodedBegin = "┫○ミ";
     public const string CodedEnd = "Ψж┢";
 
@@ -32,7 +32,7 @@ public static partial class ChatText
     /// <summary>The maximum length of a line in a chat room, whatever the game's text fields allow.</summary>
     public const int LongestLine = 500;
 
-    /// <summary>The maximum length of a private message.</summary>
+    /// <summary>The maximum length of a letter or a private message.</summary>
     public const int LongestLetter = 1000;
 
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
@@ -63,8 +63,8 @@ public static partial class ChatText
     const int MostAccents = 4;
 
     /// <summary>
-    /// Signs that are removed: they count as letters or signs but are invisible, or have a special meaning in the
-    /// game's texts.
+    /// The characters that are removed because they are invisible although they count as letters or symbols, or because
+    /// they have a special meaning in the game's texts.
     /// </summary>
     const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
 
@@ -74,8 +74,8 @@ public static partial class ChatText
     const int LastArabic = 0x0605;
 
     /// <summary>
-    /// Returns the text in one line that everybody can read, without signs that change the direction of the text beside
-    /// them, are invisible, or only take up room.
+    /// Returns the text in one line that everybody can read, without characters that change the direction of the text
+    /// beside them, are invisible, or only take up room.
     /// </summary>
     public static string Plain(string written)
     {
@@ -104,8 +104,8 @@ public static partial class ChatText
     }
 
     /// <summary>
-    /// Returns the text of a letter without signs that are invisible or change the direction of the text. Keeps a few
-    /// line breaks, and single blank lines between paragraphs.
+    /// Returns the text of a letter without characters that are invisible or change the direction of the text. Keeps a
+    /// few line breaks, and single blank lines between paragraphs.
     /// </summary>
     public static string Letter(string written)
     {
@@ -140,7 +140,7 @@ public static partial class ChatText
 
     // ---------- places
 
-    /// <summary>The sign that stands before a value of a coded text if that value is itself a text key.</summary>
+    /// <summary>The character before a value of a coded text if that value is itself a text key.</summary>
     public const string KeyFollows = "@";
 
     /// <summary>
@@ -161,7 +161,7 @@ public static partial class ChatText
 
         /// <summary>
         /// Returns the place, or null if the line is something else, or has parts that are too long or contain
-        /// forbidden signs.
+        /// forbidden characters.
         /// </summary>
         public static Place? Read(string line)
         {

@@ -10,7 +10,7 @@ public static class Letters
     public const string LevelSetting = "SendMailLevel";
 
     /// <summary>
-    /// The signs in front of a text that a player wrote, so that clients don't take it for a text key.
+    /// The characters in front of a text that a player wrote, so that clients don't take it for a text key.
     /// </summary>
     public const string Written = " \b";
 

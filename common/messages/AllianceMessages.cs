@@ -490,43 +490,46 @@ public enum NationNeed
 /// <summary>The rights of an alliance's members, as positions of bits.</summary>
 public enum EAllianceRight
 {
-    /// <summary>Create, fill and abolish offices, and change their rights.</summary>
+    /// <summary>
+    /// The right to create, fill and abolish offices, change their rights, and decide who can ask to join.
+    /// </summary>
     GUILD_AUZ_TABLE_MODIFY = 0,
 
-    /// <summary>Accept and decline requests to join.</summary>
+    /// <summary>The right to accept and decline requests to join.</summary>
     GUILD_AUZ_ADD_MEMBER = 1,
 
-    /// <summary>Expel members.</summary>
+    /// <summary>The right to expel members.</summary>
     GUILD_AUZ_EXPEL_MEMBER = 2,
 
-    /// <summary>Begin buildings of the alliance.</summary>
+    /// <summary>The right to begin buildings of the alliance.</summary>
     GUILD_AUZ_BUILD_GUILD_BUILD = 3,
 
     /// <summary>
-    /// Upgrade buildings and cities, use the effects of buildings, call rallies and lead group marches.
+    /// The right to upgrade buildings and famous cities, call rallies, and do what costs alliance orders, such as group
+    /// marches.
     /// </summary>
     GUILD_AUZ_MANAGE_GUILD_BUILD = 4,
 
-    /// <summary>Pull buildings down.</summary>
+    /// <summary>The right to pull buildings down.</summary>
     GUILD_AUZ_DESTORY_GUILD_BUILD = 5,
 
-    /// <summary>Lead a group of members.</summary>
+    /// <summary>The right to lead a group of members.</summary>
     GUILD_AUZ_GROUP_MANAGER = 6,
     GUILD_AUZ_CHANGE_IDENTITY = 7,
 
-    /// <summary>Write to all members.</summary>
+    /// <summary>The right to write to all members.</summary>
     GUILD_AUZ_CHANGE_SEND_MAIL = 8,
 
-    /// <summary>Change the notice.</summary>
+    /// <summary>The right to change the notice.</summary>
     GUILD_AUZ_CHANGE_MODIFY_NOTICE = 9,
 
-    /// <summary>Change the relations to other alliances, buy passage and declare war.</summary>
+    /// <summary>The right to change the relations to other alliances, buy passage and declare war.</summary>
     GUILD_AUZ_HANDLE_RELATIONSHIP = 10,
 
-    /// <summary>Write to the members of a group.</summary>
+    /// <summary>The right to write to the members of a group.</summary>
     GUILD_AUZ_CHANGE_SEND_GROUP_MAIL = 11,
 
-    /// <summary>Give up land of the alliance.</summary>
+    /// <summary>The right to give up land of the alliance.</summary>
     GUILD_AUZ_DROP_GUILD_GRID = 12,
     GUILD_AUZ_MAX = 13,
 }

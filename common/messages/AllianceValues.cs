@@ -408,7 +408,7 @@ public sealed record ChangeOfficeRights : IMessageValues
     public required List<int> Rights { get; init; }
 }
 
-/// <summary>An office passes from one member to another.</summary>
+/// <summary>The order to pass an office from one member to another.</summary>
 public sealed record ReplaceOfficeHolder : IMessageValues
 {
     [Wide]
@@ -603,7 +603,7 @@ public sealed record NationColourList : IMessageValues
 
 public sealed record NationColourChosen : IMessageValues
 {
-    /// <summary>False if the player's choice was refused.</summary>
+    /// <summary>Whether the nation has the colour from now on. False if the player's choice was refused.</summary>
     public required bool IsAccepted { get; init; }
 
     public required NationColour Colour { get; init; }

@@ -4,7 +4,7 @@ namespace Common;
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_ARENA_CHALLENGE)]
 public enum ArenaOrders
 {
-    /// <summary>Signs up with some armies. Values: number of armies, then the id of each.</summary>
+    /// <summary>Signs the player up with some of their armies. Values: number of armies, then the id of each.</summary>
     CS_ARENA_USER_REGISTER = 0,
 
     /// <summary>Asks for the player's opponents and own armies in the arena.</summary>
@@ -19,7 +19,7 @@ public enum ArenaOrders
     /// <summary>Asks for a part of the ranking. Values: <see cref="AskArenaRanking"/>.</summary>
     CS_ARENA_USER_RANK = 3,
 
-    /// <summary>Takes the prize of the last day.</summary>
+    /// <summary>Takes the prize for the last day on which the player fought in the arena.</summary>
     CS_ARENA_GET_REWARD = 4,
 }
 
@@ -72,8 +72,8 @@ public enum SC_SUB_MSG_ARENA_REPORT
 }
 
 /// <summary>
-/// What the player can choose in the arena: an army of the game, another player's army, or soldiers that refill their
-/// own army.
+/// What the player can choose from in the arena: a keeper, whose army belongs to the game, another player, or a card
+/// with soldiers that refill the player's own army.
 /// </summary>
 public static class ArenaChoice
 {

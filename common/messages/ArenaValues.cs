@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>When the arena opens, for a player who can't fight now.</summary>
+/// <summary>What the arena shows to a player who can't fight now: when it opens, and how the player stands.</summary>
 public sealed record ArenaClosed : IMessageValues
 {
     /// <summary>Always true, which distinguishes this record from <see cref="ArenaLists"/>.</summary>
@@ -18,7 +18,7 @@ public sealed record ArenaClosed : IMessageValues
     public required int PointsNeeded { get; init; }
 }
 
-/// <summary>The opponents that a player can choose from, and the armies that they have signed up.</summary>
+/// <summary>The opponents that a player can choose from in the arena, and the player's own armies there.</summary>
 public sealed record ArenaLists : IMessageValues
 {
     /// <summary>Always false, which distinguishes this record from <see cref="ArenaClosed"/>.</summary>
@@ -46,14 +46,16 @@ public sealed record ArenaOpponent : IMessageValues
 {
     public required int Id { get; init; }
 
-    /// <summary>Whether this is a keeper, a player or a card, as a constant of <see cref="ArenaChoice"/>.</summary>
+    /// <summary>
+    /// Whether this is a player, a keeper (an army of the game) or a card, as a constant of <see cref="ArenaChoice"/>.
+    /// </summary>
     public required int Kind { get; init; }
 
     /// <summary>A player's name, the text key of a keeper's name, or empty for a card.</summary>
     [Wide]
     public required string Name { get; init; }
 
-    /// <summary>The leading hero, or the card.</summary>
+    /// <summary>The id of the leading hero's card, or of the card that refills the player's army.</summary>
     public required string Card { get; init; }
 
     public int Level { get; init; }
@@ -92,7 +94,10 @@ public sealed record ArenaRanking : IMessageValues
     /// <summary>The grade that the client asked for, 0 for the player's own.</summary>
     public required int AskedGrade { get; init; }
 
-    /// <summary>The position of the first row. In the player's own grade it counts from their rank.</summary>
+    /// <summary>
+    /// The index of the first row, counted from the top of the ranking. In the ranking of the player's own grade it is
+    /// counted from the player, and negative for rows above them.
+    /// </summary>
     public required int First { get; init; }
 
     public required int Grade { get; init; }
@@ -126,7 +131,9 @@ public sealed record ArenaRankingRow : IMessageValues
     public required string Alliance { get; init; }
     public required int Portrait { get; init; }
 
-    /// <summary>Whether this is a player or a keeper, as a constant of <see cref="ArenaChoice"/>.</summary>
+    /// <summary>
+    /// Whether this is a player or a keeper (an army of the game), as a constant of <see cref="ArenaChoice"/>.
+    /// </summary>
     public required int Kind { get; init; }
 
     public required int VictoriesYesterday { get; init; }
@@ -140,7 +147,9 @@ public sealed record ArenaRankingRow : IMessageValues
 
 public sealed record ArenaReportList : IMessageValues
 {
-    /// <summary>The source and kind that the client asked for.</summary>
+    /// <summary>
+    /// The source and the kind of reports that the client asked for, see <see cref="AskArenaReports"/>.
+    /// </summary>
     public required int Source { get; init; }
 
     public required int Kind { get; init; }
@@ -171,7 +180,7 @@ public sealed record ArenaReportDetail : IMessageValues
 {
     public required BattleRecording Recording { get; init; }
 
-    /// <summary>The source that the client asked for.</summary>
+    /// <summary>Where the fight was found, as the client asked for it in <see cref="AskArenaFight"/>.</summary>
     public required int Source { get; init; }
 
     /// <summary>The id of the player whose report this is.</summary>
@@ -194,7 +203,10 @@ public sealed record AskArenaRanking : IMessageValues
 
     public required int Grade { get; init; }
 
-    /// <summary>The first row. In the player's own grade it counts from their rank.</summary>
+    /// <summary>
+    /// The index of the first row to list, counted from the top of the ranking. With <see cref="OwnGrade"/> it is
+    /// counted from the player, and negative for rows above them.
+    /// </summary>
     public required int First { get; init; }
 
     public required int Count { get; init; }

@@ -13,7 +13,9 @@ public enum CSSubMsgReport
     /// <summary>Marks all reports as read.</summary>
     CS_SUB_MSG_SET_REPORT_READ_ALL = 3,
 
-    /// <summary>Keeps a report, or no longer keeps it. Values: battle id, <see cref="ReportSource"/>.</summary>
+    /// <summary>
+    /// Marks a report to be kept, or removes this mark. Values: battle id, <see cref="ReportSource"/>.
+    /// </summary>
     CS_SUB_MSG_SET_REPORT_COLLECT = 4,
 
     /// <summary>
@@ -32,10 +34,10 @@ public enum SCSubMsgReport
     /// <summary>A whole battle. Values: <see cref="BattleDetail"/>.</summary>
     SC_SUB_MSG_SEND_REPORT_DETAIL_INFO = 2,
 
-    /// <summary>The report is kept now. Values: battle id.</summary>
+    /// <summary>The report was marked to be kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_COLLECT = 3,
 
-    /// <summary>The report is no longer kept. Values: battle id.</summary>
+    /// <summary>The report is no longer marked to be kept. Values: battle id.</summary>
     SC_SUB_MSG_SEND_REPORT_NO_COLLECT = 4,
 
     /// <summary>All reports are marked as read. No values.</summary>
@@ -78,7 +80,9 @@ public enum SC_BATTLE
     SC_BATTLE_COMPUTE_REQUEST = 2,
 }
 
-/// <summary>Orders for armies that stand at the same place as enemies, and choose whom to fight next.</summary>
+/// <summary>
+/// Orders about an army at the same place as armies of enemies. The player can choose which of them it fights next.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueOrders
 {
@@ -88,11 +92,13 @@ public enum BattleQueueOrders
     /// <summary>Fights an enemy's army at the same place. Values: army id, id of the enemy's army.</summary>
     CS_SUB_MSG_CHALLENGE = 1,
 
-    /// <summary>Sets whether armies at home help to defend. Values: 0 if they do, otherwise 1.</summary>
+    /// <summary>
+    /// Sets whether the player's armies help to defend the city that they are in. Values: 0 if they do, otherwise 1.
+    /// </summary>
     CS_SUB_MSG_AUTO_DEFEND_SETTING = 2,
 }
 
-/// <summary>Answers for armies that stand at the same place as enemies.</summary>
+/// <summary>Answers about an army at the same place as armies of enemies.</summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_QUEUE)]
 public enum BattleQueueAnswers
 {

@@ -9,7 +9,7 @@ public enum ReportSource
     /// <summary>The battles of the player's alliance.</summary>
     Alliance = 1,
 
-    /// <summary>The reports that the player keeps.</summary>
+    /// <summary>The reports that the player has marked to be kept.</summary>
     Kept = 2,
 
     /// <summary>Reports that were shared in the chat.</summary>
@@ -87,13 +87,15 @@ public sealed record ReportSummary : IMessageValues
     public required bool IsRead { get; init; }
     public required bool IsKept { get; init; }
 
-    /// <summary>What became of the place.</summary>
+    /// <summary>Whether the place of the battle has a new holder, and if not, why.</summary>
     public required AttackResult Place { get; init; }
 
     /// <summary>The number of fights that the report covers: the last one, and the earlier ones of the march.</summary>
     public required int Fights { get; init; }
 
-    /// <summary>A number that the fights of one drill share.</summary>
+    /// <summary>
+    /// A number that is the same for fights that belong together, such as those in one visit to a drill.
+    /// </summary>
     public required int Series { get; init; }
 
     /// <summary>Everything else about the battle, separated by "|".</summary>
@@ -104,7 +106,7 @@ public sealed record ReportSummary : IMessageValues
 /// <summary>What a client needs to show a battle again.</summary>
 public sealed record BattleRecording : IMessageValues
 {
-    /// <summary>What happened besides the fight itself.</summary>
+    /// <summary>The texts of the report besides the fight itself, such as what the winner has gained.</summary>
     [Wide]
     public required string Actions { get; init; }
 
@@ -150,7 +152,9 @@ public sealed record FightToWatch : IMessageValues
     /// <summary>Always true. Otherwise the client would show the fight even to players who skip such fights.</summary>
     public bool CanBeSkipped { get; init; } = true;
 
-    /// <summary>The guard, and for a challenge also its kind and stage, separated by commas.</summary>
+    /// <summary>
+    /// The id of the guard, and for a challenge also the guard's kind and stage, separated by commas.
+    /// </summary>
     [Wide]
     public required string Opponent { get; init; }
 }

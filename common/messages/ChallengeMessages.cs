@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Orders about drills and challenges, which armies leave the city for.</summary>
+/// <summary>Orders about drills and challenges, for which an army leaves the city.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHALLENGE)]
 public enum CS_CHALLENGE_MSG
 {
@@ -59,18 +59,22 @@ public enum ChallengeRewardAnswers
     SC_CHALLENGE_MSG_QUERY_REWARD = 2,
 }
 
-/// <summary>Orders about the items and experience that heroes gain while the player is offline.</summary>
+/// <summary>
+/// Orders about idle rewards: items and experience that accumulate by themselves, even while the player is offline.
+/// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_BATTLE_FIELD)]
 public enum CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum
 {
-    /// <summary>Asks which items the heroes have found since the last question.</summary>
+    /// <summary>Asks which items have accumulated since the last question.</summary>
     CS_ONLINE_REWARD_CAL_ITEM = 0,
 
     /// <summary>Takes the items and the experience.</summary>
     CS_ONLINE_REWARD_GET_REWARD = 1,
 }
 
-/// <summary>Answers about the items and experience that heroes gain while the player is offline.</summary>
+/// <summary>
+/// Answers about idle rewards: items and experience that accumulate by themselves, even while the player is offline.
+/// </summary>
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_BATTLE_FIELD)]
 public enum SERVER_CUSTOMMSG_BATTLE_FIELD_Enum
 {

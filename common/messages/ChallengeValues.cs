@@ -40,7 +40,7 @@ public sealed record ChallengeReward : IMessageValues
     public required int Stage { get; init; }
 }
 
-/// <summary>Items that heroes have found since the last question.</summary>
+/// <summary>Items that have accumulated for the player since the last question.</summary>
 public sealed record ItemsFound : IMessageValues
 {
     public required long Count { get; init; }
@@ -57,7 +57,9 @@ public sealed record ItemAmount : IMessageValues
     public required int Amount { get; init; }
 }
 
-/// <summary>Items and experience that heroes have gained while the player was offline.</summary>
+/// <summary>
+/// Items for the player and experience for heroes that had accumulated by themselves, and were given now.
+/// </summary>
 public sealed record IdleRewards : IMessageValues
 {
     public required List<ItemAmount> Items { get; init; }

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>What a client asks the game server about the chat, which has a connection of its own.</summary>
+/// <summary>Orders about the chat. The chat messages themselves go through a separate connection.</summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_CHAT_ROOM)]
 public enum ChatOrders
 {

@@ -12,7 +12,7 @@ public sealed record CheckedChatMessage : IMessageValues
 {
     public required CheckedChatTarget Target { get; init; }
 
-    /// <summary>The id of the room. For a player, this is the number of the channel.</summary>
+    /// <summary>The id of the room. For a message to a single player, it is the number of the channel.</summary>
     public required long Room { get; init; }
 
     /// <summary>Always empty.</summary>
@@ -57,6 +57,6 @@ public sealed record OpenChatRoom : IMessageValues
 {
     public required ChatTypeData Channel { get; init; }
 
-    /// <summary>The text with which the client enters the room.</summary>
+    /// <summary>The text that the client must send to enter the room.</summary>
     public required string Key { get; init; }
 }

@@ -22,7 +22,7 @@ public enum BuildOperteType
     CS_BUILD_UPDATE_REWARD = 5,
 }
 
-/// <summary>Ways to finish work on a building that have no row in the table of prices.</summary>
+/// <summary>Ways to finish work on a building immediately. They have no row in the table of prices.</summary>
 public static class QuickWork
 {
     public const int AtOnce = -1;
@@ -142,7 +142,8 @@ public enum CitySyncAnswers
     Shown = 1,
 
     /// <summary>
-    /// A city as it is now, after the client has asked for everything once more. The values are those of Shown.
+    /// A city as it is now, after the client has asked for everything once more. Values: the same as for <see
+    /// cref="Shown"/>.
     /// </summary>
     Renewed = 2,
 

@@ -14,7 +14,8 @@ public enum C2S_CONVERTCITY_MSG
     CS_SUB_MSG_MAIN_SETTINGS1 = 3,
 
     /// <summary>
-    /// Turns an outpost into a branch city, or a branch city into an outpost. Values: 2 or 1, city id.
+    /// Turns an outpost into a branch city, or a branch city into an outpost. Values: a <see cref="CITYCORFLAG"/>, city
+    /// id.
     /// </summary>
     CS_SUB_MSG_MAIN_PORST1 = 4,
 
@@ -96,7 +97,7 @@ public enum LostCityReasonType
     LOST_REASON_JOIN_ANCIENT = 5,
 }
 
-/// <summary>What came of the choice of a province.</summary>
+/// <summary>The result of choosing a province.</summary>
 public enum ChooseProvinceResult
 {
     CREATE_ROLE_FAILED_NONE,

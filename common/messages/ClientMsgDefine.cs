@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Numbers of the custom messages that the client sends. 327 has two names: the server tells them apart by what it
-/// holds.
+/// Numbers of the custom messages that the client sends. Two names have the number 327, but only the one for talent
+/// books is in use.
 /// </summary>
 public static class ClientMsgDefine
 {

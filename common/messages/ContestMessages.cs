@@ -18,7 +18,7 @@ public enum S2CSW_QUERY
     /// <summary>Asks how much exploit the player has earned in the war. The answer's value is that amount.</summary>
     S2CSW_QUERY_PLAYER_POINT_2 = 2,
 
-    /// <summary>Asks how the war stands. The answer is a <see cref="WarStanding"/>.</summary>
+    /// <summary>Asks for the state of the war. The answer is a <see cref="WarStanding"/>.</summary>
     S2CSW_QUERY_DECL = 3,
 }
 

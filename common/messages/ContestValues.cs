@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>How a war stands.</summary>
+/// <summary>The state of a war between two alliances.</summary>
 public sealed record WarStanding : IMessageValues
 {
     public required bool IsWar { get; init; }
@@ -8,7 +8,7 @@ public sealed record WarStanding : IMessageValues
     /// <summary>The player's alliance. Left out in peace.</summary>
     public WarParty? Own { get; init; }
 
-    /// <summary>The other alliance. Left out in peace.</summary>
+    /// <summary>The enemy's alliance. Left out in peace.</summary>
     public WarParty? Enemy { get; init; }
 }
 
@@ -26,7 +26,7 @@ public sealed record WarParty : IMessageValues
     public required int Points { get; init; }
 }
 
-/// <summary>What the player has done to the enemy's walls in a war.</summary>
+/// <summary>How much the player has damaged the enemy's walls in a war.</summary>
 public sealed record WarWallDamage : IMessageValues
 {
     public required int Damage { get; init; }
@@ -58,7 +58,7 @@ public sealed record WonderHolder : IMessageValues
 /// <summary>A property of the player's alliance.</summary>
 public sealed record AllianceProperty : IMessageValues
 {
-    /// <summary>The <see cref="Type"/> of whole numbers.</summary>
+    /// <summary>The value of <see cref="Type"/> that stands for whole numbers.</summary>
     public const int WholeNumber = 2;
 
     public required string Name { get; init; }

@@ -100,7 +100,7 @@ public enum S2CWarFortSubMsg
 
     /// <summary>
     /// Says what it takes to fill the armies of a fort. Values: the number of soldiers that the armies resting there
-    /// lack, the number of orders that the alliance has.
+    /// lack, and how much the alliance has of the currency "alliance orders".
     /// </summary>
     S2CWF_QUERY_RECRUIT_INFO = 2,
 }
@@ -108,7 +108,7 @@ public enum S2CWarFortSubMsg
 /// <summary>The kind of an entry in the log of a fort.</summary>
 public enum Fort_Log_TYPE
 {
-    /// <summary>The fort was begun.</summary>
+    /// <summary>The alliance began to build the fort.</summary>
     FORT_LOG_TYPE_BUILD = 1,
 
     /// <summary>A member brought goods.</summary>

@@ -31,7 +31,7 @@ public enum FriendOrders
     /// <summary>Removes a player from the list of contacts. Values: name.</summary>
     CS_FRIEND_REQUEST_DELETE_CNNTACT = 12,
 
-    /// <summary>Asks whether another player has blocked this one. Values: name, id.</summary>
+    /// <summary>Asks whether another player has blocked the one who asks. Values: name, id.</summary>
     CS_FRIEND_REQUEST_IS_IN_BLACK = 13,
 }
 
@@ -39,10 +39,10 @@ public enum FriendOrders
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_FRIEND)]
 public enum S2CFrienMsg
 {
-    /// <summary>The other player has blocked this one. Values: name, id.</summary>
+    /// <summary>The other player has blocked the one who asked. Values: name, id.</summary>
     S2C_MSG_IN_BLACK = 0,
 
-    /// <summary>The other player has not blocked this one. Values: name, id.</summary>
+    /// <summary>The other player has not blocked the one who asked. Values: name, id.</summary>
     S2C_MSG_NOT_IN_BLACK = 1,
 
     /// <summary>The other player has received the request to be friends. Values: name.</summary>

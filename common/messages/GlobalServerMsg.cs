@@ -1,7 +1,7 @@
 namespace Common;
 
 /// <summary>
-/// The first byte of every message from the server. An id named CP is the compressed form of another.
+/// The first byte of every message from the server. A name with CP stands for the compressed form of another message.
 /// </summary>
 public static class GlobalServerMsg
 {

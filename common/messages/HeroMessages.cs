@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Orders about a hero and the soldiers that they lead. Each begins with the hero's id. Soldiers are ids of the table
-/// "SoldierSubTypeLv".
+/// Orders about a hero and the soldiers that they lead. Each order begins with the hero's id. A kind of soldiers is
+/// given by its id in the table "SoldierSubTypeLv".
 /// </summary>
 [Orders(ClientMsgDefine.CLIENT_CUSTOMMSG_HERO_CULTIVATE)]
 public enum HeroOrders

@@ -35,7 +35,8 @@ public enum SC_ITEM
 }
 
 /// <summary>
-/// The server's reasons for giving or taking a card. The only one that it sends is the one for the pub.
+/// The server's reasons for giving or taking a card. It only sends <see cref="LOG_ITEM_OUTPUT_PUB"/>, for heroes from
+/// the pub.
 /// </summary>
 public enum LOG_ITEM_TYPE
 {

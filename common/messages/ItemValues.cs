@@ -15,12 +15,12 @@ public sealed record UsedItem : IMessageValues
     public required bool Succeeded { get; init; }
     public required string Item { get; init; }
 
-    /// <summary>The id of what came out, or empty.</summary>
+    /// <summary>The id of what the item has brought, or empty if it brought nothing.</summary>
     public string Gained { get; init; } = "";
 
     public int Count { get; init; }
 
-    /// <summary>For tickets, the id of the field at which the wheel stops; otherwise 0.</summary>
+    /// <summary>For tickets of a prize wheel, the id of the field at which the wheel stops. Otherwise 0.</summary>
     public int WheelField { get; init; }
 }
 

@@ -10,7 +10,7 @@ public enum LoginWay
     Reconnect = 100,
 }
 
-/// <summary>The client's version in the login.</summary>
+/// <summary>The version that a client sends when it logs in.</summary>
 public static class LoginVersion
 {
     /// <summary>The version of clients without a verification library.</summary>

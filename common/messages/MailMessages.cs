@@ -28,7 +28,7 @@ public enum SystemMailSubMsg
     MAIL_SUB_MSG_GROUP = 7,
 }
 
-/// <summary>What came of an order about letters.</summary>
+/// <summary>The result of an order about letters.</summary>
 public enum SystemMailResultCode
 {
     MAIL_CODE_FAILED = 0,

@@ -21,7 +21,7 @@ public sealed record AskForGrids : IMessageValues
     public required int First { get; init; }
     public required int Last { get; init; }
 
-    /// <summary>The second rectangle. Both are 0 if there is only one.</summary>
+    /// <summary>The first tile of the second rectangle, or 0 if there is only one rectangle.</summary>
     public int SecondFirst { get; init; }
 
     public int SecondLast { get; init; }
@@ -45,7 +45,7 @@ public sealed class MapGrids
 {
     public required MapRectangle Rectangle { get; init; }
 
-    /// <summary>The other rectangle, which may overlap with the first. Empty if there is only one.</summary>
+    /// <summary>The second rectangle, which may overlap with the first. Empty if there is only one.</summary>
     public MapRectangle Second { get; init; }
 
     /// <summary>The players who hold something. Other lists refer to them by their position, starting at 1.</summary>

@@ -82,18 +82,19 @@ public enum MapOrders
     CS_SUB_MSG_FORCEFULLY_DECLARE_CANCEL = 24,
 
     /// <summary>
-    /// Asks whether an officer can let other members take over a city, or stop that again, and what it costs. Values:
-    /// x, y.
+    /// Asks whether an officer can let other members take over a city or revoke this, and what it costs. Values: x, y.
     /// </summary>
     CS_SUB_MSG_FORCEFULLY_DECLARE_QUERY = 25,
 
-    /// <summary>Asks when the player can fight for a wild building again. Values: x, y.</summary>
+    /// <summary>Asks when the player can fight again for a building where robbers live. Values: x, y.</summary>
     CS_SUB_MSG_WILD_OCCUPATION = 29,
 
     /// <summary>Asks for the armies of others on the player's screen: <see cref="MapScreen"/>.</summary>
     CS_SUB_MSG_QUERY_ARMIES_ON_MAP = 40,
 
-    /// <summary>Cancels an army's standing order to march by itself. Values: army id.</summary>
+    /// <summary>
+    /// Stops an army from marching by itself, and calls it back if it is on such a march. Values: army id.
+    /// </summary>
     CS_SUB_MSG_CANCEL_AUTO_MARCH = 50,
 }
 
@@ -180,7 +181,9 @@ public enum MapAnswers
     /// <summary>Not in use. The client would show a place of the map: <see cref="MapPoint"/>.</summary>
     SC_SUB_MSG_GO_TO = 27,
 
-    /// <summary>Says whether the player can fight for a wild building: <see cref="WildBuildingState"/>.</summary>
+    /// <summary>
+    /// Says whether the player can fight for a building where robbers live: <see cref="WildBuildingState"/>.
+    /// </summary>
     SC_SUB_WILD_BUILG_INFO = 28,
 }
 
@@ -253,7 +256,7 @@ public enum WildIslandFightResult
     ISLAND_FIGHT_RESULT_NEXT_DAY,
 }
 
-/// <summary>Why a city can't be attacked.</summary>
+/// <summary>Whether a city is protected from attacks, and why.</summary>
 public enum AvoidWarState
 {
     /// <summary>The city can be attacked.</summary>

@@ -9,7 +9,7 @@ public sealed record MapScreen : IMessageValues
     public required int Width { get; init; }
     public required int Height { get; init; }
 
-    /// <summary>The tile in the middle.</summary>
+    /// <summary>The tile in the middle of the screen.</summary>
     public required int X { get; init; }
 
     public required int Y { get; init; }
@@ -150,7 +150,9 @@ public sealed record MapVersions : IMessageValues
     public required int Tiles { get; init; }
 }
 
-/// <summary>Famous cities that the player can't attack, because they belong to another nation's newcomers.</summary>
+/// <summary>
+/// Famous cities that the player can't attack, because they are in the land of other nations' newcomers.
+/// </summary>
 public sealed record ProtectedCityList : IMessageValues
 {
     public required List<ProtectedCity> Cities { get; init; }
@@ -168,8 +170,8 @@ public sealed record ProtectedCity : IMessageValues
 }
 
 /// <summary>
-/// What an officer can decide about a member's outpost or branch city: to let other members take it over, or to stop
-/// that again.
+/// What an officer can decide about a member's outpost or branch city: to let other members take it over, or to revoke
+/// this.
 /// </summary>
 public sealed record ReleaseChoice : IMessageValues
 {
@@ -201,7 +203,7 @@ public sealed record WildBuildingState : IMessageValues
     public required long HeldUntil { get; init; }
 }
 
-/// <summary>The new holder of a bridge or a port.</summary>
+/// <summary>The new holder of a bridge or a pier.</summary>
 public sealed record CrossingHolder : IMessageValues
 {
     /// <summary>Not in use.</summary>
@@ -209,7 +211,7 @@ public sealed record CrossingHolder : IMessageValues
 
     public required int Area { get; init; }
 
-    /// <summary>The id of the player who took the bridge or port.</summary>
+    /// <summary>The id of the player who took the bridge or pier.</summary>
     public required string Player { get; init; }
 
     [Wide]

@@ -27,7 +27,8 @@ public abstract class MessageAttribute(int message) : Attribute
 public sealed class OrdersAttribute(int message) : MessageAttribute(message);
 
 /// <summary>
-/// Marks numbers that the server sends, as an answer or by itself. Their comments list the values that follow, too.
+/// Marks numbers that the server sends, as an answer or on its own. The comment of each lists the values that follow it
+/// in the message.
 /// </summary>
 public sealed class AnswersAttribute(int message) : MessageAttribute(message);
 
@@ -63,7 +64,10 @@ public readonly record struct Order(int Message, int? Number = null)
         ?? $"{names.Value.GetValueOrDefault(new(Message)) ?? $"{Message}"} {Number}";
 }
 
-/// <summary>The identity of what the server tells a client, by the same two numbers as <see cref="Order"/>.</summary>
+/// <summary>
+/// The identity of what the server tells a client: the number of its message and, where one message serves several
+/// purposes, the number that it begins with.
+/// </summary>
 public readonly record struct Answer(int Message, int? Number = null)
 {
     public static implicit operator Answer(Enum answer) =>

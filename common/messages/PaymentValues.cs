@@ -122,7 +122,7 @@ public sealed record AccountDeletion : IMessageValues
     /// <summary>The second login, by which the player confirms the request.</summary>
     public required string Login { get; init; }
 
-    /// <summary>The token of this login.</summary>
+    /// <summary>The token of the second login.</summary>
     public required string Token { get; init; }
 
     /// <summary>Not in use. Always 1.</summary>

@@ -154,7 +154,7 @@ public enum PushOrders
     CLIENT_CUSTOMMSG_PUSH_EVENT_STATE = 2,
 }
 
-/// <summary>What a style is for.</summary>
+/// <summary>The kind of things whose look a style changes.</summary>
 public enum STYLE_TYPE
 {
     STYLE_TYPE_INNER = 1,

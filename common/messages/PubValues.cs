@@ -11,7 +11,7 @@ public sealed record AnswerErrand : IMessageValues
     public required int Seat { get; init; }
 
     /// <summary>
-    /// What the guest and the player talked about when the guest asked: always <see cref="PubRules.Errand"/>.
+    /// The topic of the talk in which the guest asked for the errand. This is always <see cref="PubRules.Errand"/>.
     /// </summary>
     public required int Topic { get; init; }
 

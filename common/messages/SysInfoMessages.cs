@@ -7,10 +7,10 @@ namespace Common;
 [Answers(ServerMsgDefine.SERVER_CUSTOMMSG_SYSINFO)]
 public enum SysInfo
 {
-    /// <summary>What the console answers. Values: empty text, the answer.</summary>
+    /// <summary>The answer to a command that was typed into the console. Values: empty text, the answer.</summary>
     Command = 0,
 
-    /// <summary>Why something was refused.</summary>
+    /// <summary>A text that tells the player why something was refused.</summary>
     Tip = 1,
 
     /// <summary>An announcement to everybody concerned.</summary>

@@ -11,7 +11,7 @@ public sealed record AffairOptions : IMessageValues
 
 // ---------- rewards
 
-/// <summary>A reward in a list.</summary>
+/// <summary>A reward that the player can collect or has collected, as an entry of a list.</summary>
 public sealed record ListedReward : IMessageValues
 {
     public required int Id { get; init; }

@@ -61,7 +61,7 @@ public enum ThrowToneErrCode
     /// <summary>There is no city, or nobody holds it.</summary>
     CATE_EMPTY_CITY = 3,
 
-    /// <summary>The alliance has too few orders.</summary>
+    /// <summary>The alliance has too little of the currency "alliance orders", which pays for the shot.</summary>
     CATE_GUILDORDER_NOTFILL = 4,
 
     /// <summary>The city belongs to the player's own alliance.</summary>

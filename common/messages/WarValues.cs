@@ -57,7 +57,7 @@ public sealed record StartWarEffect : IMessageValues
 /// <summary>The effect of a beacon.</summary>
 public sealed record BeaconEffect : IMessageValues
 {
-    /// <summary>The orders that the alliance has in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders", which pays for the effects.</summary>
     public required int Orders { get; init; }
 
     /// <summary>The id of the last effect, 0 for none.</summary>
@@ -73,7 +73,7 @@ public sealed record BeaconEffect : IMessageValues
 /// <summary>The effect of a war fort.</summary>
 public sealed record WarFortEffect : IMessageValues
 {
-    /// <summary>The orders that the alliance has in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders", which pays for the effects.</summary>
     public required int Orders { get; init; }
 
     /// <summary>Whether the fort has ever had an effect.</summary>
@@ -89,7 +89,7 @@ public sealed record WarFortEffect : IMessageValues
     public required int Cooldown { get; init; }
 }
 
-/// <summary>How well a city or fort that is attacked still stands.</summary>
+/// <summary>The state of a city or fort that is being attacked.</summary>
 public sealed record AttackAlarm : IMessageValues
 {
     public required int X { get; init; }
@@ -127,7 +127,7 @@ public sealed record CatapultState : IMessageValues
     /// <summary>When the catapult is loaded, in seconds since 1970.</summary>
     public required long LoadedAt { get; init; }
 
-    /// <summary>The orders that the alliance has in stock.</summary>
+    /// <summary>How much the alliance has of the currency "alliance orders", which pays for the shots.</summary>
     public required int Orders { get; init; }
 
     /// <summary>The catapult's level, 0 if there is none.</summary>
@@ -179,7 +179,7 @@ public sealed record AllianceBattleEnd : IMessageValues
     /// <summary>The role of the reader's alliance.</summary>
     public required GUID_WAR_CAMP Side { get; init; }
 
-    /// <summary>The place of the other side.</summary>
+    /// <summary>The place of the other side of the battle.</summary>
     public required int X { get; init; }
 
     public required int Y { get; init; }
@@ -223,7 +223,7 @@ public sealed record AllianceBattleSide : IMessageValues
     [Wide]
     public required string Office { get; init; }
 
-    /// <summary>The place of the other side.</summary>
+    /// <summary>The place of the other side of the battle.</summary>
     public required int OtherX { get; init; }
 
     public required int OtherY { get; init; }

@@ -9,9 +9,7 @@ public static class PayCards
     /// <summary>A card that only lets armies march by themselves.</summary>
     public const string Orders = "AutoAssist";
 
-    /// <summary>
-    /// Returns the factor for the items and experience that heroes gained while the player was offline.
-    /// </summary>
+    /// <summary>Returns the factor for the idle rewards: the experience of heroes, and the player's items.</summary>
     public static int Gains(int cards) => 1 + cards;
 
     /// <summary>

@@ -20,7 +20,7 @@ public static class PayOrders
     public const int WithPage = 6;
 
     /// <summary>
-    /// The sign in a player's ticket after which the token follows that some stores ask for when the player pays.
+    /// The separator in a player's login ticket. After it comes a token that some stores ask for when the player pays.
     /// </summary>
     public const string Token = "$tjxm$";
 }

@@ -6,7 +6,7 @@ namespace Common;
 /// <summary>The file that lists what is sold for money. Client and server read the same one.</summary>
 public static class ShopList
 {
-    /// <summary>The file's place in the content.</summary>
+    /// <summary>The path of the file in the content.</summary>
     public const string Packed = "Config/Xml/shop_item_full.xml";
 
     // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
@@ -19,7 +19,7 @@ public static class ShopList
     /// <summary>The game setting that opens the shop if it is 1 and there is something to sell.</summary>
     public const string Setting = "OpenPayPanel";
 
-    /// <summary>The number of the function that a server switches off to sell nothing.</summary>
+    /// <summary>The number of the shop among the functions that a server can switch off.</summary>
     public const int Switch = 17;
 
     public static bool IsOpen(string setting, int products) => setting == "1" && products > 0;

@@ -5,7 +5,10 @@ public enum RankValue
 {
     // ---------- of players
 
-    /// <summary>The title. There are two numbers for each rank, the honorary one first.</summary>
+    /// <summary>
+    /// The higher of the player's two ranks, as one number: twice the rank of nobility, or twice the rank of honour
+    /// minus 1.
+    /// </summary>
     Nobility,
     Exploit,
 

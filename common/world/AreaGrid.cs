@@ -21,8 +21,8 @@ public sealed class AreaGrid
     const int ShiftStep = 16;
     const int ShiftColumns = MapSize / ShiftStep + 3;
 
-    // The largest distances by which the random shifts move a point of the grid. Every second point can move far. The
-    // points between them only differ a little from the mean of their neighbours.
+    // The largest distances by which the random shifts move a point of the grid. In every second row, every second
+    // point can move far. All others only differ a little from the mean of their neighbours.
     const int FarShift = 7 * Fine;
     const int NearShift = 7 * Fine / 4;
 

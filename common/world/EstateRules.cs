@@ -1,7 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// Rules for what players can build on their own land outside of the city. Their window and the server both ask here.
+/// Rules for what players can build on their own land outside of the city. The client's window and the server both use
+/// them.
 /// </summary>
 public static class EstateRules
 {

@@ -1,12 +1,12 @@
 namespace Common;
 
 /// <summary>
-/// Rules for how far the buildings of an alliance reach: where the armies in a fort can march together, and how far a
-/// catapult shoots.
+/// Rules for how far the buildings of an alliance reach: how far the armies in a fort can march together, and at what
+/// distance catapults and beacons work.
 /// </summary>
 public static class FortReach
 {
-    /// <summary>The kind of fort that is built closer to the enemy, and sends its armies farther.</summary>
+    /// <summary>The kind of fort from which armies can march together farther than from others.</summary>
     public const int WarFort = (int)CityType.CONF_CITY_TYPE_WAR_FORT;
 
     /// <summary>The distance in tiles that a catapult can shoot.</summary>
@@ -19,8 +19,8 @@ public static class FortReach
     public static string Setting(int kind) => kind == WarFort ? "GuildWarFortDistance" : "AllianceWarFortDistance";
 
     /// <summary>
-    /// Returns the level that a fort needs to send its armies out together. Land of another alliance needs a higher
-    /// one.
+    /// Returns the level that a fort needs to send its armies out together. It is higher if the target belongs to
+    /// somebody outside of the alliance.
     /// </summary>
     public static int LevelFor(bool heldByOthers) => heldByOthers ? 2 : 1;
 

@@ -1,8 +1,8 @@
 namespace Common;
 
 /// <summary>
-/// The places of rare land and wonders. Each province has a vein of gold, a yard where soldiers are taught and a piece
-/// of special land, each in place of an ordinary field. Each region has a wonder.
+/// The places of rare land and wonders. A province has at most one vein of gold, one yard where soldiers are taught and
+/// one piece of special land, each in place of an ordinary field. A region has at most one wonder.
 /// </summary>
 public sealed class GreatPlaces
 {

@@ -14,8 +14,9 @@ public enum LandHolder
 }
 
 /// <summary>
-/// The rule that decides whether marches can pass an area. In a young world all land is open except for the great
-/// cities. Later a march needs land of its own side, or a province where its alliance has won passage or built a base.
+/// The rule that decides whether marches can pass an area. Land of the player's own side is open. For other land it
+/// depends on the era, on who holds the great city of the province, and on whether the player's alliance has won
+/// passage or built a base there.
 /// </summary>
 /// <param name="GreatCity">Whether the area has a great city.</param>
 public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
@@ -28,12 +29,12 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
     /// <summary>Whether the era lets everybody pass the province.</summary>
     public bool Young { get; init; }
 
-    /// <summary>Whether the player's nation begins in the province.</summary>
+    /// <summary>Whether new players of the player's nation begin in the province.</summary>
     public bool OwnBeginning { get; init; }
 
     /// <summary>
-    /// Whether the land of strangers in the province can't block a march. This is so where newcomers or an old nation
-    /// live.
+    /// Whether an alliance with passage through the province can also cross the land of strangers in it. This is so
+    /// where newcomers or an old nation live.
     /// </summary>
     public bool Sheltered { get; init; }
 
@@ -60,7 +61,10 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
         (mayPass ? Passage.Enter : 0)
         | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
 
-    /// <summary>Whether the province is open to the player, whatever the era.</summary>
+    /// <summary>
+    /// Whether the area is open because nobody holds the great city of its province, or because the player's alliance
+    /// has won passage or built a base there. The era makes no difference.
+    /// </summary>
     public bool IsGranted
     {
         get

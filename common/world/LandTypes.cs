@@ -69,8 +69,8 @@ public static class LandTypes
     }
 
     /// <summary>
-    /// Returns whether the land of strangers in a province can't block a march. This is so where newcomers or an old
-    /// nation live.
+    /// Returns whether an alliance with passage through a province can also cross the land of strangers in it. This is
+    /// so where newcomers or an old nation live.
     /// </summary>
     public static bool AreSheltered(List<LandType> land) =>
         land.Exists(static type =>

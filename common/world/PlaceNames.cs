@@ -10,7 +10,7 @@ public static class PlaceNames
 
     public static string Region(int region) => "SuperRegion" + region;
 
-    /// <summary>The sign between two text keys, for names that consist of several texts.</summary>
+    /// <summary>The separator between two text keys, for names that consist of several texts.</summary>
     public const char Between = '\u2225';
 
     /// <summary>Returns the name that a building has until somebody renames it.</summary>

@@ -56,7 +56,7 @@ public static class AreaKind
 
 /// <summary>
 /// The whole world, generated from one seed: 16 regions of up to 16 provinces each, whose areas contain a city, a
-/// mountain or sea. Client, server and content tool each generate it themselves, with the same result for every tile.
+/// mountain or sea. Every program that generates it gets the same result for every tile.
 /// </summary>
 public sealed class Realm
 {
@@ -114,7 +114,7 @@ public sealed class Realm
     public IReadOnlyList<Crossing> Crossings { get; }
 
     /// <summary>
-    /// The area of each province's capital, by province id. Provinces without land are missing. Province ids contain
+    /// The area of each province's capital, by province id. Provinces without cities are missing. Province ids contain
     /// their region in the thousands.
     /// </summary>
     public IReadOnlyDictionary<int, int> Capitals => capitals;
@@ -124,7 +124,7 @@ public sealed class Realm
     /// <summary>Returns the area that a tile belongs to, or <see cref="River"/>.</summary>
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 
-    /// <summary>Lists the areas that can be reached from this one without a bridge or a pier.</summary>
+    /// <summary>Lists the neighbouring areas that no river separates from this one.</summary>
     public void GetNeighbours(int area, List<int> into)
     {
         into.Clear();

@@ -9,8 +9,8 @@ namespace Common;
 public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, int EndY, int Turn, int[] Joins);
 
 /// <summary>
-/// The places of bridges and piers: enough to connect all land with all other land, and some more. Their numbers count
-/// downward, beginning with the piers.
+/// The places of bridges and piers. They connect separate pieces of land, and some more are built in addition. Their
+/// numbers count downward, beginning with the piers.
 /// </summary>
 static class RealmCrossings
 {
@@ -18,7 +18,7 @@ static class RealmCrossings
     const int MostPiers = 400;
     const int MostBridges = 1500;
 
-    // Of the bridges and piers that aren't needed to connect land, only one in this many is built.
+    // Of the bridges and piers that aren't needed to connect land, about one in this many is built.
     const int SpareBridge = 5;
     const int SparePier = 9;
 

@@ -9,9 +9,7 @@ sealed class RealmLand(Realm realm)
     /// <summary>How far coasts and other borders of the land can be away from those of their areas, in tiles.</summary>
     const int Stray = 5;
 
-    /// <summary>
-    /// The open land around a city, as the square of its radius in tiles. It is a little larger in some places.
-    /// </summary>
+    /// <summary>The smallest open land around a city, as the square of its radius in tiles.</summary>
     const int CityRoom = 12;
 
     /// <summary>Returns the ground itself, even where a river covers it.</summary>

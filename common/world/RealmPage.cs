@@ -18,7 +18,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
     const uint Wood = (uint)ResType.RESOURCE_TYPE_WOOD;
     const uint Iron = (uint)ResType.RESOURCE_TYPE_METAL;
 
-    /// <summary>The percentage of resources that are typical for their land. The others are of any kind.</summary>
+    /// <summary>The percentage of resources that are chosen to suit their land. The others are of any kind.</summary>
     const uint Typical = 30;
 
     const int TilesWithResource = 17;
@@ -141,7 +141,9 @@ public sealed class RealmPage(int side = RealmPage.Side)
         bool Wet(Ground ground, int atX, int atY) => ground != Ground.DeepSea && realm.Rivers.At(atX, atY);
     }
 
-    /// <summary>Returns the layer that covers most of a tile.</summary>
+    /// <summary>
+    /// Returns the layer that counts as the ground of a tile, usually the one that covers most of it.
+    /// </summary>
     public static Ground TopOf(ulong terrain)
     {
         foreach (
@@ -169,8 +171,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
         };
 
     /// <summary>
-    /// Returns the resource that is typical for the ground: wood in forests, iron and stone in hills, grain on open
-    /// land.
+    /// Returns the resource that is typical for the ground: wood in jungles and swamps, iron and stone in hills and on
+    /// dry land, grain elsewhere.
     /// </summary>
     static uint TypicalOf(Ground ground, uint chance) =>
         ground switch
@@ -181,7 +183,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
         };
 
     /// <summary>
-    /// Returns whether a tile can have a resource. Mountains and the tiles below a city's walls can't.
+    /// Returns whether a tile can have a resource. The sea, beaches, mountains and the middle of an area, where its
+    /// city stands, can't have any.
     /// </summary>
     static bool CanHaveResource(Realm realm, int area, int x, int y) =>
         realm.GroundOf(area) >= Ground.Grass

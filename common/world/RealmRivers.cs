@@ -23,13 +23,16 @@ sealed class RealmRivers
 
     readonly Realm realm;
 
-    /// <summary>Half the width of the river at each side of each area, or 0 for none.</summary>
+    /// <summary>Half the width of the river at each side of each area, in 256ths of a tile. 0 for no river.</summary>
     readonly short[] sides = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
 
-    /// <summary>The radius of the lake at the upper and the lower corner of each area.</summary>
+    /// <summary>
+    /// The approximate radius of the lake at the upper and the lower corner of each area, in 256ths of a tile. 0 for no
+    /// lake.
+    /// </summary>
     readonly short[] lakes = new short[(AreaGrid.Count + 1) * 2];
 
-    /// <summary>Whether any water touches an area.</summary>
+    /// <summary>Whether a river or a lake touches each area.</summary>
     readonly bool[] wet = new bool[AreaGrid.Count + 1];
 
     public RealmRivers(Realm realm)

@@ -37,7 +37,10 @@ public sealed class Ways
     /// <summary>The largest number of points that the route of a march can have.</summary>
     public const int MostPoints = 249;
 
-    /// <summary>Each thread has its own memory, so several searches can run at the same time.</summary>
+    /// <summary>
+    /// The working memory of this thread's searches. Each thread has its own, so several searches can run at the same
+    /// time.
+    /// </summary>
     [ThreadStatic]
     static Notes? ownNotes;
 
@@ -85,8 +88,7 @@ public sealed class Ways
     public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(first[area]..first[area + 1]);
 
     /// <summary>
-    /// Returns the area in which a march on this tile is. A bridge belongs to neither bank, so its holder can be
-    /// attacked from both.
+    /// Returns the area that a march on this tile is in. A bridge is an area of its own, and belongs to neither bank.
     /// </summary>
     public int AreaOf(int x, int y) => bridges.TryGetValue((x, y), out var bridge) ? bridge : realm.Grid.AreaAt(x, y);
 
@@ -118,7 +120,8 @@ public sealed class Ways
     }
 
     /// <summary>
-    /// Returns the areas of a route, including both ends. The search minimises the distance between the two tiles.
+    /// Returns the areas of a route, including both ends but without those that it can skip. The list is empty if there
+    /// is no route, or if both ends are in the same area.
     /// </summary>
     public List<int> Areas(
         int start,

@@ -44,7 +44,8 @@ public static class Assets
     }
 
     /// <summary>
-    /// Registers an object tree that is created in code. It is built once, and callers show copies of it.
+    /// Registers an object tree that is created in code. It is built when it is first loaded, and callers show copies
+    /// of it.
     /// </summary>
     public static void AddTemplate(string path, Func<SceneObject> build) => templates[path] = build;
 
@@ -85,7 +86,8 @@ public static class Assets
     public static Sprite[] Sprites(string path) => Load<Sprite[]>(path) ?? [];
 
     /// <summary>
-    /// Removes an asset from the cache, so that the next load reads it again. Objects that use it keep it.
+    /// Removes an asset from the cache, so that the next load reads it again. Objects that use it keep it. Object trees
+    /// stay in the cache.
     /// </summary>
     public static void Unload(object? asset)
     {

@@ -10,8 +10,9 @@ public enum CanvasMode
 }
 
 /// <summary>
-/// A canvas that shows the graphics below it. A root canvas covers the screen or the view of its camera, and then sets
-/// its own position, size and scale. A nested canvas is drawn as part of its root, unless it has its own sorting.
+/// A canvas that shows the graphics below it. Except in world mode, a root canvas covers the screen or the view of its
+/// camera, and sets its own position, size and scale. A nested canvas is drawn as part of its root, unless it has its
+/// own sorting.
 /// </summary>
 public class Canvas : CanvasPart, IDrawSource
 {
@@ -99,7 +100,8 @@ public class Canvas : CanvasPart, IDrawSource
     }
 
     /// <summary>
-    /// The size in units of a sprite that is 100 pixels wide and has the default of 100 pixels per unit.
+    /// The number of pixels per unit that a sprite must have so that each of its pixels is one unit wide on this
+    /// canvas.
     /// </summary>
     public float PixelsPerUnit
     {

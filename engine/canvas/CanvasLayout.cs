@@ -7,7 +7,8 @@ namespace Engine;
 public readonly record struct LayoutNeed(float Min, float Preferred, float Flexible = -1);
 
 /// <summary>
-/// A canvas part that asks for a size. Axis 0 is the width, 1 the height. The part with the highest priority wins.
+/// A canvas part that asks for a size. Axis 0 is the width, 1 the height. If several parts of an object ask for one,
+/// the part with the highest priority wins.
 /// </summary>
 public interface ILayoutElement
 {

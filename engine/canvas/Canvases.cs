@@ -24,8 +24,8 @@ public interface IRebuild
 public static class Canvases
 {
     /// <summary>
-    /// The maximum number of layout passes per frame. A layout can change sizes that change the layout again, and that
-    /// may never end.
+    /// The maximum number of layout passes in one update. A layout can change sizes that change the layout again, and
+    /// that may never end.
     /// </summary>
     const int MaxLayoutPasses = 8;
 

@@ -2,8 +2,9 @@ namespace Engine;
 
 /// <summary>
 /// Keyboard control of windows: Tab selects the next control, Shift+Tab the previous one, Enter or Space presses it and
-/// Escape deselects it. A <see cref="FormKey"/> marks the button that Escape presses, and the one that Enter presses if
-/// no control is selected. Only controls that a click could reach take part, so nothing behind a window does.
+/// Escape deselects it. A <see cref="FormKey"/> marks the button that Escape presses, and the one that Enter or Space
+/// presses if no control is selected. Only controls that a click could reach take part, so nothing behind a window
+/// does.
 /// </summary>
 static class Focus
 {
@@ -33,7 +34,7 @@ static class Focus
         TextInput.Field?.Blink();
     }
 
-    /// <summary>Returns whether the key pressed a button, or closed an open list.</summary>
+    /// <summary>Lets a key press a button or close an open list. Returns whether it did.</summary>
     static bool HandleKey(KeyPress key)
     {
         switch (key.Key)

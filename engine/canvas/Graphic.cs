@@ -85,7 +85,7 @@ public abstract class Graphic : CanvasPart
         }
     }
 
-    /// <summary>The material to use if none is set. It is read again only after <see cref="MarkMaterial"/>.</summary>
+    /// <summary>The material to use if none is set. Call <see cref="MarkMaterial"/> when it has changed.</summary>
     protected virtual Material DefaultMaterial => Material.Sprites;
 
     /// <summary>Returns the material to draw with, derived from the one in use.</summary>

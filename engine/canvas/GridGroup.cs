@@ -58,7 +58,10 @@ public class GridGroup : LayoutGroup
         set => Change(ref canAddColumns, value);
     }
 
-    /// <summary>The number of cells in a row, or in a column if the number of rows is set.</summary>
+    /// <summary>
+    /// The number of cells in a row, or in a column if the number of rows is set. For a grid without a limit it is just
+    /// <see cref="Count"/>.
+    /// </summary>
     public int Across => canAddColumns && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
 
     int ColumnsThatFit =>

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The events of touches and mouse, which are sent right after the input of a frame has been read. An event goes to the
-/// first object, from the hit one upwards, that has a component with the matching interface. Objects above that one
-/// don't receive it.
+/// The events of touches and mouse, which are sent right after the input of a frame has been read. An event goes only
+/// to the first object, from the hit one upwards, that has a component with the matching interface. Enter and exit
+/// events also go to all objects above.
 /// </summary>
 public static class Pointers
 {

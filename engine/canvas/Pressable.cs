@@ -127,7 +127,10 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     [Saved]
     public Color[] Tints { get; set; } = [];
 
-    /// <summary>Called when the look changes while the object is active.</summary>
+    /// <summary>
+    /// Shows a state of the control. Called when the control is enabled, and when its state, style or target has
+    /// changed.
+    /// </summary>
     protected virtual void Show(PressLook look, bool atOnce)
     {
         if (style != PressStyle.Tint || Target is not { } graphic)

@@ -34,10 +34,7 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     Bounds previousContent;
     int previousCells;
 
-    /// <summary>
-    /// The rectangle that is scrolled. It is anchored to the edge where the list begins, and grows with what it
-    /// contains.
-    /// </summary>
+    /// <summary>The rectangle that is scrolled.</summary>
     public CanvasRect? Content
     {
         get => content;
@@ -83,8 +80,8 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     public Vector2 Velocity { get; set; }
 
     /// <summary>
-    /// The scroll position from 0 to 1. Horizontally 0 is the left end. Vertically it is the bottom, but in lists the
-    /// top.
+    /// The scroll position from 0 to 1. Horizontally 0 is the left end. Vertically 0 is the bottom end, or the top end
+    /// in lists that override this.
     /// </summary>
     public Vector2 NormalizedPosition
     {
@@ -184,7 +181,10 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         UpdateBounds(true);
     }
 
-    /// <summary>Returns how far the wheel scrolls forward: it was turned down, or to the right.</summary>
+    /// <summary>
+    /// Returns how far the wheel was turned forward, which is down or to the right. Negative if it was turned up or to
+    /// the left.
+    /// </summary>
     protected static float ForwardDistance(Vector2 wheel) => Math.Abs(wheel.X) > Math.Abs(wheel.Y) ? wheel.X : -wheel.Y;
 
     // ---------- movement per frame
@@ -251,7 +251,9 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         return (at + velocity * seconds, velocity);
     }
 
-    /// <summary>Moves the content like a critically damped spring, which returns without overshooting.</summary>
+    /// <summary>
+    /// Returns the next position and speed of content that springs back to its edge, without moving beyond it.
+    /// </summary>
     (float Position, float Velocity) SpringBack(float at, float goal, float velocity, float seconds)
     {
         var pull = 2 / Math.Max(0.0001f, Elasticity);

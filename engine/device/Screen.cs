@@ -14,12 +14,15 @@ public static class Screen
     /// <summary>The part of the window that nothing covers, measured from the lower left.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
-    /// <summary>The size of the display that the window is on.</summary>
+    /// <summary>
+    /// The size of the display, as the window reports it. The game's window reports its own size here, so that the
+    /// client never requests a larger one.
+    /// </summary>
     public static (int Width, int Height) Display { get; private set; }
 
     public static bool NeverSleep { get; set; }
 
-    /// <summary>Changes the size of the window. Takes effect in the next frame.</summary>
+    /// <summary>Requests another size for the window, from the next frame on. The window can ignore this.</summary>
     public static void Resize(int width, int height, bool full)
     {
         if (ResizeWindow is not null)

@@ -56,8 +56,8 @@ public static class GpuUploads
     public static void KeepLoadingScreen() => heldFrame = Time.Frame;
 
     /// <summary>
-    /// Uploads a picture in advance that will be drawn soon, such as clouds that come up later, and keeps it on the
-    /// graphics card.
+    /// Schedules the upload of a picture that will be drawn soon, such as clouds that come up later. Further calls keep
+    /// the picture on the graphics card.
     /// </summary>
     public static void Preload(Texture picture)
     {

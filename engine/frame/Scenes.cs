@@ -32,7 +32,7 @@ public static class Scenes
     /// <summary>Returns the name of a scene, or an empty string if the index is out of range.</summary>
     public static string NameOf(int index) => index >= 0 && index < known.Count ? known[index].Name : "";
 
-    /// <summary>Keeps an object, with its whole tree, when the scene changes.</summary>
+    /// <summary>Keeps the whole tree that an object belongs to when the scene changes.</summary>
     public static void Keep(SceneObject o) => kept.Add(o);
 
     /// <summary>

@@ -102,7 +102,8 @@ public static class Layouts
         where T : Component, new() => LayoutKinds.Add(word, set);
 
     /// <summary>
-    /// Sets the values that all controls have in common. For widgets that don't derive from those of the engine.
+    /// Sets the values that all controls have in common. This is meant for widgets that don't derive from those of the
+    /// engine.
     /// </summary>
     public static void SetPress(Pressable control, LayoutNode node) => PlainKinds.SetPress(control, node);
 

@@ -24,8 +24,8 @@ public abstract class EngineObject
     public override int GetHashCode() => Id;
 
     /// <summary>
-    /// Copies an object with everything below it, a component with its whole object, or an asset. A copied object
-    /// becomes active below its parent.
+    /// Copies an object with everything below it, a component with its whole object, or an asset. The copy of an object
+    /// that is switched off is switched off too.
     /// </summary>
     public static T Copy<T>(T original, Transform? parent = null)
         where T : EngineObject => (T)Copier.Copy(original, parent);

@@ -17,7 +17,9 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
         : voice.IsFading ? PlayState.Stopping
         : PlayState.Playing;
 
-    /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
+    /// <summary>
+    /// Plays the event. If it is already playing, it is cut off first. Music continues where it was last stopped.
+    /// </summary>
     public SoundResult Start()
     {
         if (!Valid)

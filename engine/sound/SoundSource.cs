@@ -40,7 +40,9 @@ public sealed class SoundSource : Component
     [Saved]
     public float StereoPan { get; set; }
 
-    /// <summary>If this is greater than 0, the sound comes from the position of its object.</summary>
+    /// <summary>
+    /// If this is greater than 0 and the event has a range, the sound comes from the position of its object.
+    /// </summary>
     [Saved]
     public float SpatialBlend { get; set; }
 
@@ -77,7 +79,9 @@ public sealed class SoundSource : Component
     [Saved]
     public float MaxDistance { get; set; } = 500;
 
-    /// <summary>Plays the event. If it is already playing, it starts again from the beginning.</summary>
+    /// <summary>
+    /// Plays the event, and fades out what this source was playing. A loop that was still playing continues instead.
+    /// </summary>
     public void Play()
     {
         Stop();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An event that is being played. After its start, only the mixer changes it.</summary>
+/// <summary>An event that is being played.</summary>
 sealed class Voice(
     SoundEntry entry,
     SoundRecording[] clips,

@@ -135,7 +135,7 @@ public class InputField : Pressable, IClick, IDrag
     /// <summary>Raised when the text changes, by typing or by code.</summary>
     public Signal<string> Changed { get; } = new();
 
-    /// <summary>Raised when the player leaves the field in any way.</summary>
+    /// <summary>Raised when the field loses the focus.</summary>
     public Signal<string> Ended { get; } = new();
 
     /// <summary>

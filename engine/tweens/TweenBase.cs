@@ -16,8 +16,8 @@ public enum TweenEase
 }
 
 /// <summary>
-/// Base class of animations from a start to an end value. A tween runs while it is enabled. At the end it disables
-/// itself and then calls <see cref="Finished"/>. The delay starts again each time it is enabled.
+/// Base class of animations from a start to an end value. A tween runs while it is enabled. Unless it repeats, it
+/// disables itself at the end and then calls <see cref="Finished"/>. The delay starts again each time it is enabled.
 /// </summary>
 public abstract class TweenBase : Component
 {
@@ -51,11 +51,14 @@ public abstract class TweenBase : Component
     /// <summary>The progress from 0 at the start to 1 at the end, before easing.</summary>
     public float Factor { get; set; }
 
-    /// <summary>Called each time the tween has run to an end by itself.</summary>
+    /// <summary>
+    /// Called when the tween has run to its end by itself, or back to its start if it plays in reverse. Tweens that
+    /// repeat never call it.
+    /// </summary>
     public List<Action> Finished { get; } = [];
 
     /// <summary>
-    /// Starts the tween of this type on an object, which is added if there is none. Listeners for the end of an earlier
+    /// Starts the tween of this type on an object, and adds one if there is none. Listeners for the end of an earlier
     /// run are removed without a call.
     /// </summary>
     public static T Begin<T>(SceneObject o, float duration, float delay = 0)
@@ -94,7 +97,7 @@ public abstract class TweenBase : Component
         Sample(Factor, finished: false);
     }
 
-    /// <summary>Runs the tween while a condition lasts, and shows its start value afterwards.</summary>
+    /// <summary>Runs the tween if the condition is true. Otherwise stops it and shows its start value.</summary>
     public void RunWhile(bool condition)
     {
         if (Enabled == condition)

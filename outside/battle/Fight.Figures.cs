@@ -217,7 +217,8 @@ sealed partial class Fight
     }
 
     /// <summary>
-    /// Hurts the figures near the target, if the attacker's kind hits several at a time. They take half of the damage.
+    /// Hurts figures of the same team near the target, if the attacker's kind hits several at a time. They take half of
+    /// the damage.
     /// </summary>
     void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {

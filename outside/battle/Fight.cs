@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Outside.Battle;
 
 /// <summary>
-/// The computation of one battle. In each step all figures decide by the state at its beginning, and only then anything
-/// changes. So neither side has an advantage from being computed first, and the order of lists never matters.
+/// The computation of one battle. In each step all figures choose what to do before any of them moves or is hurt. So
+/// neither side has an advantage from being computed first, and the order of lists never matters.
 /// </summary>
 sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules rules, IMessages? messages)
 {

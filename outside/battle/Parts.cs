@@ -93,7 +93,7 @@ sealed class Team
 
     public bool Is(EffectKind kind) => sums[(int)kind] != 0;
 
-    /// <summary>The type of soldiers that the team attacks first, or -1 for none.</summary>
+    /// <summary>The type of soldiers that the team prefers to attack, or -1 for none.</summary>
     public int Hunts { get; private set; } = -1;
 
     /// <summary>Adds up all effects. Call it at the start and after each change of <see cref="Buffs"/>.</summary>
@@ -154,13 +154,15 @@ sealed class Figure
     public int UntilNextBlow;
     public int Ammunition;
 
-    /// <summary>How far the figure has run since its last blow.</summary>
+    /// <summary>
+    /// How far the figure has run since its last blow. It is only counted for soldiers that can charge.
+    /// </summary>
     public int ChargeDistance;
 
     /// <summary>The time until which the figure is stunned.</summary>
     public int DazedUntil;
 
-    /// <summary>The time at which a flying figure lands, or 0 while it stays in the air.</summary>
+    /// <summary>The time at which a flying figure reaches the ground, or 0 if it isn't landing.</summary>
     public int LandsAt;
 
     public bool HasStruck;

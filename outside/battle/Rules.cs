@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace Outside.Battle;
 
-// The records in this file are rows of the ten texts with the rules. Lengths are in thousandths of a unit, shares in
-// thousandths, times in milliseconds.
+// The records in this file are rows of the ten texts with the rules. Lengths are in thousandths of a unit, times in
+// milliseconds, and shares in percent, except for HitBase and WoundedShare, which are in thousandths.
 
 /// <summary>Where a team starts: x towards the enemy, z to the team's left.</summary>
 public sealed record Station(int Pos, int X, int Z, int Delay);
@@ -46,12 +46,15 @@ public sealed record Trait(
     bool Flies = false
 );
 
-/// <summary>What flying soldiers turn into. They land when they have no ammunition left, or after this time.</summary>
+/// <summary>
+/// What flying soldiers turn into. They land when they have no ammunition left, or at the time <paramref
+/// name="After"/>.
+/// </summary>
 public sealed record ModelChange(int SubType, int After, int Landing, int To);
 
 /// <summary>
 /// The number of figures for a team with at least <paramref name="From"/> soldiers. If several rows fit, the one with
-/// the most soldiers counts.
+/// the highest <paramref name="From"/> counts.
 /// </summary>
 public sealed record FigureCount(int ActorType, int From, int Figures);
 

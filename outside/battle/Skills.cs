@@ -34,18 +34,21 @@ public enum EffectKind
     FirstBlow,
 
     /// <summary>
-    /// The damage to soldiers of the type <see cref="SkillEffect.Against"/>, whom the team attacks first.
+    /// The damage to soldiers of the type <see cref="SkillEffect.Against"/>, whom the team prefers to attack.
     /// </summary>
     Hunt,
 
-    /// <summary>The damage, multiplied by the number of own teams that still have soldiers.</summary>
+    /// <summary>Additional damage for each own team that still has soldiers.</summary>
     Pack,
 
     /// <summary>The team can't do anything. With <see cref="Immobilised"/> it only can't walk.</summary>
     Dizzy,
     Immobilised,
 
-    /// <summary>An additional hit, with a part of the damage that one blow of the hero's own soldiers does.</summary>
+    /// <summary>
+    /// An additional hit on each figure of the target, with a share of the damage that all figures of the hero's own
+    /// team do in one blow.
+    /// </summary>
     Strike,
 
     /// <summary>Restores a part of the lost soldiers.</summary>
@@ -84,7 +87,7 @@ public enum EffectConditionKind
     SoldiersBelow,
 }
 
-/// <summary>What happens to a second effect of the same class.</summary>
+/// <summary>What happens if a team gets a second effect of the same class.</summary>
 public enum ClassRule
 {
     Adds,

@@ -1,8 +1,8 @@
 namespace Outside.Credentials;
 
 /// <summary>
-/// A store for passwords and other secrets, by name. A call can take long, because the system may ask the player for
-/// permission.
+/// A store for passwords and other secrets, by name. A call can take long, because the operating system may ask the
+/// player for permission.
 /// </summary>
 public interface ICredentialStore
 {

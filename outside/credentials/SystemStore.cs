@@ -4,8 +4,8 @@ using Microsoft.Identity.Client.Extensions.Msal;
 namespace Outside.Credentials;
 
 /// <summary>
-/// A store that keeps secrets in what the system offers for passwords: the keyring on Linux, the keychain on macOS, the
-/// user's data protection on Windows. If there is none, nothing is stored anywhere.
+/// A store that keeps secrets in what the operating system offers for passwords: the keyring on Linux, the keychain on
+/// macOS, the user's data protection on Windows. If there is none, nothing is stored anywhere.
 /// </summary>
 /// <param name="owner">Separates the secrets of one settings folder from those of another.</param>
 /// <param name="warn">Receives the reason, once, when secrets can't be stored.</param>

@@ -31,7 +31,10 @@ sealed class PatchRun(
 
     public void Stop() => stop.Cancel();
 
-    /// <summary>Completes an earlier patch whose installation was interrupted.</summary>
+    /// <summary>
+    /// Completes an interrupted installation, and installs the packages that were downloaded during an earlier game.
+    /// Returns false if that failed.
+    /// </summary>
     public bool FinishLastOne()
     {
         try

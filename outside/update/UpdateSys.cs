@@ -35,13 +35,17 @@ public static class UpdateSys
     /// <summary>Receives details for the log.</summary>
     public static Action<string>? Log { get; set; }
 
-    /// <summary>Prepares a check for a patch, and its installation.</summary>
+    /// <summary>
+    /// Prepares a check for a patch, and its installation. Unless <paramref name="onlyAsks"/> is set, an earlier
+    /// installation that was interrupted is completed first.
+    /// </summary>
     /// <param name="pVerFilePath">The folder with "version.ini" and "localfile.files", which contains the
     /// resources.</param>
     /// <param name="pPatchbaseUrl">The address of the server's folder, without "https://".</param>
     /// <param name="onlyAsks">Whether the game is running and only wants to check for a patch. No file changes, and a
     /// download of packages continues.</param>
-    /// <returns>False if there is no folder to patch, or no address.</returns>
+    /// <returns>False if there is no folder to patch or no address, or if an earlier installation can't be
+    /// completed.</returns>
     public static bool Init_Vxd(
         string pVerFilePath,
         CallBackUpdate? callBackUpdate,
@@ -86,7 +90,7 @@ public static class UpdateSys
         return (check ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
     }
 
-    /// <summary>Installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
+    /// <summary>Downloads and installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
     public static bool Update_Vxd() => run?.Update() ?? false;
 
     /// <summary>
@@ -109,8 +113,8 @@ public static class UpdateSys
     }
 
     /// <summary>
-    /// Returns 1 if there are packages that can be downloaded during the game. This is only known after <see
-    /// cref="IsNeedUpdate_Vxd"/>.
+    /// Returns 1 if there are packages that can be downloaded during the game, 0 if there are none, and -1 without a
+    /// run. This is only known after <see cref="IsNeedUpdate_Vxd"/>.
     /// </summary>
     public static int IsNeedUpdateGamePackage_Vxd() =>
         run switch
@@ -121,8 +125,8 @@ public static class UpdateSys
         };
 
     /// <summary>
-    /// Downloads the packages, and blocks until result 10 or 11 has been reported. They are installed at the next
-    /// start.
+    /// Downloads the packages. Blocks until all are there, the download has failed or it was stopped. The packages are
+    /// installed at the next start.
     /// </summary>
     /// <param name="uiLimitDownloadSpeed">Bytes a second, or 0 for no limit.</param>
     public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)

@@ -185,7 +185,7 @@ public static class Alliances
             alliance["handed over"] = 0L;
         }
         player.Thing["JoinGuildDate"] = now + SecondsBeforeJoining(player);
-        // Officers can no longer let members take over this player's outposts and branch cities.
+        // End the release of this player's outposts and branch cities, which was only for members of the alliance.
         foreach (var city in Cities.Of(player).Where(static city => city.Int("left") == 1))
             city["left"] = 0;
         UpdateMember(null, player);

@@ -23,8 +23,8 @@ public static class Armies
     // ---------- places and heroes
 
     /// <summary>
-    /// Gives a city all its places for armies, and updates those that live there. Call it after a city was founded,
-    /// moved or renamed.
+    /// Gives a city all its places for armies, and updates the armies that live there. Call it after a city was
+    /// founded, moved or renamed.
     /// </summary>
     public static void UpdatePlaces(Player player, Thing city)
     {
@@ -195,7 +195,9 @@ public static class Armies
     public static PlainRow? FormationUpgradeTo(int formation) =>
         GameTables.Get("FormationUp").Rows.FirstOrDefault(row => formation > 0 && row.Int("UpFormation") == formation);
 
-    /// <summary>Returns the kind of a formation, as the basic formation that cards teach.</summary>
+    /// <summary>
+    /// Returns the basic formation from which a formation was developed, or the formation itself if it is a basic one.
+    /// </summary>
     public static int KindOf(int formation) => FormationUpgradeTo(formation)?.Int("BaseFormation") ?? formation;
 
     /// <summary>Updates an army's soldiers and speed. Call it after one of its heroes has changed.</summary>
@@ -243,7 +245,7 @@ public static class Armies
     public static IEnumerable<Thing> WithPlaceIn(Player player, Thing city) =>
         player.Own(Schema.ArmyOwner).Where(army => HomeOf(player, army) == city);
 
-    /// <summary>Returns the city whose reserves fill the army.</summary>
+    /// <summary>Returns the city in which an army has its place, even while the army lives in a fort.</summary>
     public static Thing? HomeOf(Player player, Thing army) =>
         player.City(army.Text("CityUID")) ?? player.City(army.Text("home city"));
 

@@ -4,8 +4,8 @@ using Server.World;
 
 namespace Server.Holdings;
 
-// The reports that a player has read, and those that they keep. If a march fights several armies in a row, there is
-// one report for it: that of the last fight, which contains the earlier ones.
+// The reports that a player has read, and those that they have marked to be kept. If a march fights several armies in a
+// row, there is one report for it: that of the last fight, which contains the earlier ones.
 public static partial class BattleReports
 {
     const string Mine = RecordNameDefine.REPORT_PERSONALL;
@@ -14,7 +14,7 @@ public static partial class BattleReports
     /// <summary>The table with the earlier fights of marches that fought several armies.</summary>
     const string Folded = RecordNameDefine.REPORT_OVERLAY;
 
-    /// <summary>The largest number of reports that a player can keep.</summary>
+    /// <summary>The largest number of reports that a player can mark to be kept.</summary>
     public const int MaxKept = 50;
 
     public static IReadOnlyList<Row> Of(Player player) => player.Thing.Table(Mine).Rows;
@@ -48,10 +48,10 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Keeps a report, or no longer keeps it. The report of another player is copied, so it stays even if that player
-    /// deletes theirs. If a player stops keeping a report by mistake, they can undo this until they leave the game.
+    /// Marks a report to be kept, or removes the mark. The report of another player is copied, so it stays even if that
+    /// player deletes theirs. A report without its mark isn't deleted immediately, so the player can undo a mistake.
     /// </summary>
-    /// <returns>Whether the report is kept now, or null if there is no such report.</returns>
+    /// <returns>Whether the report is marked now, or null if there is no such report.</returns>
     public static bool? Keep(Player player, Player owner, string uid)
     {
         var kept = player.Thing.Table(Kept).RowBy("battle uid", uid);
@@ -66,7 +66,7 @@ public static partial class BattleReports
             if (owner != player)
                 CopyStory(player, owner, uid);
         }
-        // Switch between kept and not kept. A copy that was just made begins as not kept, so this marks it as kept.
+        // Add or remove the mark. A copy that was just made has none, so it gets it here.
         var isKept = kept.Int("collected") == 0;
         kept["collected"] = isKept ? 1 : 0;
         foreach (var list in new string[] { Mine, Folded })
@@ -75,7 +75,7 @@ public static partial class BattleReports
         return isKept;
     }
 
-    /// <summary>Deletes the reports that the player no longer keeps.</summary>
+    /// <summary>Deletes the reports from which the player has removed the mark.</summary>
     static void DeleteUnkept(Player player)
     {
         var unkept = player.Thing.Table(Kept).Rows.Where(static report => report.Int("collected") == 0).ToList();
@@ -87,8 +87,8 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Prepares the kept reports when a player enters the game. Worlds saved by older versions have them among the
-    /// player's own reports.
+    /// Prepares the reports that a player has marked to be kept, when the player enters the game. Worlds saved by older
+    /// versions have them only among the player's other reports.
     /// </summary>
     public static void PrepareKept(Player player)
     {
@@ -118,8 +118,7 @@ public static partial class BattleReports
     }
 
     /// <summary>Returns a report as it is sent in lists.</summary>
-    /// <param name="reader">The player who reads the list. They may keep other reports of an ally than the ally
-    /// does.</param>
+    /// <param name="reader">The player who reads the list. In an ally's list, they see their own marks.</param>
     public static ReportSummary SummaryOf(Row report, Player reader) =>
         new()
         {

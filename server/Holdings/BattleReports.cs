@@ -95,7 +95,7 @@ public sealed record BattleSide(
     /// <summary>A side without an army.</summary>
     public static BattleSide Nobody => new(-1, "", "", "", 0, 0, 0, 0, 0, 0, 0);
 
-    /// <summary>Whether the army belongs to the game. Its name is a text key.</summary>
+    /// <summary>Whether the army belongs to the game and not to a player. Its name is a text key then.</summary>
     public bool IsGuard { get; init; }
 
     /// <summary>
@@ -226,7 +226,7 @@ public static partial class BattleReports
 {
     public const string Battle = "battle";
 
-    /// <summary>The largest number of reports that a player keeps. The client shows no more.</summary>
+    /// <summary>The largest number of reports that are stored for a player. The client shows no more.</summary>
     static int MaxReports => GameTables.Setting("CSReportCountMax");
 
     const int MaxSeries = short.MaxValue;
@@ -297,8 +297,9 @@ public static partial class BattleReports
     }
 
     /// <summary>
-    /// Returns the report to delete when the list is full. It is the oldest one, but at least half of the reports are
-    /// kept for fights in which the player's own armies took part, however often guards fight.
+    /// Returns the report to delete when the list is full, which is the oldest one. But if more than half of the
+    /// reports are about fights of guards alone, it is the oldest of these, so that they don't displace the fights of
+    /// the player's own armies.
     /// </summary>
     static Row FindReportToDelete(Player player, Table reports)
     {

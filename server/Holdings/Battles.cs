@@ -27,7 +27,8 @@ public sealed record BattleOutcome(FightResultType Result, string Text)
     readonly Dictionary<int, int> wounded = Read(Text, "wounderSoldierCountSum");
 
     /// <summary>
-    /// The armies at the start. With the same seed and rules, the battle can be computed again from them.
+    /// The attacker's army before the battle. With the armies of both sides, the same seed and the same rules, the
+    /// battle can be computed again.
     /// </summary>
     public string Attacker { get; init; } = "";
 
@@ -77,7 +78,8 @@ public static class Battles
 
     const int FirstDefender = 5;
 
-    // Factors from the tables, which have fractions of 1 or percentages, to thousandths for the battle library.
+    // Factors that turn values of the tables, which are fractions of 1 or percentages, into thousandths for the battle
+    // library.
     const int PerThousand = 1000;
     const int Percent = 10;
 

@@ -18,7 +18,7 @@ public sealed record MapCity(
     Thing? Alliance = null
 )
 {
-    /// <summary>Whether nobody lives in the city. Then it can be taken by breaking its walls.</summary>
+    /// <summary>Whether the city has no buildings inside, because it is an outpost or belongs to no player.</summary>
     public bool IsOutpost => Owner is null || State?.Table.Name == Cities.Outposts;
 
     public (int X, int Y) Place => (X, Y);
@@ -51,11 +51,14 @@ public static class Cities
     public static IEnumerable<Row> Of(Player player) =>
         player.Thing.Table(Homes).Rows.Concat(player.Thing.Table(Outposts).Rows);
 
-    /// <summary>Returns the player's main city, wherever it is now, or null before the player has settled.</summary>
+    /// <summary>Returns the player's main city, wherever it is now, or null while it has no place on the map.</summary>
     public static Row? MainOf(Player player) =>
         player.Thing.Table(Homes).RowBy("city uid", player.Thing.Text("MainCityUID"));
 
-    /// <summary>Returns where the main city belongs, even while it is away in the ruins or on the island.</summary>
+    /// <summary>
+    /// Returns where the main city belongs, even while it is away in the ruins or on the island. Returns null while it
+    /// has no place on the map.
+    /// </summary>
     public static (int X, int Y)? HomeOf(Player player) =>
         Away.IsAway(player) ? (player.Thing.Int("HomeX"), player.Thing.Int("HomeY"))
         : MainOf(player) is { } city ? (city.Int("x"), city.Int("y"))
@@ -162,7 +165,10 @@ public static class Cities
     /// </summary>
     public static bool IsOfferedToMembers(MapCity city) => CanGiveUp(city) && city.State!.Int("left") == 1;
 
-    /// <summary>Returns whether a player can give a city up, which is any but the main city.</summary>
+    /// <summary>
+    /// Returns whether a city's holder can give it up. That is so for all cities of players except for their main
+    /// cities.
+    /// </summary>
     public static bool CanGiveUp(MapCity city) =>
         city is { Owner: { } owner, State: { } state } && state.Text("city uid") != owner.Thing.Text("MainCityUID");
 
@@ -296,7 +302,9 @@ public static class Cities
     public static bool IsSpared(Player player, long now) =>
         Of(player).Any(city => city.Is("truce", AvoidWarState.AVOID_WAR_AUTO) && HasTruce(city, now));
 
-    /// <summary>Ends the truce that the player has after a defeat. Called when the player attacks or moves.</summary>
+    /// <summary>
+    /// Ends the truce that the player has after a defeat, for example because the player attacks somebody.
+    /// </summary>
     public static void BreakTruce(Player player)
     {
         foreach (var city in Of(player))

@@ -63,7 +63,7 @@ public static class Costs
         }
     }
 
-    /// <summary>Gives resources or money that were part of a price back to the player.</summary>
+    /// <summary>Gives something that was part of a price back to the player.</summary>
     public static void Return(Player player, string id, long count)
     {
         if (Purse.NumberOfResource(id) is { } resource)

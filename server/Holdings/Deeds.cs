@@ -43,7 +43,7 @@ public static class Deeds
             Wars.AddExploit(player, enemy, exploit);
     }
 
-    /// <summary>Gives exploit to a player. In the ruins it also counts for the reward there.</summary>
+    /// <summary>Gives exploit to a player. In the ruins it also counts for the daily reward of the ruins.</summary>
     public static void AddExploit(Player player, int exploit)
     {
         var role = player.Thing;

@@ -154,7 +154,10 @@ public static class FamousCities
             Nations.CityLost(server, loser, alliance);
     }
 
-    /// <summary>Moves the row of a place to its new holder. After a conquest it is protected for a while.</summary>
+    /// <summary>
+    /// Moves the row of a place to its new holder. A place that was taken from another alliance is protected for a
+    /// while.
+    /// </summary>
     static void MoveToAlliance(Thing alliance, MapCity city, long now)
     {
         var row = alliance
@@ -265,7 +268,10 @@ public static class FamousCities
                 .Where(bonus => bonus.Name == gain)
                 .Sum(static bonus => bonus.Value);
 
-    /// <summary>Returns the buffs of all famous cities and wonders that the player's alliance holds.</summary>
+    /// <summary>
+    /// Returns the buffs of everything that the player's alliance holds: famous cities, wonders, and fields that only
+    /// alliances can hold.
+    /// </summary>
     internal static IEnumerable<string> BuffsOf(LocalServer server, Player player) =>
         Alliances.Of(player) is not { } alliance
             ? []

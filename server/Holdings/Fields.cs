@@ -10,8 +10,8 @@ public static class Fields
     const int OpenGround = 0;
 
     /// <summary>
-    /// How long a field is protected after it changed hands, which is about as long as an army needs from the next
-    /// city.
+    /// How long a field is protected after it was taken from another player, in seconds. An army from the nearest city
+    /// needs about as long to reach it.
     /// </summary>
     const long ProtectionSeconds = 120;
 
@@ -61,8 +61,8 @@ public static class Fields
         player.World.Tiles.Rows(Held, x, y).FirstOrDefault(row => row.Table.Owner == player.Thing);
 
     /// <summary>
-    /// Returns whether a field is protected because it was just taken from another player. As long as it is, no army
-    /// can march to it, and the new holder can't give it up.
+    /// Returns whether a field is protected because it was just taken from another player. As long as it is, nobody can
+    /// attack it, and the new holder can't give it up.
     /// </summary>
     public static bool IsProtected(LocalServer server, int x, int y) => ProtectedUntil(server, x, y) > server.Clock.Now;
 

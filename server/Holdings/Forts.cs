@@ -73,7 +73,7 @@ public static class Forts
                 )
                 .ToList()
             : [];
-        // Change the list only if it is different, because an open window would be filled again.
+        // Change the list only if it is different, because an open window fills itself again after each change.
         var isSame = shown
             .Rows.Select(static row => (row.Int("x"), row.Int("y"), row.Int("type"), row.Int("level")))
             .SequenceEqual(forts);

@@ -84,8 +84,8 @@ public static class Garrisons
     }
 
     /// <summary>
-    /// Returns the armies that defend a place. The first to come are the first to fight. Armies that attack the place
-    /// are left out.
+    /// Returns the armies that defend a place, including those that came to work on the tile. The first to come are the
+    /// first to fight. Armies that attack the place are left out.
     /// </summary>
     public static List<(Player Owner, Thing Army)> At(GameWorld world, (int X, int Y) place) =>
         [

@@ -102,7 +102,9 @@ public static class Heroes
     static HeroTraining.Height HeightOf(PlainRow row) =>
         new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
 
-    /// <summary>Returns the row for promoting the hero's soldiers from their present level, or null.</summary>
+    /// <summary>
+    /// Returns the row for promoting the hero's soldiers from their present level, or null if they can't be promoted.
+    /// </summary>
     static PlainRow? Promotion(Thing hero) =>
         GameTables.Get("SoldierEvolution").Find("SoldierLvType", hero.Int("SoldierLvType"));
 

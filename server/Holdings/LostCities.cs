@@ -9,7 +9,7 @@ namespace Server.Holdings;
 /// </summary>
 public static class LostCities
 {
-    /// <summary>How long a city can't be attacked after its walls have fallen.</summary>
+    /// <summary>How long a city whose walls fell can't be attacked at its new place.</summary>
     public const long ProtectionSeconds = 8 * 3600;
 
     const string Lost = "lost_city_rec";
@@ -17,7 +17,7 @@ public static class LostCities
     const string OldY = "old y";
     static readonly string[] kept = ["city uid", "name", "level", "level on the map", "level raised at", "next truce"];
 
-    /// <summary>Returns whether a player's main city has no place on the map.</summary>
+    /// <summary>Returns whether a player's main city has lost its place on the map.</summary>
     public static bool Has(Player player) => player.Thing.Table(Lost).Rows.Count > 0;
 
     /// <summary>

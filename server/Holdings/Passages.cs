@@ -46,7 +46,7 @@ public sealed record Passages(HashSet<int> Won, HashSet<int> Bases, HashSet<int>
     /// </summary>
     public static Row? BoughtBy(LocalServer server, Thing alliance) => RowsOf(server, alliance).FirstOrDefault();
 
-    /// <summary>Returns the province of a passage that has ended, and removes that passage.</summary>
+    /// <summary>Removes a passage that has ended, and returns its province. Returns null if there is none.</summary>
     public static int? RemoveEnded(LocalServer server, Thing alliance)
     {
         if (alliance.Table(Bought).Rows.FirstOrDefault(row => row.Long("until") <= server.Clock.Now) is not { } over)

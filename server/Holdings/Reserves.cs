@@ -23,7 +23,7 @@ public static class Reserves
 
     public static long Count(Thing city, int soldiers) => Stock(city, soldiers).Long("amount");
 
-    /// <summary>Adds soldiers who return or are a reward. They always find room, even if the camps are full.</summary>
+    /// <summary>Adds soldiers who return or are a reward. There is room for them even if the camps are full.</summary>
     public static void Add(Thing city, int soldiers, long count)
     {
         if (count != 0)

@@ -46,8 +46,8 @@ public static class Rewards
             );
 
     /// <summary>Draws the contents of a drop group.</summary>
-    /// <param name="player">The player whose list of chances applies. It leaves out heroes whom they can't use any
-    /// more. If null, everything can be drawn.</param>
+    /// <param name="player">The player who gets them. Heroes whose cards they can't use any more are left out. If null,
+    /// everything can be drawn.</param>
     public static List<Drop> Draw(int dropGroup, Player? player = null)
     {
         var drawn = new List<Drop>();

@@ -93,8 +93,8 @@ public static class Soldiers
         );
 
     /// <summary>
-    /// Returns the soldier types that the hero could learn. They belong to the same class as a given one, and not too
-    /// many of the player's heroes know them yet.
+    /// Returns the soldier types that the hero could learn. They belong to the same subclass as a given one, and not
+    /// too many of the player's heroes know them yet.
     /// </summary>
     /// <param name="like">The soldiers that the hero gives up, or the first ones on the card.</param>
     public static List<int> LearnableBy(Player player, Thing hero, int like)
@@ -117,7 +117,8 @@ public static class Soldiers
     }
 
     /// <summary>
-    /// Returns the class of soldiers. Soldiers of one class can replace each other, and challenges can exclude a class.
+    /// Returns the subclass of soldiers. Soldiers of one subclass can replace each other, and challenges can exclude a
+    /// subclass.
     /// </summary>
     public static int SubClassOf(int levelType) =>
         GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass")

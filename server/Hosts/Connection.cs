@@ -25,7 +25,7 @@ public sealed class Connection
     /// <summary>The memory that each message needs in addition to its bytes.</summary>
     const int BytesAroundMessage = 64;
 
-    /// <summary>How long a client can be connected without sending anything.</summary>
+    /// <summary>How long a client can be connected before it sends anything.</summary>
     static readonly TimeSpan maxSilence = TimeSpan.FromSeconds(30);
 
     readonly Socket socket;
@@ -81,7 +81,8 @@ public sealed class Connection
     public bool IsFlushed => Interlocked.Read(ref queued) == 0;
 
     /// <summary>
-    /// Whether the server has begun to read from the client. Everything that it sends first has been queued by then.
+    /// Whether the server has begun to read from the client. Everything that the server sends first has been queued by
+    /// then.
     /// </summary>
     internal bool HasBegun { get; private set; }
 

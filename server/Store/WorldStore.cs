@@ -14,8 +14,8 @@ public sealed class WorldStore : IDisposable
         "(uid TEXT PRIMARY KEY, kind TEXT NOT NULL, parent TEXT NOT NULL, slot INTEGER NOT NULL, account TEXT NOT NULL, data TEXT NOT NULL)";
 
     /// <summary>
-    /// The names of the columns. Every statement lists them, because a later version may have added columns to the
-    /// file.
+    /// The names of the columns. Statements that write whole rows list them, because a later version may have added
+    /// columns to the file.
     /// </summary>
     const string Names = "uid, kind, parent, slot, account, data";
 
@@ -40,7 +40,7 @@ public sealed class WorldStore : IDisposable
     /// <summary>
     /// Opens or creates the world in a folder. If the folder is null, the world is only kept in memory.
     /// </summary>
-    /// <param name="fresh">Whether to delete the world that is in the folder. Other files stay.</param>
+    /// <param name="fresh">Whether to delete the world that is in the folder, with its daily copies.</param>
     public WorldStore(string? folder, bool fresh = false)
     {
         var file = folder == null ? null : Path.Combine(folder, FileName);

@@ -44,8 +44,8 @@ public sealed class Roads(LocalServer server)
     /// Finds the route of a march from tile to tile, or returns an empty list if there is none. In a world without
     /// areas the route is straight.
     /// </summary>
-    /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal whose cities have
-    /// agreed on a truce.</param>
+    /// <param name="isAttack">Whether the march is an attack. It then avoids areas beside its goal for whose cities the
+    /// holders have begun a truce.</param>
     public List<(int X, int Y)> FindWay(
         Player player,
         (int X, int Y) from,
@@ -68,7 +68,7 @@ public sealed class Roads(LocalServer server)
                 : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
     }
 
-    /// <summary>Returns the areas beside a goal whose cities have agreed on a truce.</summary>
+    /// <summary>Returns the areas beside a goal for whose cities the holders have begun a truce.</summary>
     public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
     {
         var spared = new HashSet<int>();

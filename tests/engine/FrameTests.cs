@@ -187,7 +187,7 @@ public class FrameTests : ErrorWatch
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         Assert.Equal(0, leanest);
-        // On an idle machine it takes a few milliseconds. The limit leaves room for a busy one.
+        // On an idle machine, a thousand frames take a few milliseconds. The limit leaves room for a busy one.
         Assert.True(fastest < 200, $"{fastest} ms");
     }
 

@@ -91,7 +91,8 @@ public class SoundTests : ErrorWatch
         Heard(mixer, 3);
         Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
-        // The music was stopped after five seconds, and kept playing while it faded out.
+        // The music was stopped after five seconds, and played on while it faded out. It must continue where it became
+        // silent, between the fifth and the sixth second.
         var again = Heard(mixer, 1);
         var all = Heard(undisturbed, 8);
         const int rise = SoundBank.Rate / 2 * 2;

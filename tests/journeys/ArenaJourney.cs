@@ -88,7 +88,7 @@ public sealed class ArenaJourney : ServerJourney
         Assert.Equal((1, 1), (API.Role.ArenaTodayVictoryCount, API.Role.ArenaTodayChallengeCount));
         CloseAll();
 
-        // The arena is evaluated while its window is open.
+        // The arena closes for the day while its window is open. The player can then take a prize there.
         API.UIService.Open<BattleArenaPanelService>();
         Player.Until("BattleArenaScrollItem");
         Player.SkipTime(11 * 3600 + 15 * 60);
@@ -106,7 +106,8 @@ public sealed class ArenaJourney : ServerJourney
         Player.Until("ArenaSignArmyItemCell");
         Player.Wait(1);
         Player.Tap("ArenaSignArmyItemCell");
-        // After a reconnect the armies arrive a moment later. The player's selection must be kept.
+        // The player has deselected the army. After a reconnect the armies arrive a moment later, and this one must
+        // still be deselected.
         API.DataService.Get<ArmyInfoService>()!.ArmyList.Clear();
         API.UIService.Get<BattleArenaSignUpPanelService>()!.OnChangeArmy();
         Player.Cut();
@@ -157,7 +158,8 @@ public sealed class ArenaJourney : ServerJourney
             static () => { }
         );
 
-        // When no soldiers are left, the window offers a refill. The player only taps that card and starts.
+        // When no soldiers are left, the window offers a card that refills them. The player taps it, and then the start
+        // button.
         Server.Loop.Ask(() =>
         {
             var anna = Of("Anna");

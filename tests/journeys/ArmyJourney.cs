@@ -128,8 +128,8 @@ public sealed class ArmyJourney : ServerJourney
             [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]
         );
 
-        // The editor follows an army that moves to another city, and notices when it is disbanded without any answer
-        // from the server.
+        // The editor must follow an army that moves to another city. It must also notice when the army is disbanded,
+        // although the player gave no order for that.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
         Server.Loop.Ask(() =>
         {
@@ -139,7 +139,8 @@ public sealed class ArmyJourney : ServerJourney
         Player.Until(static () => Title().Contains("Northwatch"), "The editor still shows the army's old home");
         Player.Wait(1);
         Picture("army-moved");
-        // The server doesn't report changes that were made while the connection was broken.
+        // The server doesn't report changes that were made while the connection was broken. After the reconnect, the
+        // editor must notice by itself that a hero has left.
         static bool HasLeft() =>
             SceneView.Find(Slots + "2/heroParent") is not { } place || !SceneView.Tree(place).Contains("Level");
         Assert.False(HasLeft());

@@ -65,7 +65,10 @@ public sealed class BranchJourney : ServerJourney
         Assert.NotNull(City.GetBuildUnit(Tavern));
     }
 
-    /// <summary>A card that shortens work leads to the city where the work is going on.</summary>
+    /// <summary>
+    /// Uses a card that shortens work while the player is in the main city. The card must lead to the city where the
+    /// work is going on.
+    /// </summary>
     void SpeedUpFromHome(string branch)
     {
         const string card = "SpeedUp1h";

@@ -215,7 +215,7 @@ public sealed class ChallengeJourney : ServerJourney
         BeginNewRole();
         Strengthen(9000);
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 6);
-        // The player joins the season with the next login.
+        // Players join the season when they log in, and a reconnect counts as a login.
         Player.Do("cut");
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);

@@ -298,7 +298,7 @@ public sealed class ChatJourney : ServerJourney
             Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.NextLine());
             Server.Clock.Advance(10);
         }
-        // The player keeps reading this channel, although the newest line belongs to another one.
+        // The open channel must stay, although the newest line belongs to another one.
         var here = API.UIService.Running<ChatPanelService>()!.mCurChatChannel;
         Server.Loop.Ask(() =>
         {

@@ -34,7 +34,8 @@ public sealed class CityJourney : LongJourney
             player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
             player.Wait(0.5);
             Picture("city-working");
-            // The last five minutes of work are free, so one tap completes it.
+            // Work can be completed for free in its last five minutes. This work takes no longer, so one tap completes
+            // it.
             player.Tap("Build_1_1");
             player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
             player.Wait(0.3);

@@ -96,7 +96,9 @@ public sealed class ConnectionJourney : ServerJourney
         Until(() => city != null);
     }
 
-    /// <summary>Breaks the connection in the game, and then the next one after this many messages.</summary>
+    /// <summary>
+    /// Breaks the connection during the game. The new connection breaks as well, after the given number of messages.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)] // the server's first message
@@ -168,7 +170,7 @@ public sealed class ConnectionJourney : ServerJourney
         Assert.True(Helper.Net.Connected());
         Assert.Equal(SceneType.MainScene, API.Scene.CurSceneType);
 
-        // A player who goes back to the login during a reconnect must not be logged in behind it.
+        // If the player goes back to the login screen during a reconnect, the reconnect must not log them in.
         Helper.Net.Disconnect();
         Assert.True(Mending);
         API.Scene.GoBackLogin();

@@ -2,7 +2,8 @@ using Ordovan.GameLogic.Net;
 using Server.Features;
 
 /// <summary>
-/// What a new player does with armies in the first days, by taps alone. After a restart, all of it must still be there.
+/// What a new player does with armies in the first days, in the real windows. After a restart, all of it must still be
+/// there.
 /// </summary>
 public sealed class ConquestJourney : LongJourney
 {
@@ -201,7 +202,7 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(1);
     }
 
-    /// <summary>Sends the first army of the list, with all soldiers that the city has for it.</summary>
+    /// <summary>Sends the first army in the list, and waits until it is home again.</summary>
     void Send()
     {
         player.Until("ChooseArmyLoopScrollItem/Click");
@@ -244,7 +245,9 @@ public sealed class ConquestJourney : LongJourney
         Picture("conquest-lost");
     }
 
-    /// <summary>Waits for the beaten heroes, replaces the fallen soldiers, and fights for a chest.</summary>
+    /// <summary>
+    /// Trains reserves, which gives the beaten heroes time to recover. Then refills the army, and fights for a chest.
+    /// </summary>
     void Hunt()
     {
         Newcomer.EnterCity(player);

@@ -4,29 +4,29 @@ using Server.Features;
 public sealed class CutJourney : ServerJourney
 {
     /// <summary>
-    /// The windows that <see cref="EveryWindow"/> doesn't have, so that this test doesn't open them. Each group has its
-    /// reason.
+    /// The windows that are missing in <see cref="EveryWindow"/>, and which this test therefore doesn't open. The
+    /// reason stands above each group.
     /// </summary>
     static readonly string[] leftOut =
     [
-        // They belong to the login and to the account.
+        // Windows of the login and of the account.
         "OpeningFilmPanel",
         "BillboardPanel",
         "BindPhonePanel",
         "ChooseServerPanel",
         "DeactivateAccountPanel",
         "UserContractPanel",
-        // They belong to the scene of the city or of a battle, and open and close with it.
+        // Windows that open and close with the scene of the city or of a battle.
         "BuildFunctionPanel",
         "HeadInfoPanel",
         "MainCityPanel",
         "FightMainPanel",
         "FightTeamStatePanel",
         "BattleResultPanel",
-        // They show a battle that is over, so nothing in them can change.
+        // Windows about a battle that is over, so nothing in them can change.
         "BattleOverViewPanel",
         "ArenaBattleReportOverViewPanel",
-        // They only show what their caller passes to them.
+        // Windows that only show what their caller passes to them.
         "CommonTpsPanel",
         "CommonRewardPanel",
         "PropRewardPanel",
@@ -83,7 +83,7 @@ public sealed class CutJourney : ServerJourney
             );
     }
 
-    /// <summary>Changes something in everything that windows show.</summary>
+    /// <summary>Changes much of what the windows show, such as money, levels and the alliance.</summary>
     void Change() =>
         Server.Loop.Ask(() =>
         {
@@ -147,7 +147,7 @@ public sealed class CutJourney : ServerJourney
         BeginNewRole();
         EveryWindow.PrepareWorld(Server);
         // Make sure that nothing changes by itself while windows are compared: full stores don't grow, the time on the
-        // battlefield is at its maximum, speeding up long work always costs the most, and no report is new.
+        // battlefield and the price for speeding up work are at their maximum, and no report is new.
         Server.Loop.Ask(() =>
         {
             foreach (

@@ -65,7 +65,7 @@ public sealed class DaysJourney : ServerJourney
         while (API.UIService.Back())
             Player.Wait(0.5);
 
-        // So many completed tasks are an achievement, too.
+        // The player has now completed enough tasks for an achievement.
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
         Player.Wait(1);

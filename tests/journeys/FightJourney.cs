@@ -9,12 +9,12 @@ public sealed class FightJourney : ServerJourney
     const int Meadow = 2;
     const int Embassy = 18;
 
-    /// <summary>A battlefield that can be seen from above.</summary>
+    /// <summary>The number of a kind of battlefield that the game can also show from above.</summary>
     const int Meadows = 25;
 
     static RegionState State => API.DataService.Get<MainCityDataService>()!.bUnLockArea(Meadow);
 
-    /// <summary>Ends the work on the castle within a second.</summary>
+    /// <summary>Sets the castle to level 5, with work on the next level that ends within a second.</summary>
     void RaiseCastle() =>
         Server.Loop.Ask(() =>
         {
@@ -126,7 +126,7 @@ public sealed class FightJourney : ServerJourney
         Player.Until("BattleDemoPanel/Battle/BattleReport");
         Player.Wait(0.5);
         Picture("fight-drill");
-        // Another result in the same minute waits until the first one is closed.
+        // If there are results of another challenge, too, they wait until the player has closed the first ones.
         API.UIService.Open<BattleDemoPanelService>(
             new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_RANK)
         );

@@ -87,8 +87,8 @@ public sealed class FullWindowsJourney : ServerJourney
             if (list.Content is null || IsAtEnd(list) || !IsInReach(list))
                 continue;
             scrolled++;
-            // Inside of another list, a horizontal list needs a sideways wheel. A vertical one would move the outer
-            // list.
+            // The wheel also moves horizontal lists. But inside of another list it must be turned sideways, because it
+            // would otherwise move the outer list.
             var way =
                 !list.Vertical && list.Transform.Parent?.Owner.GetAbove<ScrollView>() is not null
                     ? new Vector2(600, 0)

@@ -7,8 +7,8 @@ using Ordovan.GameLogic.RedPoint;
 using Server.Features;
 
 /// <summary>
-/// Plays the part of the partner's game hall. It starts the game and exchanges messages with it, and answers the
-/// server's questions about members and payments.
+/// A stand-in for the partner's game hall. It starts the game and exchanges messages with it, and answers the server's
+/// questions about members and payments.
 /// </summary>
 sealed class GameHall : IPartner, ICashier, IDisposable
 {

@@ -73,7 +73,7 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(3);
         Picture("stall-sold");
 
-        // If the answer is lost with the connection, the player must still see the reward.
+        // After a reconnect, the player must still have the reward, and only once.
         Ask(player =>
         {
             for (var i = 0; i < 3; i++)
@@ -202,7 +202,7 @@ public sealed class GiftsJourney : ServerJourney
             Player.Tap("MessagePanel/hideNode/Bg/Yes");
         }
 
-        // Some prizes are heroes, who show in a window of their own.
+        // Closes the window of a hero, in case the wheel has brought one.
         void PutHeroAside()
         {
             if (SceneView.Find("GetHeroCradPanel") is null)
@@ -213,8 +213,8 @@ public sealed class GiftsJourney : ServerJourney
     }
 
     /// <summary>
-    /// From the main screen: a hero task brings a pack, a code word brings a letter, and two books of one kind are
-    /// exchanged for another one.
+    /// Collects three gifts in the welfare window: a pack for a hero task, copper for exchanged items, and a letter for
+    /// a code word.
     /// </summary>
     [Fact]
     public void Gifts_can_be_collected_in_the_welfare_window()

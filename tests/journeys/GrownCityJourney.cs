@@ -7,7 +7,7 @@ public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
 
-    /// <summary>Where the first offer is, in a window of the usual size.</summary>
+    /// <summary>The position of the first offer in the window for speeding up work, in pixels.</summary>
     const string FirstOffer = "880,333";
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
@@ -43,8 +43,8 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Tap("Build_1_1");
         Player.Until("BuildFunctionPanel/Root/Func_2_0");
         Player.Tap("Func_2_0/Bg");
-        // The castle has reached a new level. The dialog about the presents for that waits until no other window is
-        // open.
+        // The castle has reached a new level. A dialog about the presents for that shows before the window that the
+        // player wanted to open.
         Player.Until("CDialogPanel/FF/DialogArea/More");
         Player.Tap("CDialogPanel/Mask");
         Player.Until("UpgradeBuildPanel");

@@ -16,7 +16,9 @@ public sealed class GuideJourney : ServerJourney
     const int Tavern = 6;
     const int TavernPlot = 10;
 
-    /// <summary>More touches than any task needs, even with a disturbance at each of its steps.</summary>
+    /// <summary>
+    /// The largest number of touches for one task. No task needs as many, even with a disturbance at each of its steps.
+    /// </summary>
     const int MostTouches = 50;
 
     static GuideDataService Guide => API.DataService.Get<GuideDataService>()!;
@@ -55,7 +57,7 @@ public sealed class GuideJourney : ServerJourney
             Player.Wait(0.2);
     }
 
-    /// <summary>Brings the player to this main task, with everything that the earlier tasks would have given.</summary>
+    /// <summary>Gives the player this main task, and what they need for it from earlier tasks.</summary>
     void Reach(int task)
     {
         if (task == FreeRound)

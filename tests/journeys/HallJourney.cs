@@ -46,6 +46,7 @@ public sealed class HallJourney : ServerJourney
         Assert.InRange(LevelShownTo(3000), 5, 10);
     }
 
+    /// <summary>Returns the level of the land that the exit window suggests to the player.</summary>
     /// <param name="soldiers">The number of soldiers that each of the player's heroes leads.</param>
     int LevelShownTo(int soldiers)
     {

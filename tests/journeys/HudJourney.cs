@@ -117,7 +117,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Assert.Null(SceneView.Find(plate));
         Player.Until(plate);
         Picture("hud-hint");
-        // The name disappears when the sign is pressed.
+        // The tooltip disappears when the button is pressed.
         Player.Tap(sign);
         Player.Wait(1);
         Assert.Null(SceneView.Find(plate));

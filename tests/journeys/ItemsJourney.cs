@@ -1,11 +1,13 @@
 using Server.Features;
 
-/// <summary>A reward arrives. Its contents are opened, read about and chosen from.</summary>
+/// <summary>A player gets a reward, opens it, reads about its contents and chooses some of them.</summary>
 public sealed class ItemsJourney : ServerJourney
 {
     static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
 
-    /// <summary>Waits until a window has opened completely, no matter how slowly this machine draws.</summary>
+    /// <summary>
+    /// Runs 30 frames of a fixed length, in which a window opens completely, no matter how slowly this machine draws.
+    /// </summary>
     static void Settle()
     {
         for (var i = 0; i < 30; i++)

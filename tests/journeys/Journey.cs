@@ -1,8 +1,8 @@
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// The base of tests that play the real game off screen, against a new server. Journeys that are run by name leave
-/// pictures in artifacts/journeys.
+/// The base of tests that play the real game off screen, against a new server. They save pictures in
+/// artifacts/journeys, except when several processes share the journeys, as in a full test run.
 /// </summary>
 public abstract class Journey : ErrorWatch
 {
@@ -18,7 +18,7 @@ public abstract class Journey : ErrorWatch
         game = new(new MemoryStore(), server, options);
     }
 
-    /// <summary>The time at which each journey begins.</summary>
+    /// <summary>The time on the server when a journey begins, unless the journey sets another one.</summary>
     public static long Noon => TestClock.Noon;
 
     protected Driver Player => game.Player;
@@ -63,7 +63,7 @@ public abstract class Journey : ErrorWatch
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
     /// <summary>
-    /// Saves a screenshot if the journey is run by name. Otherwise it only draws the screen, which is enough to find
+    /// Saves a screenshot. If several processes share the journeys, it only draws the screen, which is enough to find
     /// broken shaders.
     /// </summary>
     public static void Picture(string name)

@@ -52,7 +52,7 @@ public sealed class LordJourney : ServerJourney
         API.Serial.Destroy();
         Player.Tap("NobilityPanel/Upgrade/BtnUp");
         Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT, "The player did not become a knight");
-        // The player's merits are enough for an honour, even though the city is too small for the next rank.
+        // The player has enough exploit for an honour, even though the city is too small for the next rank.
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
         Player.Wait(0.6);
         Picture("lord-rank");

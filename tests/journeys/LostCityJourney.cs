@@ -50,7 +50,8 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
-        // A player who starts over chooses the province, or wanders off once the waiting time is over.
+        // A player who starts over chooses a province. After a waiting time, they can also let the city move to a
+        // random place.
         const int rest = 3700;
         Server.Loop.Ask(() =>
         {

@@ -1,7 +1,8 @@
 using Ordovan.Core;
 
 /// <summary>
-/// A server that accepts connections but doesn't answer, as when its machine sleeps or is overloaded.
+/// Tests of the game with a server that accepts connections but doesn't answer, as when its machine sleeps or is
+/// overloaded.
 /// </summary>
 public sealed class LostConnectionJourney : ServerJourney
 {

@@ -10,6 +10,7 @@ public sealed class MarchCardJourney : ServerJourney
     static WorldMapManager Map => WorldMapManager.Instance;
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
+    /// <summary>Returns the nearest field with a resource that isn't under the city.</summary>
     /// <param name="west">Whether to look only west of the city, where the city covers the side on which the tile's
     /// card usually opens. The field is then also good enough to train on.</param>
     Tile NearestField(bool west)
@@ -176,7 +177,10 @@ public sealed class MarchCardJourney : ServerJourney
         );
     }
 
-    /// <summary>The stratagems make the card higher, and the marches leave less room beside it.</summary>
+    /// <summary>
+    /// During a war, the tile card is higher because it lists stratagems, and the list of marches leaves less room
+    /// beside it.
+    /// </summary>
     [Fact]
     public void Commands_for_an_enemys_city_stay_visible_during_a_war()
     {

@@ -207,7 +207,7 @@ public sealed class MarchJourney : ServerJourney
         Picture("march-neighbour");
         Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
         Player.Until(() => Marches.Count == 0, "The neighbour's army did not disappear");
-        // For a moment, a flag shows whose army was there.
+        // For a moment, a flag shows whose army was on the field.
         var flag = $"MarchFlagEnemy{field.dataX << 16 | field.dataY}";
         Assert.NotNull(map.GetEffect<MarchFlagEffect>(flag));
         Player.Wait(5);

@@ -167,7 +167,7 @@ public sealed class NationJourney : ServerJourney
         Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
         API.UIService.Close<RedeployPanelService>();
 
-        // Give the player land near the city, and beat its guards and nearly all of its walls.
+        // Give the player land near the city, beat its guards and destroy nearly all of its walls.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Anna")!;
@@ -428,7 +428,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until("AllianceCityCell");
         Player.Wait(0.6);
         Picture("nation-gold-list");
-        // A yard is listed as land. It isn't a building, so it can't be raised or torn down.
+        // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to tear it
+        // down.
         var holdings = SceneView
             .Find("AllianceCityPanel/CityList/Scroll")!
             .Get<LoopVerticalScrollRect>()!

@@ -68,7 +68,8 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Player.Wait(0.5);
         Picture("officer-gift");
-        // A player who reads the beginning of the talk must stay there when a hero's stamina changes.
+        // If the player has scrolled to the beginning of the talk, the list must not move when a hero's stamina
+        // changes.
         var talk = SceneView.Find(window + "Chat")!.Get<LoopVerticalScrollRect>()!;
         talk.GoTo(0);
         Player.Wait(0.5);

@@ -530,7 +530,10 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
     }
 }
 
-/// <summary>Both ends of a library that proves which client logs in, and encrypts what the player types.</summary>
+/// <summary>
+/// Tests a login with a verification library on both sides, which proves that the client is genuine and encrypts what
+/// the player types.
+/// </summary>
 public sealed class VerificationJourney : ServerJourney
 {
     const int Version = 900;

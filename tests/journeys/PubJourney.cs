@@ -2,7 +2,7 @@ using Common;
 using Ordovan.GameLogic.Net;
 using Server.Features;
 
-/// <summary>The first letter brings guests to the pub, and one of them joins the player.</summary>
+/// <summary>The player's first invitation brings guests to the pub, and one of them joins the player.</summary>
 public sealed class PubJourney : ServerJourney
 {
     const int Tavern = 6;
@@ -277,7 +277,7 @@ public sealed class PubJourney : ServerJourney
         var letters = new List<CButton>();
         SceneView.Find("UISelPanel/Scroll/Content")!.ListBelow(letters);
         Hand.Tap(letters[1].Owner);
-        // A red point must still show that the other letter is free.
+        // A red point must still show that the other kind of invitation is free.
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
         Player.Wait(0.5);
         Picture("pub-other-letter");

@@ -9,7 +9,7 @@ public sealed class RedPointJourney : ServerJourney
     const int Done = 2;
     const int Level = 8;
 
-    // Plots of the city, and the kinds of buildings there.
+    // Numbers of plots in the city, and of the kinds of buildings that stand on them.
     const int Barracks = 4;
     const int Office = 5;
     const int TaxOffice = 12;
@@ -397,7 +397,7 @@ public sealed class RedPointJourney : ServerJourney
         Picture("redpoints-city-none");
     }
 
-    /// <summary>Taps the bubble above a building.</summary>
+    /// <summary>Goes to the building on a plot, and taps the bubble above it.</summary>
     void GoTo(int plot)
     {
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
@@ -407,7 +407,8 @@ public sealed class RedPointJourney : ServerJourney
 
     void SeeTo(Dictionary<RedPointType, Action> deeds)
     {
-        // Gifts and events of the square are left out, because they have a journey of their own.
+        // Red points for which there is no action here are left out, such as those for gifts and events. Other journeys
+        // test them.
         for (var i = 0; On.Where(deeds.ContainsKey).ToArray() is [var next, ..] left; i++)
         {
             Assert.True(i < 25, "These red points stay: " + string.Join(' ', left));

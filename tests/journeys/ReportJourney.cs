@@ -131,7 +131,7 @@ public sealed class ReportJourney : ServerJourney
         Picture("reports-allies");
     }
 
-    /// <summary>A report that is opened from a chat can't be kept.</summary>
+    /// <summary>A report that is opened from a chat can't be marked to be kept.</summary>
     [Fact]
     public void An_allys_battle_can_be_kept_even_if_a_chat_has_shown_it_first()
     {
@@ -185,7 +185,7 @@ public sealed class ReportJourney : ServerJourney
         }
     }
 
-    /// <summary>Returns Bert, who is in the same alliance as the player.</summary>
+    /// <summary>Creates Bert, another player in the alliance of this one.</summary>
     TestClient Befriended()
     {
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);

@@ -27,7 +27,7 @@ public sealed class ReturnJourney : LongJourney
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back from the login");
         }
-        // A system without a keyring: only the password has to be typed.
+        // On a computer without a keyring, the player only has to type the password.
         using (var forgetful = Start(new MemoryStore()))
         {
             forgetful.Player.Until("LoginPanel/UI/ChildAccountPanel");

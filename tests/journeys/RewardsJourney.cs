@@ -1,6 +1,6 @@
 using Server.Features;
 
-/// <summary>A player gets rewards for merits: from the exploit shop, and from the hero challenge.</summary>
+/// <summary>A player gets rewards from the exploit shop and from the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
     [Fact]
@@ -32,7 +32,7 @@ public sealed class RewardsJourney : ServerJourney
         Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
         Player.Wait(0.5);
         Picture("exploit-buy");
-        // The button must follow the player's merits while the question is open.
+        // While the question is open, its button must be disabled or enabled as soon as the player's exploit changes.
         foreach (var exploits in new int[] { 0, 5000 })
         {
             Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);

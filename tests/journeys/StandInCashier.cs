@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 using Server.Features;
 
 /// <summary>
-/// A stand-in for the maker's cashier, with a web page for clients and orders from servers. It takes the money when the
-/// test says so.
+/// A stand-in for the cashier of the game's maker, with a web page for clients and orders from servers. It takes the
+/// money when the test says so.
 /// </summary>
 sealed class StandInCashier : ICashier, IDisposable
 {

@@ -650,7 +650,7 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WildBuildPanel");
         Player.Wait(2);
         Picture("robbers");
-        // The robbers' keep can't be attacked for a while after a try. The open window must follow.
+        // The robbers' keep can't be attacked for a while after a try. The open window must show that.
         foreach (var rest in new long[] { 600, 0 })
         {
             Server.Loop.Ask(() =>

@@ -101,7 +101,7 @@ public sealed class AllianceStoryTests
                 carl.Answer<NationProvinceList>(AllianceAnswers.SC_GUILD_STATE_REGION_COLOUR).Provinces
             );
 
-            // Years later, both alliances are kingdoms.
+            // Make both alliances kingdoms, as if much time had passed.
             server.Loop.Ask(() =>
             {
                 foreach (var name in new string[] { "Owls", "Foxes" })

@@ -199,8 +199,8 @@ public sealed class ArenaTests
         );
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_CHALLENGE, enemy, own));
-        // The server is off in the evening and on the next days. The old prize comes by mail when a new one takes its
-        // place.
+        // The clock jumps over the evening and the next days, as if the server had been off. The old prize comes by
+        // mail when a new one takes its place.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
         // Nobody fought yesterday or the day before.
@@ -214,7 +214,7 @@ public sealed class ArenaTests
                 Mails.Box(Of(server)).Rows.Where(static mail => mail.Text("title") == "Letter_Arena").ToList()
             )
         );
-        // This time the server is only off in the evening, and is back before the new day.
+        // This time the clock only jumps over the evening, as if the server had been back before the new day.
         Set(server, "ArenaPrize", 0);
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);

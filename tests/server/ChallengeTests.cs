@@ -116,7 +116,8 @@ public sealed class ChallengeTests
                     Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!.Int("current index")
                 )
             );
-            // There is no castle above the last level that could open more stages.
+            // With the castle at its highest level and the challenge at its last stage, the player must still be able
+            // to fight.
             Anna(server).Thing["MainCityLevel"] = 10;
             Anna(server).Thing.Table("challenge_rec").RowBy("type", (int)HeroChallenge)!["current index"] = GameTables
                 .Get("GeneralChallenge")

@@ -220,7 +220,7 @@ public class ChatTests
         using var atAnna = new TestTalker(server, anna);
         atAnna.Say(CHATROOMTYPE_REGION, "[roll]1000");
         Assert.Matches(@"^4 Anna: \[roll\]\d{1,3}\.\d\d$", atAnna.NextLine());
-        // As many emoji as the input field can hold.
+        // The line has as many emoji as the input field can hold.
         var emoji = string.Concat(Enumerable.Repeat("[bq01]", 240));
         atAnna.Say(CHATROOMTYPE_REGION, emoji);
         Assert.Equal($"4 Anna: {emoji}", atAnna.NextLine());

@@ -256,8 +256,8 @@ public sealed class CityMoveTests
     }
 
     /// <summary>
-    /// Tests each way to get a new place after a restart: another province, the busiest region, any place, one nearby,
-    /// an outpost, and a branch city.
+    /// Tests each way in which a main city without a place gets a new one: in a chosen province, in the busiest region,
+    /// anywhere, nearby, in an outpost, and in a branch city.
     /// </summary>
     [Theory]
     [

@@ -134,7 +134,10 @@ public class EntryTests
         Assert.Equal(1, again.CountRoles());
     }
 
-    /// <summary>Our own client never sends such long names.</summary>
+    /// <summary>
+    /// The game's own client never sends names of thousands of letters. The server must answer them with the same error
+    /// as other bad names.
+    /// </summary>
     [Fact]
     public async Task Names_without_an_end_are_refused_like_others()
     {
@@ -186,7 +189,10 @@ public class EntryTests
         );
     }
 
-    /// <summary>The server must disconnect such a client even if nobody has logged in with it.</summary>
+    /// <summary>
+    /// A client that sends requests without end, and never reads the answers, must not fill the server's memory. It can
+    /// do so even without a login.
+    /// </summary>
     [Fact]
     public async Task A_web_client_that_never_reads_its_answers_is_disconnected()
     {

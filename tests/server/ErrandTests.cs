@@ -62,7 +62,7 @@ public sealed class ErrandTests : IAsyncDisposable
         Assert.Equal((0, 1), Ask(() => (Army.Int("MoveStatus"), Anna.Thing.Table("collect_history_rec").Rows.Count)));
         Assert.InRange(Ask(() => Purse.Resource(Anna, 1)) - cropBefore, 50, 1000);
 
-        // Tasks that ask for a search near home count this one.
+        // Tasks that ask for a search near home must count this search.
         Assert.Null(Send(MarchType.PURPOSE_TYPE_SEARCH, (home.X + 6, home.Y + 6)));
         server.PassTime(1200);
         Assert.Equal((1, 1), (Done(113, "0"), Done(116, "0")));

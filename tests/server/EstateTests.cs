@@ -74,7 +74,7 @@ public sealed class EstateTests
             using var client = TestClient.Settled(server);
             land = Furnish(server);
             var copper = server.Loop.Ask(() => Purse.Money(Anna(server), Purse.Copper).Long("value"));
-            // Building on land that is being given up keeps the land.
+            // If players build on land that they are giving up, they keep the land.
             Assert.Null(client.Refusal(MapOrders.CS_SUB_MSG_DROP_GRID, land.X, land.Y));
             Assert.True(
                 server.Loop.Ask(() => Fields.RowOf(Anna(server), land.X, land.Y)!.Long("abandon time")) > Start
@@ -111,7 +111,7 @@ public sealed class EstateTests
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Equal("UIEstate_Busy", Order(client, EstateOrders.CS_PSBUILDING_LEVEL_UP, land));
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP, land));
-            // Half of the price comes back.
+            // A player who cancels an upgrade gets half of its price back.
             Assert.Equal((7, 1, Land(7), copper - 400), Farming(server));
 
             Assert.Null(Order(client, EstateOrders.CS_PSBUILDING_DISTORY, land));

@@ -46,7 +46,7 @@ public sealed class ForceCollectTests
         Assert.Equal(0, Silver());
         server.Clock.Advance(Pause);
         Set(crop: 5850, silver: 0);
-        // What was collected for free only fills the stores.
+        // A free levy only fills the stores, and the rest is lost.
         Assert.Equal([Crop, 150], Collect());
 
         server.Loop.Ask(() => role.Table("resource_rec").RowBy("resource type", Crop)!["maximum"] = 20_000L);

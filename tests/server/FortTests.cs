@@ -230,7 +230,7 @@ public sealed class FortTests
                     fort["kind"] = Kind;
                     return taken;
                 }));
-            // An army in a fort keeps its place in the city.
+            // An army in a fort still takes up a place in its city, so the city has room for one army less.
             In(server, () => Of(server, "Bert").Thing["CreateArmyMaxCounts"] = 9);
             bert.Ask(ArmyOrders.CS_SUB_MSG_QUERY_CREATE_ARMIES_COUNT);
             var counts = bert.Answer<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT).Cities.Single();

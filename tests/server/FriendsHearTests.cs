@@ -114,7 +114,7 @@ public sealed class FriendsHearTests
         server.PassTime(3600);
         Assert.Contains($"March_HelperWon#Bert,Carl,{home.X},{home.Y}", anna.ReadNews());
 
-        // When the guard is beaten, Anna is told what happened to her walls.
+        // When Bert, who defends Anna's city, is beaten, Anna gets a report about the damage to her walls.
         server.Arm("Anna", 0);
         server.Arm("Bert", 10);
         attack = server.Arm("Carl", 1000);
@@ -129,7 +129,7 @@ public sealed class FriendsHearTests
                     : default
             )
         );
-        // The experience and merits that the guard gained must not show in Anna's report.
+        // The experience and exploit that Bert gained in defence must not show in Anna's report.
         var (hers, his) = server.Loop.Ask(() => (Story("Anna"), Story("Bert")));
         Assert.Matches("#26,[5-9],", his);
         Assert.DoesNotMatch("#26,[5-9],|#28,1,", hers);

@@ -229,7 +229,8 @@ public sealed class HeroGrowthTests
                 )
             )
         );
-        // In a late era, masters also promote the hero's soldiers, even if these are already as strong.
+        // In a late era, masters also promote the hero's soldiers. A hero whose soldiers were not promoted isn't
+        // finished, even if these have the same level.
         height = GameTables.Get("HeroTrain").Find("Era", 6)!;
         Change(hero => Heroes.RaiseToHeight(Me(), hero, height));
         Assert.Equal((1207, true), Now(hero => (hero.Int("SoldierLvType"), Heroes.IsAtHeight(hero, height))));
@@ -715,8 +716,8 @@ public sealed class HeroGrowthTests
         );
         Assert.Equal((10, 49), Ask(static (me, hero) => (hero.Int("Level"), Bag.Count(me, "Exp1005"))));
 
-        // A hero far below the era's level trains for free as often as the stores allow. One order must leave half of
-        // them.
+        // A hero far below the era's level trains for free, as often as the stores allow. A single order must leave
+        // half of the stores.
         Ask(
             (me, hero) =>
             {

@@ -19,7 +19,7 @@ public sealed class LotteryTests
                 })
                 .ToDictionary(static thing => thing.Item, static thing => thing.Chance);
 
-        // This hero only comes as a large prize of the hero challenge.
+        // This hero can't be drawn before the player has won him in the hero challenge.
         var chancesBefore = Chances();
         Assert.Equal(1, chancesBefore.Values.Sum(), 0.001);
         Assert.DoesNotContain(gift, chancesBefore.Keys);

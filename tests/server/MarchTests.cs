@@ -131,7 +131,7 @@ public sealed class MarchTests
                 )
             )
         );
-        // The wounded among the 300 soldiers are in the city already.
+        // Of the army's 300 soldiers, the wounded have already joined the city's reserves.
         Assert.InRange(server.Loop.Ask(Waiting) - reservesBefore, 80, 90);
         Refill();
         Assert.Equal("March_Wounded", client.Refusal(MapOrders.CS_SUB_MSG_MARCH, order));

@@ -187,7 +187,7 @@ public sealed class NationTests : IDisposable
                 (NationRanks.Duchy, 25 + 8),
                 Ask(() => (Named("Bert").Thing.Int("GuildState"), Alliances.MaxMembers(Owls)))
             );
-            // A second founding doesn't make the nation any larger.
+            // The nation can't be founded a second time, and can't become a kingdom yet.
             Assert.Equal("AllianceNation251", anna.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
             anna.Ask(AllianceOrders.CS_GUILD_ESTABLISH_STATE_UPGRADE, Kingdom);
             const int refused = 0;
@@ -248,7 +248,7 @@ public sealed class NationTests : IDisposable
         const int levelCards = 1;
         Assert.Null(anna.Refusal(buy, levelCards));
         Assert.Equal(9600, Ask(() => Named("Anna").Thing.Int("CurAtkCityValue")));
-        // The merits that the alliance's list shows are the total, which doesn't go down when a member spends some.
+        // The alliance's list shows the total exploit of each member, which doesn't go down when a member spends some.
         anna.Ask(AllianceOrders.CS_GUILD_MEMBER_LIST);
         var members = anna.Answer<MemberPage>(AllianceAnswers.SC_GUILD_MEMBER_LIST).Members;
         Assert.Equal([10_000, 10_000], members.Select(static member => member.AttackPoints));
@@ -289,7 +289,8 @@ public sealed class NationTests : IDisposable
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
         server.Clock.Advance(86_400);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_BUY_SHOP_WARES, everyNation));
-        // More cities bring more goods on the same day, but only once.
+        // More cities add goods to the shop on the same day. Losing and taking the cities again must not add them a
+        // second time.
         const int ofThreeCities = 13122;
         var goods = Ask(() => Owls.Table("goods").Rows.Count);
         for (var again = 0; again < 2; again++)

@@ -228,7 +228,7 @@ public sealed class PubTests
         Play(place, lowStake); // one game per offer
         Assert.Equal(copper - stake + won, Copper());
 
-        // Changing the subject refuses the next game, and doesn't count as a try.
+        // If the player talks about something else, they refuse the next game, and it doesn't count as a try.
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Dice);
         client.Refusal(PubOrders.C2S_SUB_MSG_INTERACT, place, PubRules.Greet);
         Assert.Equal(
@@ -403,7 +403,7 @@ public sealed class PubTests
         server.Clock.Advance(86_400);
         Assert.Equal("1 2 3 4 5 6 7", Letters());
 
-        // Paid letters count, too, so the next free one is only offered on the next day.
+        // Paid invitations count, too, so the next free one is only offered on the next day.
         static Row Foot(Player player) => player.Thing.Table("pub_cardpack_refresh_rec").RowBy("pack id", 3)!;
         Ask(server, static player => Purse.GiveMoney(player, Purse.Copper, 5000));
         for (var i = 0; i < 3; i++)

@@ -186,7 +186,7 @@ public sealed class RegionTests
     static int Unread(LocalServer server) => server.Loop.Ask(() => Anna(server).Thing.Int("BattleReportUnreadNums"));
 
     /// <summary>
-    /// Checks that a report is new until it is read, can be kept, and can be read by others after it was shared.
+    /// Checks the marks of a report: whether the player has read it, wants to keep it, and has shared it with others.
     /// </summary>
     static void AssertMarks(LocalServer server, TestClient client, string uid)
     {

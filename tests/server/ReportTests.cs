@@ -32,7 +32,7 @@ public sealed class ReportTests
         return client.Answer<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO).Battle;
     }
 
-    /// <summary>Keeps a report, or no longer keeps it. Returns the server's answer.</summary>
+    /// <summary>Marks a report to be kept, or removes that mark. Returns the server's answer.</summary>
     static (SCSubMsgReport, string) Keep(TestClient client, string battle, ReportSource source)
     {
         client.Ask(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_COLLECT, battle, (int)source);
@@ -41,8 +41,8 @@ public sealed class ReportTests
     }
 
     /// <summary>
-    /// The same field can hold a name that a player gave, which isn't translated. So the land's name must be a text
-    /// key.
+    /// A report names the place of a battle by a text key, or by a name that a player has chosen, which isn't
+    /// translated. Land without a chosen name must therefore have a text key.
     /// </summary>
     [Fact]
     public void Field_names_are_translated_for_each_reader() =>
@@ -63,7 +63,7 @@ public sealed class ReportTests
             var npc = GameTables.Get("npc_army_conf").Rows[0];
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (9000f, 9000f, 100);
-            // Both opponents are created before the first fight, so each must count its own merits.
+            // Both opponents are created before the first fight, so each must add its own exploit.
             List<Opponent> armies =
             [
                 .. (new int[] { 5, 7 }).Select(merit => new Opponent(
@@ -202,7 +202,7 @@ public sealed class ReportTests
                 Battles.Fight(Battles.ArmyOf(player, army), Battles.ArmyOf(npc), 1)
             );
         });
-        // Carl has kept this report, so it is marked as kept in his list of the alliance's reports.
+        // Carl has marked this report to be kept, so it has the mark in his list of the alliance's reports, too.
         var ofAnna = List(carl, ReportSource.Alliance, 1).AllianceReports.Single().Report;
         Assert.Equal((uid, true), (ofAnna.Battle, ofAnna.IsKept));
 
@@ -225,7 +225,7 @@ public sealed class ReportTests
         );
         Assert.Equal(uid, List(carl, ReportSource.Kept, most).Reports.Single().Battle);
         Assert.Equal(first, Read(carl, ReportSource.Kept, first));
-        // A report that is no longer kept can be kept again until the player has left the list.
+        // A player who removes the mark from a kept report can set it again, until they have left the list.
         foreach (
             var answer in new SCSubMsgReport[]
             {

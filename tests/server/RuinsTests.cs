@@ -112,8 +112,8 @@ public sealed class RuinsTests : IAsyncDisposable
         server.Arm("Anna", 4000, 0);
         server.Arm("Bert", 200, 100);
         var army = Ask(() => Armies.Led(Named("Anna")).Single().Uid);
-        // Dora's city is not in the ruins, so she can't attack there: she would take Bert's city for good. Outposts at
-        // home are as safe as ever.
+        // Only players in the ruins can attack there: a victory sends the loser home. Dora is outside, and would
+        // conquer Bert's city. Outposts outside still can't be attacked without a fort.
         using var neighbour = TestClient.Settled(server, "Dora");
         var (ofNeighbour, ofOutpost) = Ask(() =>
         {
@@ -152,7 +152,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
         Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
-        // Nobody holds that town any more, so it can't be attacked until another lord comes there.
+        // Nobody holds the town that Bert has lost, so it can't be attacked until another lord comes there.
         Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));
@@ -199,7 +199,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Equal((1, 1), (Letters("Anna", "Island_LetterHeld"), Letters("Bert", "Island_LetterFallen")));
         Assert.Contains("Island_DrivenOut#", bert.ReadNews());
         Assert.Equal("Island_Closed", bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        // The battle is over long before its time.
+        // The battle ended as soon as only one player was left, long before its time was over.
         Assert.Equal(
             (0, 0),
             Ask(() => (Named("Anna").Thing.Int("IslandSurviveState"), Named("Bert").Thing.Int("IslandSurviveState")))
@@ -222,7 +222,7 @@ public sealed class RuinsTests : IAsyncDisposable
         Assert.Null(anna.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
         anna.Refusal(IslandOrders.CS_IS_SUB_MSG_GIVE_UP);
-        // The map shows Anna how much time the others have left.
+        // The map shows Anna how much time the other players have left.
         Assert.Equal(
             new TimeSpan(18, 45, 0),
             Ask(() =>

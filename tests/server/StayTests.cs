@@ -86,7 +86,7 @@ public sealed class StayTests : IAsyncDisposable
         Until("Anna", ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND);
         server.PassTime(60);
         Assert.Equal(ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_DEFEND, Status("Anna"));
-        // The city's owner can see the guests there.
+        // Returns the guests whom Bert, the owner of the city, can see there.
         string[] Guests() =>
             Ask(() =>
                 Named("Bert")

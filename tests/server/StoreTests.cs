@@ -58,7 +58,7 @@ public sealed class StoreTests : IDisposable
                 $"UPDATE things SET {damage} WHERE account = 'anna'; "
                     + "UPDATE things SET data = 'what' WHERE kind = 'calendar'; ALTER TABLE things ADD later TEXT"
             );
-        // The database also has a column of a newer version, which stays empty.
+        // The server must also start if a newer version has added a column to the database.
         await using (var server = Open())
         {
             Assert.Equal("Bert", server.World.Players.Single().Name);
@@ -85,7 +85,8 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>
-    /// The first number is the computer's day at each start, and the second one the day in the world.
+    /// Starts the server again and again with another date on the computer. In each pair, the first number is the
+    /// computer's day, and the second one the day in the world.
     /// </summary>
     [Fact]
     public async Task A_wrong_system_clock_neither_stops_the_world_nor_moves_it_far_ahead()

@@ -337,7 +337,7 @@ public sealed class TaskTests : IAsyncDisposable
     [Fact]
     public void Every_task_of_the_content_can_be_done()
     {
-        // These tasks are completed by fleets.
+        // The kind of tasks that fleets complete. They are left out here.
         const int voyage = 150;
         var stuck = GameTables
             .Get("TaskMain")

@@ -210,7 +210,7 @@ public sealed class TreasureTests
         Assert.Null(Take(master));
         Assert.Equal([30f, 29f], Each(static hero => (float)hero["AtkResAdd"]).Take(2));
         Assert.EndsWith(",2,AtkResAdd", server.Loop.Ask(() => Anna().Own("battle").Last().Text("actions")));
-        // The master's place holds no goods, so only the other two count as double ones.
+        // The master gives no goods, so only the other two treasures have counted as double ones.
         Assert.Equal(2, server.Loop.Ask(() => Anna().Thing.Int("DoubleSilverCount")));
 
         server.Loop.Ask(() => Anna().Thing["FountainCount"] = most);

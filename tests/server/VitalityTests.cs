@@ -29,7 +29,7 @@ public sealed class VitalityTests : IAsyncDisposable
         Ask(0);
         Assert.Equal(copperBefore, Copper);
 
-        // Only a limited number of these actions counts per day.
+        // Only a limited number of tax collections counts per day.
         Work(GameEvent.Taxed, 9);
         Assert.Equal((LoginValue + 15, 0), State);
         client.Ask(VitalityOrders.Take, 0);

@@ -288,7 +288,7 @@ public sealed class WarTests
         Assert.True(
             server.Loop.Ask(() => Wars.ExploitOf(Wars.Running(server.World).Single(), Named(server, "Bert"))) > 0
         );
-        // Bert's reports mention the merits for the war.
+        // Bert's reports mention the exploit for the war.
         Assert.All(
             server.Loop.Ask(() =>
                 Named(server, "Bert").Own(BattleReports.Battle).Select(static story => story.Text("actions")).ToList()

@@ -148,7 +148,8 @@ public sealed class WelfareTests
             (1, 0, 1, 0),
             (Taking(client, first), Taking(client, first), Taking(client, levelThree), Taking(client, levelFive))
         );
-        // These offers don't show any more once the player has bought them.
+        // The first purchase and the fund are marked as bought, so that the client doesn't offer them any more. The
+        // plan was not bought.
         Assert.Equal(
             [1, 1, 0],
             server.Loop.Ask(() =>

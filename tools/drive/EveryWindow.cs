@@ -19,8 +19,8 @@ using Server.Holdings;
 namespace Drive;
 
 /// <summary>
-/// Every window that a player can open in the world, with the data that it needs. New windows must be added to the
-/// list.
+/// The windows that a player can open in the world, with the data that they need. New windows must be added here, or to
+/// the exceptions in CutJourney.
 /// </summary>
 public static partial class EveryWindow
 {

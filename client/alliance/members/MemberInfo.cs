@@ -148,7 +148,7 @@ public sealed class MemberPages<T>
     }
 
     /// <summary>
-    /// Sorts the members. On a tie, officers come first by rank, then the members who have donated most.
+    /// Sorts the members, highest values first. On a tie a second score decides, then the office, then the donations.
     /// </summary>
     public void Sort(MemberSortType by)
     {

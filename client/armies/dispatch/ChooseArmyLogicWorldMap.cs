@@ -42,7 +42,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
     }
 
     /// <summary>
-    /// The text key of the reason why no army can reach the target. If the target lies in a province of another
+    /// The text key of the message that an army can't reach the target. If the target lies in a province of another
     /// alliance, the text mentions the passage that alliances can buy.
     /// </summary>
     public string Barrier =>

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseArmyPanel")]
 public sealed class ChooseArmyPanel : IPanel
 {
-    /// <summary>Raised when the player chooses an army that can be sent, with its <see cref="ArmyItem"/>.</summary>
+    /// <summary>Raised when the player has chosen an army from the list, with its <see cref="ArmyItem"/>.</summary>
     public const int CLICK_SHOWARMYGENERAL = 1001;
 
     /// <summary>Raised when the player clicks the button for new armies.</summary>
@@ -110,7 +110,9 @@ public sealed class ChooseArmyPanel : IPanel
         mArmyListScrollRect.RefillCells();
     }
 
-    /// <summary>Returns the reason why no army is suitable, or an empty string if one is.</summary>
+    /// <summary>
+    /// Returns the reason why none of the armies is suitable, or an empty string if no reason is known.
+    /// </summary>
     string GetUnsuitableReason(List<ArmyItem> rows)
     {
         if (rows.Count == 0)

@@ -8,8 +8,8 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     public sealed record Arguments(ChooseArmyLogicBase Plan, string Lesson = "");
 
     /// <summary>
-    /// The largest distance, in tiles, at which an army's route is calculated for the list. For armies farther away
-    /// this happens when the player chooses them.
+    /// The largest distance, in tiles, at which the route of an army outside the main city is calculated for the list.
+    /// For armies farther away this happens when the player chooses them.
     /// </summary>
     const int Near = 200;
 
@@ -172,7 +172,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
             API.UIService.Open<ChooseArmySurePanelService>(new ChooseArmySurePanelService.Arguments(row));
     }
 
-    /// <summary>Returns the text key of the reason why no army can reach the target.</summary>
+    /// <summary>Returns the text key of the reason why an army can't reach the target.</summary>
     static string GetBarrier(ChooseArmyLogicBase plan)
     {
         var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;

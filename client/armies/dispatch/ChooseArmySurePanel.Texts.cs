@@ -55,8 +55,8 @@ public sealed partial class ChooseArmySurePanel
             : null;
 
     /// <summary>
-    /// Returns a warning that names the heroes without soldiers, who are useless in a fight. Heroes who have just
-    /// joined the army have none.
+    /// Returns a warning that names the heroes without soldiers, because they are useless in a fight. Returns an empty
+    /// string if all have some.
     /// </summary>
     static string GetIdleHeroesWarning(List<General> heroes)
     {
@@ -89,8 +89,8 @@ public sealed partial class ChooseArmySurePanel
     }
 
     /// <summary>
-    /// Returns the text key of an advice for an attack on a city with guards, or null for other marches. The greatest
-    /// cities usually take a whole alliance.
+    /// Returns the text key of an advice for an attack on a guarded city, port, bridge or wonder, or null for other
+    /// marches. The greatest of these places usually take a whole alliance.
     /// </summary>
     static string? GetAdviceForCity(ArmyItem row, List<General> heroes)
     {

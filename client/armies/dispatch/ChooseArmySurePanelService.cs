@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The last confirmation before a march. The windows close when the army marches. After a refusal the player can choose
-/// again.
+/// The last confirmation before a march. The window closes when the army has set out, and stays open if the server
+/// refuses the order.
 /// </summary>
 public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePanel>
 {
@@ -36,8 +36,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
 
     /// <summary>
-    /// Whether the army has begun to carry out the order. An army on watch does so without marching. A trading fleet
-    /// isn't idle before the order either, because it is in a harbour.
+    /// Whether the army has begun to carry out the order. Most armies are no longer idle then. An army on watch stays
+    /// idle, and a trading fleet wasn't idle before, so these two have checks of their own.
     /// </summary>
     bool HasStartedOrder
     {
@@ -320,7 +320,10 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments(army.strCityUID, army.strUID));
     }
 
-    /// <summary>Closes the windows after the army has set out.</summary>
+    /// <summary>
+    /// Closes the window after the army has set out, and also the list of armies, unless the player has chosen to keep
+    /// it open.
+    /// </summary>
     void OnSureChooseArmy()
     {
         if (Plan is { } plan)

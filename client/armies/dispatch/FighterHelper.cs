@@ -43,7 +43,10 @@ public sealed class FighterHelper
         return Reachable;
     }
 
-    /// <summary>Returns the travel time in seconds. For a trading fleet it includes the return.</summary>
+    /// <summary>
+    /// Returns the travel time in seconds. For a fleet that carries goods from one trade house to another, it includes
+    /// the return.
+    /// </summary>
     public long GetReachTime(List<IntVector2> areaList, float speed, MarchType marchType) =>
         API.UITools.GetMarchTimeBySpeedAndPaths(areaList, speed)
         * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);

@@ -2,7 +2,7 @@ using static Common.MarchType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The texts, buttons and sound for one kind of march. All texts are keys.</summary>
+/// <summary>What the windows show for one kind of march: text keys, buttons and a sound.</summary>
 public sealed record MarchKind(string Title)
 {
     /// <summary>The buttons that the player can send the army with: as it is, refilled, or both.</summary>
@@ -25,7 +25,7 @@ public sealed record MarchKind(string Title)
     public Orders Buttons { get; init; } = Orders.March;
     public string Sound { get; init; } = "ButtonClick";
 
-    /// <summary>The server's number for work that is limited per day.</summary>
+    /// <summary>The work that the army does at the target, or 0 for marches without any.</summary>
     public CollectType Work { get; init; }
 
     /// <summary>Text that explains what the march is for, with the reward that it always brings.</summary>

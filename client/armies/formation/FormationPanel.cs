@@ -139,7 +139,10 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
 
     // ---------- disbanding
 
-    /// <summary>Asks whether to disband only this army or all idle armies of the city.</summary>
+    /// <summary>
+    /// Asks the player to confirm that the army is disbanded. If several armies of the city are idle, the player can
+    /// also disband all of these.
+    /// </summary>
     protected override void AskToDissolve()
     {
         var idle = mArmyList

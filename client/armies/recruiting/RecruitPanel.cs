@@ -217,7 +217,10 @@ public sealed class RecruitPanel : IPanel
     /// <summary>The contribution that a soldier costs in a fort.</summary>
     public static float ContributionPerSoldier => Tolerant.Float(API.Text.GetGameConfigString("RecruitCoefficient"));
 
-    /// <summary>Returns the reason why no soldiers can join the army.</summary>
+    /// <summary>
+    /// Returns the message for a player who has chosen no soldiers: a request to choose some, or the reason why none
+    /// can join the army.
+    /// </summary>
     string GetObstacle()
     {
         if (Array.Exists(mRecruitItemList, row => GetMaxCanRedifCount(row) > 0))

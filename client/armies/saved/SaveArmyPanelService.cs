@@ -106,7 +106,8 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     }
 
     /// <summary>
-    /// Loads a saved formation into an empty army. The window stays open if the player wants to load several.
+    /// Loads a saved formation into an empty army. The window stays open if the player has chosen to load several, and
+    /// the city has room for another army.
     /// </summary>
     void Load(int index)
     {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window for loading an army with goods for another city. All kinds of goods share the army's capacity.
+/// The window in which the player loads an army with goods for another building on the map. All kinds of goods share
+/// the army's capacity.
 /// </summary>
 [Layout("AllianceTransportPanel")]
 public sealed class AllianceTransportPanel : IPanel
@@ -12,10 +13,10 @@ public sealed class AllianceTransportPanel : IPanel
     /// <summary>Raised when the player clicks the army's home, to see it on the map.</summary>
     public const int GoHome = 1002;
 
-    /// <summary>The number of each kind of goods, sorted like the rows of the window.</summary>
+    /// <summary>The ids of the kinds of goods, in the same order as the rows of the window.</summary>
     static readonly int[] kinds = [1, 2, 3, 4, FirstSoldiers, 102, 103];
 
-    /// <summary>The number of infantry among the kinds of goods. Cavalry is 102 and archers are 103.</summary>
+    /// <summary>The id of infantry as a kind of goods. Cavalry has the id 102, and archers have 103.</summary>
     public const int FirstSoldiers = 101;
 
     [Child("Mask")]

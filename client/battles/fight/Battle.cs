@@ -259,7 +259,7 @@ public sealed partial class Battle : EventDispatcher
             API.Sound.PlayUIAudio(Cheer);
     }
 
-    /// <summary>Freezes all soldiers once the player has closed the result.</summary>
+    /// <summary>Freezes all soldiers. Called when the window with the result has closed.</summary>
     public void StopActor()
     {
         API.LateUpdateFrame.Remove(this);

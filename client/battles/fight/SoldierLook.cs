@@ -112,12 +112,17 @@ sealed class RoundLook : SoldierLook
     public override bool isPlaying => controller.isPlaying;
     public override bool CanTurn => true;
 
-    /// <summary>Always false, because the 3D model itself moves ahead in its animation.</summary>
+    /// <summary>
+    /// Whether the soldier must be moved ahead for a blow. Always false, because a 3D model moves ahead in its own
+    /// animation.
+    /// </summary>
     public override bool IsStriking => false;
 
     public override void Play(string animation) => controller.Play(animation);
 
-    /// <summary>Does nothing and succeeds, because a 3D model can fall in any direction.</summary>
+    /// <summary>
+    /// Returns true without turning the soldier. A 3D model can fall in any direction, so it needn't turn before.
+    /// </summary>
     public override bool Face(Direction way) => true;
 
     public override void Face(Vector3 way) => controller.Play(Vector3.Zero, way, turnsIn, "");
@@ -131,8 +136,8 @@ sealed class RoundLook : SoldierLook
     public override void SetSpeed(float speed) => controller.SetSpeed(speed);
 
     /// <summary>
-    /// Does nothing, because the animation already halts at speed 0. Switching it off and on would restart it with the
-    /// first clip.
+    /// Does nothing when the battle is paused, because the animation of a 3D model already halts at speed 0. Switching
+    /// it off and on would restart it with the first clip.
     /// </summary>
     public override void Pause() { }
 

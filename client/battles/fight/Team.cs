@@ -12,7 +12,8 @@ public sealed partial class Team : EventDispatcher
     const float FlagFollows = 6;
 
     /// <summary>
-    /// When a team has less than this share of its soldiers left, some of those on the screen run away.
+    /// When a team has less than this share of its soldiers left, some of those on the screen run away instead of
+    /// falling.
     /// </summary>
     const float FleeingShare = 0.4f;
 
@@ -226,8 +227,8 @@ public sealed partial class Team : EventDispatcher
     }
 
     /// <summary>
-    /// Keeps the number of soldiers standing on the screen in proportion to those that the team has left. If these are
-    /// only few, some run away instead of falling.
+    /// Keeps the number of soldiers standing on the screen in proportion to those that the team has left. When the team
+    /// has only a few left, some run away instead of falling.
     /// </summary>
     void UpdateStandingSoldiers()
     {

@@ -132,7 +132,10 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             unfolded.Add(report.mstrBrrColUid);
     }
 
-    /// <summary>Expands the newest unread march, so that the player doesn't have to click it.</summary>
+    /// <summary>
+    /// Expands the newest unread report if it is about a march with several fights, so that the player doesn't have to
+    /// click it.
+    /// </summary>
     public void ExtendUnread()
     {
         if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news)

@@ -8,7 +8,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed class BattleReportPanel : IPanel
 {
     /// <summary>
-    /// Raised when the player opens or closes the group of a report, with its <see cref="BattleReportUnit"/>.
+    /// Raised when the player shows or hides the earlier fights below a report, with its <see
+    /// cref="BattleReportUnit"/>.
     /// </summary>
     public const int CLICK_ITEM_SUBARROW = 2;
 

@@ -121,7 +121,8 @@ public sealed partial class BattleReportUnit : IRowAbout
     public bool WasGuarded => isNPC && mBrrColSubType == ShowAttack.Defend;
 
     /// <summary>
-    /// Whether all fallen soldiers recover. This is the case in drills, and in friendly fights between allies.
+    /// Whether all fallen soldiers recover. This is the case in drills, in duels, and in fights for a region of the
+    /// player's own city.
     /// </summary>
     public bool IsDrill =>
         mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
@@ -143,7 +144,9 @@ public sealed partial class BattleReportUnit : IRowAbout
     /// <summary>The list from which the report comes, such as <see cref="BattleReportDataService.Personal"/>.</summary>
     public int mBrrSourceType { get; set; }
 
-    /// <summary>The ID of the army that the player's hero leads now, or empty if there is none.</summary>
+    /// <summary>
+    /// The ID of the army to which the leader of the player's side belongs now, or empty if there is none.
+    /// </summary>
     public string ArmyID =>
         API.DataService.Running<GeneralInfoService>()?.GetGeneralByCfg(mstrBrrColRoleCmdr)?.strArmyID ?? "";
 

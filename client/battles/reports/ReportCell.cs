@@ -8,7 +8,7 @@ public sealed class ReportCell : ScrollCellBase
     public const int CLICK_RECT_ITEM = 1;
 
     /// <summary>
-    /// Raised when the player opens or closes the group below the row, with its <see cref="BattleReportUnit"/>.
+    /// Raised when the player shows or hides the earlier fights below the row, with its <see cref="BattleReportUnit"/>.
     /// </summary>
     public const int CLICK_ITEM_SUBARROW = 2;
 

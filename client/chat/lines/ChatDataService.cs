@@ -53,8 +53,8 @@ public sealed class ChatDataService : BaseService
         Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
         AtEnd(() => API.NextFrame?.Remove(refresh));
-        // Messages from blocked players are hidden, and those from friends and alliance members are always shown.
-        // Filter again when this changes.
+        // Blocked players are hidden, and so are strangers below the level that the player has set. Filter again when
+        // the player's friends, block list or alliance change.
         var shutOut = new BlackListRecord();
         Keep(shutOut, () =>
         {
@@ -91,7 +91,7 @@ public sealed class ChatDataService : BaseService
                 : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
         var line = new ChatData((int)message.Channel, name, message.Text, message.Time, self: false, details);
         var isOwn = line.Self = !line.System && line.UID == API.Role.UniqueId;
-        // Messages from blocked players don't trigger the notification sound.
+        // Known and hidden messages change nothing in the window, and make no sound.
         if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line))
             return;
         var isHistory = message.IsHistory && !ChatHistoryDataManager.WasMissed(line);
@@ -104,7 +104,7 @@ public sealed class ChatDataService : BaseService
             else if (line.Hero is not null)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
-        // Play the sound once per channel, until the player has read it.
+        // Play the sound only for the first unread message of a channel.
         if (
             !isOwn
             && !isHistory

@@ -1,11 +1,11 @@
 namespace Ordovan.GameLogic.Chat;
 
-/// <summary>All chat messages since the player entered the game, by channel, oldest first.</summary>
+/// <summary>The chat messages that the client knows, by channel, oldest first.</summary>
 public static class ChatHistoryDataManager
 {
     /// <summary>
-    /// The channels whose newest message the main screen shows. If two messages have the same time, the later channel
-    /// in this list wins.
+    /// The channels from which the main screen shows the newest message. If two messages have the same time, the later
+    /// channel in this list wins.
     /// </summary>
     static readonly ChatTypeData[] quoted =
     [

@@ -20,7 +20,8 @@ public sealed partial class ChatLogic
             : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
     /// <summary>
-    /// Sends a message to the world channel. That can cost something, so the game server is asked first.
+    /// Sends a message to the world channel. That can cost something, so the game server is asked first, unless the
+    /// player has a monthly pass.
     /// </summary>
     public bool SendWorldRoomChat(string content)
     {

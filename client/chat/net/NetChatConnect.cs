@@ -90,9 +90,8 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     /// <summary>Delivers the messages that have arrived. Called once per frame.</summary>
     public void UpdateChatSys() => sock?.ProcessMessage();
 
-    /// <summary>
-    /// Sends a heartbeat when the server has been silent, and after a longer silence asks the chat to reconnect.
-    /// </summary>
+    /// <summary>Sends a heartbeat when the server has been silent for some seconds.</summary>
+    /// <param name="reconnect">Whether to ask the chat to reconnect after a longer silence.</param>
     public void PersistentConnectProtect(bool reconnect)
     {
         if (sock is null)

@@ -116,7 +116,8 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     }
 
     /// <summary>
-    /// Returns the nearest province to the left or right in which players can live, or 0 if there is none.
+    /// Returns the nearest province in which players can live, searching outwards along a diagonal of the map. If there
+    /// is none, returns the last province found, or 0.
     /// </summary>
     static int ProvinceNear(int x, int y)
     {

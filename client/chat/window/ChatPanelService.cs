@@ -125,7 +125,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     List<ChatData> GetChatDataList() => Data?.GetChatDataList(mCurChatChannel) ?? [];
 
     /// <summary>Shows a new message. If many arrive together, only the newest is passed.</summary>
-    /// <param name="isHistory">Whether the message is from before the player entered the game.</param>
+    /// <param name="isHistory">Whether the message is an old one that doesn't count as new for the player.</param>
     public void FrefreshChatPanel(ChatData chatData, bool isHistory) =>
         Shown?.OnFreshCurrentChannel(GetChatDataList(), (ChatTypeData)chatData.Channel, chatData.Self, isHistory);
 

@@ -149,12 +149,11 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel)) { Act = menu => menu.OnVivuzovedTrade() },
     };
 
-    /// <summary>Returns whether the server allows a function. The signs over buildings ask this, too.</summary>
+    /// <summary>Returns false if the server has switched off this function of a building.</summary>
     public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
 
     /// <summary>
-    /// Returns what the window of a function must know about a building. The signs over buildings open some of them,
-    /// too.
+    /// Returns the arguments with which the window of a function opens for this building, or null if it needs none.
     /// </summary>
     public static VarStore? ArgumentsOf(int function, BuildingOnPlot building) =>
         functions.GetValueOrDefault(function)?.Arguments?.Invoke(building);

@@ -46,9 +46,9 @@ public sealed partial class MainCityDataService : BaseService
     // ---------- following a city
 
     /// <summary>
-    /// Loads another city. The action is called with true when the city has arrived. If it hasn't after some seconds,
-    /// the action is called with false, and the previous city stays. If it was the same city, the action is called
-    /// again when it arrives late.
+    /// Loads another city. The action is called with true when the city has arrived, or with false after a timeout.
+    /// After a timeout the previous city stays. If it was the same city that was loaded again, and it arrives late, the
+    /// action is called a second time.
     /// </summary>
     public bool SetCityUID(string UID, Action<bool>? action)
     {
@@ -143,7 +143,8 @@ public sealed partial class MainCityDataService : BaseService
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>
         Highest(building => building.mBuildType == mBuildType);
 
-    /// <summary>Returns how many seconds a building's work takes in this city.</summary>
+    /// <summary>Returns how long the work on a building takes in this city, where the academy can shorten it.</summary>
+    /// <param name="seconds">The usual duration.</param>
     public int WorkTime(int seconds)
     {
         var academy = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;

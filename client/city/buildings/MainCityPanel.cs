@@ -107,7 +107,7 @@ public sealed class MainCityPanel : IPanel
         UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
-    /// <summary>Returns whether the hint would cover a sign.</summary>
+    /// <summary>Returns whether the hint below the city's name covers a part of this area on the screen.</summary>
     public bool AdviceCovers(Rect sign) =>
         mAdvice.ActiveSelf
         && SceneSign.DoOverlap(sign, SceneSign.AreaOf((CanvasRect)mAdvice.Transform, Canvas?.Camera));

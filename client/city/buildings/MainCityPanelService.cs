@@ -50,7 +50,9 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     public static void JumpToBuild(int mBuildID) => BuildingWindows.JumpToBuild(mBuildID);
 
-    /// <summary>Moves the camera to a building, and closes the menu of another one.</summary>
+    /// <summary>
+    /// Closes the open menu of a building, if there is one, and moves the camera to another building.
+    /// </summary>
     static void GoTo(int building)
     {
         TryToCloseBuildFunc();

@@ -36,7 +36,7 @@ public static class ForceCollect
     /// <summary>The number of free levies per day.</summary>
     public static int mMaxFreeGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectFree"));
 
-    /// <summary>The number of all levies per day.</summary>
+    /// <summary>The largest number of levies per day, free and paid ones together.</summary>
     public static int mMaxGetTime => Tolerant.Int(API.Text.GetGameConfigString("ForceCollectAll"));
 
     /// <summary>The price in silver for skipping the waiting time.</summary>

@@ -171,8 +171,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
 
     public override void ShowWaiting()
     {
-        // Guards always show their bubble. The other people don't show anything until a new player's castle has reached
-        // a certain level.
+        // Guards show their bubble from the beginning. All other people show no red point until a new player's castle
+        // has reached a certain level.
         (walker is UnLockObject ? mIconRoot : mWaits).SetActive(
             API.RedPoint.GetRedResult(waiting)
                 && (walker is UnLockObject || API.Role.MainCityLevel >= CastleForRedPoints)

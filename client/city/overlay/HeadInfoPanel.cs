@@ -135,7 +135,7 @@ public sealed class HeadInfoPanel : IPanel
     public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) =>
         Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
 
-    /// <summary>Updates the signs of all buildings where the player can collect something.</summary>
+    /// <summary>Updates the bubbles above all buildings, which show that something is waiting there.</summary>
     public void ShowWaiting()
     {
         foreach (var item in mHeadItemDic.Values)

@@ -32,7 +32,9 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         Listen(EventDefine.OnUnlockLineRecordChange, _ => Refresh());
     }
 
-    /// <summary>Updates the window when the guard has come out, or closes it when an army has beaten him.</summary>
+    /// <summary>
+    /// Shows whether the region can be attacked now, or closes the window when an army has beaten the guard.
+    /// </summary>
     void Refresh()
     {
         if (State == Common.RegionState.UNLOCKED)

@@ -427,7 +427,8 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Returns a building's position in the scene, or null if there is no building with this ID.</summary>
     public Vector3? GetBuildingPosition(int buildingId) => buildingHelper.GetBuildUnit(buildingId)?.Transform.Position;
 
-    /// <summary>Returns the position of a walker that a script has created.</summary>
+    /// <summary>Returns the position of a person in the city, or null if they aren't there.</summary>
+    /// <param name="script">The kind of person, as in the column Script of their table.</param>
     public Vector3? GetPathingPosition(string script, int id) =>
         SceneHelper.GetPathingObject(script, id)?.Transform.Position;
 }

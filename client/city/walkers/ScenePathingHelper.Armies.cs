@@ -53,7 +53,7 @@ public sealed partial class ScenePathingHelper
     }
 
     /// <summary>
-    /// Returns whether the army is in the yard, or will be created as soon as the rest of the city is.
+    /// Returns whether the army is in the yard, or waits to be created because its place is outside the first view.
     /// </summary>
     bool IsShownOrQueued<T>(string army)
         where T : AssembleObject =>

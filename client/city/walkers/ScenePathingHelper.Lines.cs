@@ -11,13 +11,16 @@ public sealed partial class ScenePathingHelper
     const string LineMaterial = "GreenArrow";
     const float LineWidth = 0.25f;
 
-    /// <summary>The occupied lines, in the order in which they were taken.</summary>
+    /// <summary>
+    /// The ids of the occupied routes through the city, in the order in which armies have taken them.
+    /// </summary>
     readonly List<int> OncreatMoveArmy = [];
 
     readonly Dictionary<int, InnerArmyObject> InnerCityMoveArmy = [];
 
     /// <summary>
-    /// The occupied lines that lead to a region. They become free when their row disappears from the city's table.
+    /// The ids of the occupied routes that lead to a region. A route becomes free when its row disappears from the
+    /// city's table.
     /// </summary>
     readonly HashSet<int> regionLines = [];
 
@@ -74,7 +77,7 @@ public sealed partial class ScenePathingHelper
     }
 
     /// <summary>
-    /// Frees the lines of armies that have returned from a region. Lines of armies in a challenge stay occupied.
+    /// Frees the routes of armies that have returned from a region. The routes of armies in a challenge stay occupied.
     /// </summary>
     bool RemoveInnerCityArmy()
     {

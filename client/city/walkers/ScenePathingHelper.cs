@@ -37,7 +37,7 @@ public sealed partial class ScenePathingHelper
     /// <summary>People who were requested before the city was loaded.</summary>
     readonly Dictionary<int, VarStore?> mCacheCreater = [];
 
-    /// <summary>People outside the first view. They are created after everything else.</summary>
+    /// <summary>People outside the first view. They are created after those who are in it.</summary>
     readonly Dictionary<int, VarStore?> WaitLoding = [];
 
     ScenePointList? scenePointArray;
@@ -87,7 +87,9 @@ public sealed partial class ScenePathingHelper
         subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
     }
 
-    /// <summary>Creates the people outside the first view, now that the city is visible.</summary>
+    /// <summary>
+    /// Creates the people outside the first view. Called after those in the first view have been created.
+    /// </summary>
     public void CreatOutVisual()
     {
         foreach (var (id, args) in WaitLoding)

@@ -30,6 +30,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
 
     readonly List<SceneObject> groups = [];
 
+    /// <summary>Shows the story and the bonds of a hero.</summary>
     /// <param name="store">The hero.</param>
     public override void Open(VarStore? store)
     {

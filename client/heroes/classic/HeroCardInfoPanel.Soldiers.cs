@@ -12,6 +12,7 @@ public sealed partial class HeroCardInfoPanel
         Lock = 2,
     }
 
+    /// <summary>Soldiers in the list, and whether the hero can lead them.</summary>
     /// <param name="type">The kind of soldiers together with their level, as a row of <see
     /// cref="SoldierSubTypeLvSerializer"/>.</param>
     sealed record Soldier(int type, SoldierState state, int level);
@@ -125,6 +126,7 @@ public sealed partial class HeroCardInfoPanel
 
     int SlotOf(int type) => mSoldiers.FindIndex(soldier => LineOf(soldier.type) == LineOf(type));
 
+    /// <summary>Shows the soldiers that the hero can lead or unlock.</summary>
     /// <param name="known">The states of the hero's soldiers from the server.</param>
     public void SetSoldierInfo(List<HeroSoldierState> known)
     {
@@ -150,6 +152,7 @@ public sealed partial class HeroCardInfoPanel
         SetSoldierState(hero.nSoldierLvType);
     }
 
+    /// <summary>Updates the list of soldiers.</summary>
     /// <param name="led">The soldiers that the hero leads now.</param>
     public void SetSoldierState(int led)
     {

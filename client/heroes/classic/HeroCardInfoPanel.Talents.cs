@@ -103,7 +103,8 @@ public sealed partial class HeroCardInfoPanel
         );
     }
 
-    /// <param name="worn">The hero's equipment; null for none.</param>
+    /// <summary>Shows the piece of equipment that the hero wears.</summary>
+    /// <param name="worn">The hero's equipment. Null for none.</param>
     public void RefreshEquipByRecord(HeroEquipRecordInfo? worn)
     {
         var piece = worn is null ? null : DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(worn.EquipID);

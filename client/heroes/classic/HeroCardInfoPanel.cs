@@ -9,62 +9,73 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroCardInfoPanel")]
 public sealed partial class HeroCardInfoPanel : IPanel
 {
-    /// <summary>The player wants to raise the hero's stars. Value: the hero.</summary>
+    /// <summary>Raised when the player wants to raise the hero's stars. Value: the hero.</summary>
     public const int HERO_ADVANCE = 1001;
 
-    /// <summary>The player wants to reset the hero. Value: the hero.</summary>
+    /// <summary>Raised when the player wants to reset the hero. Value: the hero.</summary>
     public const int HERO_RESET = 1002;
 
-    /// <summary>The player locks or unlocks the hero. Value: the hero.</summary>
+    /// <summary>Raised when the player locks or unlocks the hero. Value: the hero.</summary>
     public const int HERO_LOCK = 1003;
 
-    /// <summary>The player opens the page to raise the hero's skill. Value: that page's arguments.</summary>
+    /// <summary>
+    /// Raised when the player opens the page to raise the hero's skill. Value: that page's arguments.
+    /// </summary>
     public const int SKILL_UP = 1004;
 
-    /// <summary>The player opens the training of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>Raised when the player opens the training of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
     public const int SOLDIER_UPGRADE = 1005;
 
-    /// <summary>The player wants to give the hero other soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to give the hero other soldiers. Value: <see cref="SoldiersOfHero"/>.
+    /// </summary>
     public const int SOLDIER_CHANGE = 1006;
 
-    /// <summary>The player wants to unlock soldiers for the hero. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to unlock soldiers for the hero. Value: <see cref="SoldiersOfHero"/>.
+    /// </summary>
     public const int SOLDIER_UNLOCK = 1007;
 
-    /// <summary>The player has clicked a formation. Value: the arguments of its window.</summary>
+    /// <summary>Raised when the player has clicked a formation. Value: the arguments of its window.</summary>
     public const int FORMATION_CLICK = 1008;
 
-    /// <summary>The player opens the page about the selected soldiers. Value: that page's arguments.</summary>
+    /// <summary>
+    /// Raised when the player opens the page about the selected soldiers. Value: that page's arguments.
+    /// </summary>
     public const int SOLDIER_SHOWINFO = 1009;
 
-    /// <summary>The player opens the window to raise the hero's level. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the window to raise the hero's level. Value: the hero.</summary>
     public const int LEVEL_UP = 1010;
 
-    /// <summary>The player opens the hero's talents. Value: the arguments of their window.</summary>
+    /// <summary>Raised when the player opens the hero's talents. Value: the arguments of their window.</summary>
     public const int TALENTTREE = 1011;
 
-    /// <summary>The page has changed to another hero. Value: that hero.</summary>
+    /// <summary>Raised when the page has changed to another hero. Value: that hero.</summary>
     public const int SWITCH_HERO = 1012;
 
     /// <summary>
-    /// The player has clicked one of the hero's values. Value: the arguments of the window that explains it.
+    /// Raised when the player has clicked one of the hero's values. Value: the arguments of the window that explains
+    /// it.
     /// </summary>
     public const int CLICK_ICON = 1013;
 
-    /// <summary>The player wants to see the hero's next form. Value: the id of its card.</summary>
+    /// <summary>Raised when the player wants to see the hero's next form. Value: the id of its card.</summary>
     public const int CLICK_EVO_PREVIEW = 1014;
 
-    /// <summary>The player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
     public const int CLICK_POLICY = 1015;
 
-    /// <summary>The player opens the promotion of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>Raised when the player opens the promotion of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
     public const int SOLDIER_EVO = 1020;
 
     /// <summary>
-    /// The page needs a talent tree from the server. Values: the hero's uid and the number of the tree.
+    /// Raised when the page needs a talent tree from the server. Values: the hero's uid and the number of the tree.
     /// </summary>
     public const int ON_QUERY_TREE_INFO = 1311;
 
-    /// <summary>The player asks how to get a card. Value: the arguments of the window that answers it.</summary>
+    /// <summary>
+    /// Raised when the player asks how to get a card. Value: the arguments of the window that answers it.
+    /// </summary>
     public const int GET_WAY = 1444;
 
     const float StepSeconds = 1;
@@ -356,6 +367,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>Makes a button raise an event for the hero on the page.</summary>
     /// <param name="getData">Returns the data of the event for the hero on the page.</param>
     void RaiseOnClick(CButton button, int eventType, Func<General, object> getData) =>
         button.Clicked.Add(() =>

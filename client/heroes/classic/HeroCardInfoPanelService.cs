@@ -91,6 +91,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             where T : BaseService => panel.On<object>(eventType, static arguments => API.UIService.Open<T>(arguments));
     }
 
+    /// <summary>Updates the equipment on the page after it has changed.</summary>
     /// <param name="hero">The index in the data view of the hero whose equipment has changed.</param>
     public void EquipDataChange(RecordMode mode, int hero, HeroEquipRecordInfo? piece)
     {
@@ -102,7 +103,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
             Shown?.RefreshEquip();
     }
 
-    /// <summary>Requests what the hero's record doesn't contain.</summary>
+    /// <summary>Asks the server for the hero's soldiers, and for the talent books that the hero can learn.</summary>
     void RequestDetails()
     {
         if (mGeneral is not { InGeneralData: true } hero)

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service that shows the card of any hero above everything else.</summary>
 public sealed class ShowHeroCardPanelService : WindowService<UI.ShowHeroCardPanel>
 {
+    /// <summary>The hero whose card is shown.</summary>
     /// <param name="HeroId">The hero's ID, or only its number.</param>
     public sealed record Arguments(string HeroId, int Level = 1);
 

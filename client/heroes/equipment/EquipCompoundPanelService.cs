@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for forging equipment.</summary>
 public sealed class EquipCompoundPanelService : WindowService<EquipCompoundPanel>
 {
+    /// <summary>The item that the player wants to forge something from.</summary>
     /// <param name="Item">What to forge something from.</param>
     /// <param name="Hero">The hero who wears the item, or null.</param>
     /// <param name="WearsResult">Whether the hero puts on the new piece immediately.</param>

@@ -30,6 +30,7 @@ public sealed class EquipPropPanel : IPanel
         mPropScroll.SetCellClass<EquipDetailCell>();
     }
 
+    /// <summary>Shows the effects of a piece of equipment.</summary>
     /// <param name="varStore">The piece, as a card or as an item in the bag.</param>
     public override void OnShow(VarStore? varStore)
     {

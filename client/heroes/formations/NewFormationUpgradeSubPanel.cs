@@ -57,6 +57,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         mResetBtn.Clicked.Add(() => OrderFormation(mResetBtn, OnResetFormation));
     }
 
+    /// <summary>Lists the formations that can replace one of the hero's formations.</summary>
     /// <param name="formation">The formation that the hero knows now.</param>
     public void Show(General hero, int formation)
     {

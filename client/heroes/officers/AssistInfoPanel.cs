@@ -88,6 +88,7 @@ public sealed class AssistInfoPanel : IPanel
 
     public void Refresh() => Fill(learned: 0);
 
+    /// <summary>Shows the hero's job and skills, or closes the window if the hero has no job.</summary>
     /// <param name="learned">The skill to highlight, <see cref="AllSkills"/>, or 0 for none.</param>
     void Fill(int learned)
     {

@@ -13,6 +13,7 @@ public sealed class AssistInfoPanelService : WindowService<UI.AssistInfoPanel>
         ShowSelJobEffect = 2,
     }
 
+    /// <summary>The hero whose job is shown.</summary>
     /// <param name="Highlight">What the window highlights.</param>
     /// <param name="Skill">The skill that the hero has just improved, or 0.</param>
     public sealed record Arguments(General Hero, ShowType Highlight = ShowType.Info, int Skill = 0);

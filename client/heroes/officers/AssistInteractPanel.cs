@@ -20,7 +20,9 @@ public sealed class AssistInteractPanel : IPanel
     /// </summary>
     public const int RELIEVE = 1003;
 
-    /// <summary>The player takes what an officer's work has brought. Value: the hero's object index.</summary>
+    /// <summary>
+    /// Raised when the player takes what an officer's work has brought. Value: the hero's object index.
+    /// </summary>
     public const int TAKE_GIFT = 1004;
 
     const int Chinese = 1;

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel", "FF/RightHeroInfo")]
 public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 {
-    /// <summary>The event when the items for levelling up are opened or closed.</summary>
+    /// <summary>Raised when the items for levelling up are opened or closed.</summary>
     public const int Growing = 1010;
 
     [Child("Info")]
@@ -175,6 +175,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
                     Raise(NewHeroCardInfoPanel.CLICK_HERO_PROP_ICON, new HeroPropDetailService.Arguments(hero, value));
             });
 
+    /// <summary>Shows the level, stamina, soldiers and skill of a hero.</summary>
     /// <param name="isOwn">Whether the player can improve the hero.</param>
     public void Show(General hero, bool isOwn)
     {

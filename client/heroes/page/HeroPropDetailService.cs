@@ -84,6 +84,9 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         };
     }
 
+    /// <summary>
+    /// Returns a line for each part of a value, such as the bonuses from research, bonds, stars and talents.
+    /// </summary>
     /// <param name="bonusName">The name of the value's bonuses in the configuration.</param>
     /// <param name="value">The value with all bonuses.</param>
     /// <param name="bonuses">The sum of all bonuses.</param>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the window about a hero's skill, where the player can train it.</summary>
 public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
 {
+    /// <summary>The hero whose skill is shown.</summary>
     /// <param name="From">Where the window was opened from.</param>
     public sealed record Arguments(General Hero, HeroCardPhoto.Type From = HeroCardPhoto.Type.HERO_CARD_INFO);
 

@@ -2,6 +2,7 @@ using static Ordovan.GameLogic.Service.HeroBondDataService;
 
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>A bond in the list of a hero's bonds.</summary>
 /// <param name="general">The hero on the page.</param>
 /// <param name="isOwn">Whether the player can activate and upgrade the hero's bonds.</param>
 public sealed record IllustraCellData(int bondID, General general, bool isOwn) : IRowAbout

@@ -4,41 +4,48 @@ namespace Ordovan.GameLogic.UI;
 [Layout("NewHeroCardInfoPanel")]
 public sealed class NewHeroCardInfoPanel : IPanel
 {
-    /// <summary>The player wants to raise the hero's stars. Value: the hero.</summary>
+    /// <summary>Raised when the player wants to raise the hero's stars. Value: the hero.</summary>
     public const int HERO_ADVANCE = 1001;
 
-    /// <summary>The player wants to reset the hero. Value: the hero.</summary>
+    /// <summary>Raised when the player wants to reset the hero. Value: the hero.</summary>
     public const int HERO_RESET = 1002;
 
-    /// <summary>The player locks or unlocks the hero. Value: the hero.</summary>
+    /// <summary>Raised when the player locks or unlocks the hero. Value: the hero.</summary>
     public const int HERO_LOCK = 1003;
 
-    /// <summary>The player opens the page to raise the hero's skill. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the page to raise the hero's skill. Value: the hero.</summary>
     public const int SKILL_UP = 1004;
 
-    /// <summary>The player opens the training of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>Raised when the player opens the training of soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
     public const int SOLDIER_UPGRADE = 1005;
 
-    /// <summary>The player wants to give the hero other soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to give the hero other soldiers. Value: <see cref="SoldiersOfHero"/>.
+    /// </summary>
     public const int SOLDIER_CHANGE = 1006;
 
-    /// <summary>The player wants to unlock soldiers for the hero. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player wants to unlock soldiers for the hero. Value: <see cref="SoldiersOfHero"/>.
+    /// </summary>
     public const int SOLDIER_UNLOCK = 1007;
 
-    /// <summary>The player opens the hero's formations. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the hero's formations. Value: the hero.</summary>
     public const int FORMATION_CLICK = 1008;
 
-    /// <summary>The player opens the page about the selected soldiers. Value: <see cref="SoldiersOfHero"/>.</summary>
+    /// <summary>
+    /// Raised when the player opens the page about the selected soldiers. Value: <see cref="SoldiersOfHero"/>.
+    /// </summary>
     public const int SOLDIER_SHOWINFO = 1009;
 
-    /// <summary>The player opens the hero's talents. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the hero's talents. Value: the hero.</summary>
     public const int TALENTTREE = 1011;
 
-    /// <summary>The player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
+    /// <summary>Raised when the player opens the hero's job, or the choice of a first one. Value: the hero.</summary>
     public const int ASSIST = 1012;
 
     /// <summary>
-    /// The player has clicked one of the hero's values. Value: the arguments of the window that explains it.
+    /// Raised when the player has clicked one of the hero's values. Value: the arguments of the window that explains
+    /// it.
     /// </summary>
     public const int CLICK_HERO_PROP_ICON = 1013;
 
@@ -307,8 +314,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
 
     static bool IsOwned(General hero) => Heroes?.GetGeneralByUID(hero.strUID) is not null;
 
-    /// <summary>Shows the animated effect around the greatest heroes.</summary>
-    /// <param name="name">Empty for none.</param>
+    /// <summary>Shows the animated effect that some heroes have around their picture.</summary>
+    /// <param name="name">The name of the effect. Empty for none.</param>
     void ShowEffect(string name)
     {
         if (name == effect)
@@ -332,7 +339,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
     }
 
     /// <summary>
-    /// Shows where to get the hero. If the hero is the later form of another one, this is the card for evolving.
+    /// Opens the window that says where to get the hero. If the hero is the later form of another one, the window says
+    /// where to get the card for evolving instead.
     /// </summary>
     void OnGetWay()
     {

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The page of one hero.</summary>
 public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel>
 {
+    /// <summary>The hero to show.</summary>
     /// <param name="From">Where the page was opened from. The player can improve heroes only on their own page, which
     /// is the default.</param>
     /// <param name="Heroes">The heroes to step through. By default these are all of the player's.</param>

@@ -39,6 +39,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
         API.DataService.Running<GuideDataService>()?.Visit("Bonds");
     }
 
+    /// <summary>Shows the story and the bonds of a hero.</summary>
     /// <param name="isOwn">Whether the player can activate and upgrade the hero's bonds.</param>
     public void Show(General hero, bool isOwn)
     {

@@ -60,7 +60,8 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
 
     /// <summary>
     /// Shows a hero. The selected item stays selected until it is used up, and is selected again when the player gets
-    /// more of it, for example after a reconnect. Only at the level cap the seal is selected first.
+    /// more of it, for example after a reconnect. When the hero reaches the level cap, the seal is selected instead if
+    /// the player can use it.
     /// </summary>
     public void Show(General hero)
     {

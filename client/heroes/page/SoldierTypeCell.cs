@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+/// <summary>Soldiers in the list on a hero's page, or the button to learn new ones.</summary>
 /// <param name="LevelType">The level type of the soldiers; 0 for the button to learn new ones.</param>
 /// <param name="Chosen">Whether the page describes these soldiers.</param>
 /// <param name="Led">Whether the hero leads them now.</param>

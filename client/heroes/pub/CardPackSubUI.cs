@@ -3,8 +3,8 @@ using static Ordovan.GameLogic.Service.PubRecruitPanelService;
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// A letter that invites new guests to the pub, with its price or the time until it is free. The region has several
-/// letters, of which the player chooses one.
+/// A letter that invites new guests to the pub, with its price or the time until it is free. Each part is for letters
+/// to one place, such as the region. If there are several, the player chooses one.
 /// </summary>
 public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : ISubUI(root)
 {
@@ -62,7 +62,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     /// </summary>
     string obstacle = "";
 
-    /// <summary>The settings key for the letter that the player last sent to the region.</summary>
+    /// <summary>The settings key for the letter that the player has chosen last.</summary>
     static string LastLetter => API.Role.Name + "LOCAL_AREA_PACK_ID";
 
     public CARD_PACK_SOURCE Source { get; } = source;
@@ -128,7 +128,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     static string NameOf(PubCardPack letter) => API.Text.GetUIString($"UIRecruitCard{letter.nCardPackId:00}_Name");
 
-    /// <summary>Lets the player choose a letter. The region has one for each soldier type.</summary>
+    /// <summary>Lets the player choose one of several letters to the same place.</summary>
     void OpenChoice() =>
         API.CommonUI.UISelPanelSvr?.ShowSelPanel(
             letters.Select(letter => new UISelCellData(NameOf(letter), () => Choose(letter), IsFree(letter)))
@@ -189,7 +189,10 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         mBtnRecuit.LooksDisabled = obstacle.Length > 0;
     }
 
-    /// <summary>Shows how many letters are left today and how many of them are free, or when the next one is.</summary>
+    /// <summary>
+    /// Shows how many letters the player can still send today and how many of them are free, or the time until the next
+    /// free one.
+    /// </summary>
     void ShowRemainingLetters(
         PubCardPack letter,
         PubCardPackConfInfo terms,

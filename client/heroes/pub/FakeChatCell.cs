@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FakeChatCell : ScrollCellBase
 {
     /// <summary>
-    /// The event when the player answers yes or no. The data is the topic, and whether the player agrees.
+    /// Raised when the player answers yes or no. Values: the topic, and whether the player agrees.
     /// </summary>
     public const int OnAnswer = 1002;
 

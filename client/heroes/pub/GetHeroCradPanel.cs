@@ -99,7 +99,8 @@ public sealed class GetHeroCradPanel : FFBasePanel
         mName.Color = HeroColors.Of(hero.nColor);
         mLight.Color = HeroColors.Of(hero.nColor);
         mBurst.Color = HeroColors.Of(hero.nColor);
-        // After a great hero, ask the player for a review if the store supports that.
+        // In builds without a sales channel of their own, ask the player for a review of the game after they have got a
+        // great hero.
         if (hero.nColor >= HeroGrades.Great && Config.strChannelUniqueName == Config.UnnamedChannel)
             Helper.Sdk.Abroad.OnShowReview();
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);

@@ -5,14 +5,15 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class GetHeroCradPanelService : WindowService<GetHeroCradPanel>
 {
+    /// <summary>The hero or card to reveal, and where it came from.</summary>
     /// <param name="Hero">The hero or card. The window closes immediately if it is null.</param>
     public sealed record Arguments(HeroCardSouce Source, General? Hero);
 
     public override bool TakesTurns => true;
 
     /// <summary>
-    /// Whether a hero can be revealed now. The tutorial's next step comes first, unless the player is talking to a
-    /// guest of the pub, or looking at the tasks of the first days.
+    /// Whether a hero can be revealed now. Most steps of a tutorial don't allow it, unless the player is talking to a
+    /// guest of the pub or looking at the tasks of the first days.
     /// </summary>
     static bool CanShowNow =>
         API.DataService.Running<GuideDataService>()?.CanOpenGetHeroCardPanelWhenGuide() != false

@@ -15,13 +15,13 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     public const int ON_CLICK_INTERACT = 1001;
 
     /// <summary>
-    /// The event when the player wants details about the guest, or about the soldiers that the guest teaches. The data
+    /// Raised when the player wants details about the guest, or about the soldiers that the guest teaches. The data
     /// is the guest's configuration.
     /// </summary>
     public const int ON_CLICK_CHECK = 1002;
 
     /// <summary>
-    /// The event when the player answers a request for an errand. The data is the topic, and whether the player agrees.
+    /// Raised when the player answers a request for an errand. Values: the topic, and whether the player agrees.
     /// </summary>
     public const int ON_ANSWER = FakeChatCell.OnAnswer;
 
@@ -220,10 +220,10 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     }
 
     /// <summary>
-    /// Returns whether to warn the player: the guest is a rare hero that they don't have yet, and the choice offers no
-    /// silver. Silver as a stake in a game doesn't count, and a guest who joins for free needs none.
+    /// Returns whether to warn the player. They are warned once about each rare hero that they don't have yet, if the
+    /// choice offers no silver. Silver as a stake in a game doesn't count, and a guest who joins for free needs none.
     /// </summary>
-    /// <param name="game">The game, if the choice is a stake in one; otherwise null.</param>
+    /// <param name="game">The game if the choice is a stake in one, otherwise null.</param>
     public bool ShouldWarn(InteractiveTypeInfo topic, InteractiveTypeInfo? game)
     {
         if (Guest is not { heroInfo: { Color: >= HeroGrades.Great } hero })
@@ -251,6 +251,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         ShowChoices([.. stakes, .. topics]);
     }
 
+    /// <summary>Returns what the player can say or give, from a list of ids.</summary>
     /// <param name="ids">Ids of the table "InteractiveType", between semicolons.</param>
     /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
     IEnumerable<InteractiveTypeInfoAdv> Choices(string ids, InteractiveTypeInfo? game) =>

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PubInviteHeroPanel")]
 public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
 {
-    /// <summary>The event when the player invites a hero. The data is the hero.</summary>
+    /// <summary>Raised when the player invites a hero. Value: the hero.</summary>
     public const int Invite = 1001;
 
     [Child("Mask")]
@@ -163,7 +163,7 @@ public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool IsOw
 [Layout("PubInviteHeroCell")]
 public sealed class PubInviteHeroCell : ScrollCellBase
 {
-    /// <summary>The event for a tap. The data is the <see cref="OldFriend"/>.</summary>
+    /// <summary>Raised when the player taps the hero. Value: the <see cref="OldFriend"/>.</summary>
     public const int OnClickHeroCell = 12323;
 
     [Child("HeroItem")]

@@ -23,8 +23,9 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
         });
 
     /// <summary>
-    /// Returns the heroes that the player has met and that can still get a star: the best first, then those who trust
-    /// the player most. Heroes that have evolved since are left out, because their old form can't be invited any more.
+    /// Returns the great heroes who already trust the player a little, and who can still join or get a star. The best
+    /// come first, then those who trust the player most. Heroes that have evolved are left out, because their old form
+    /// can't be invited any more.
     /// </summary>
     public static List<OldFriend> FindFriends(PubFavorRecord trust)
     {

@@ -6,16 +6,16 @@ namespace Ordovan.GameLogic.UI;
 [Layout("PubRecruitPanel")]
 public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 {
-    /// <summary>The event for a tap on a guest. The data is the <see cref="CardRecruitInfo"/>.</summary>
+    /// <summary>Raised when the player taps a guest. Value: the <see cref="CardRecruitInfo"/>.</summary>
     public const int ON_CLICK_CARD = 1004;
 
-    /// <summary>The event when the player sends a letter. The data is the letter.</summary>
+    /// <summary>Raised when the player sends a letter. Value: the letter.</summary>
     public const int ON_CARDPACK_RECRUIT = 2001;
 
-    /// <summary>The event when the player wants to know whom a letter can bring. The data is the letter.</summary>
+    /// <summary>Raised when the player wants to know whom a letter can bring. Value: the letter.</summary>
     public const int ON_CARDPACK_CHECK = 2002;
 
-    /// <summary>The event when the player wants other guests.</summary>
+    /// <summary>Raised when the player wants other guests.</summary>
     public const int ON_REFRESH = 1001;
 
     public const int CardPackNumber = 5;

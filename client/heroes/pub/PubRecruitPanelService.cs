@@ -124,6 +124,7 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
 
     // ---------- reactions of guests
 
+    /// <summary>Shows the guest's reaction if the player is talking to this guest.</summary>
     /// <param name="newTrust">How much the guest trusts the player now; null if this hasn't changed.</param>
     void ShowReaction(int seat, int? newTrust, CARD_MISS_TYPE outcome)
     {

@@ -32,6 +32,7 @@ public sealed class HeroEquipDataService : HeroRecordService
             new ChangeEquipment { Hero = heroUID, Piece = itemID }
         );
 
+    /// <summary>Forges a piece of equipment, which goes to the bag.</summary>
     /// <param name="comID">The ID of the recipe.</param>
     public void SendEquipCompoundMsg(int comID, string targetEquipID) =>
         Helper.Net.Send(HeroEquipComoundC2S.CS_SUB_MSG_EQUIPMENT_COMPOSE, comID, targetEquipID);

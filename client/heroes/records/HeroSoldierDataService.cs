@@ -12,6 +12,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
+    /// <summary>Requests the soldiers of the player's heroes from the server.</summary>
     /// <param name="bfilterRequery">Whether to leave out heroes whose soldiers are already known.</param>
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
     {

@@ -19,7 +19,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ITEM = 4,
     }
 
-    /// <summary>The event for a tap on a hero. The data is the arguments of the hero's page.</summary>
+    /// <summary>Raised when the player taps a hero. Value: the arguments of the hero's page.</summary>
     public const int OPEN_HERO_CARD_INFO = 1001;
 
     // The events for a click on soldiers, on an item to use, and on a card for heroes or soldiers. The data is the
@@ -263,7 +263,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     }
 
     /// <summary>
-    /// Passes the list on with the chosen hero, so that the arrows on the hero's page step through the same heroes.
+    /// Opens the page of a hero or a card. For a hero, also passes on the list, so that the arrows on the page step
+    /// through the same heroes.
     /// </summary>
     void OpenCard(General card)
     {

@@ -8,6 +8,7 @@ public sealed class HeroCardsPanelService : WindowService<HeroCardsPanel>
     public const int FromWorld = 0;
     public const int FromCity = 1;
 
+    /// <summary>The tab to show first, and where the window was opened from.</summary>
     /// <param name="From">
     /// Where the window was opened from: <see cref="FromWindow"/>, <see cref="FromWorld"/> or <see cref="FromCity"/>.
     /// </param>

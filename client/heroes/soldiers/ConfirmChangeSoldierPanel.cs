@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class ConfirmChangeSoldierPanel : IPanel
 {
     /// <summary>
-    /// The event when the player has decided. The data is the hero, and the soldiers that the hero is to lead.
+    /// Raised when the player has decided. Values: the hero, and the soldiers that the hero is to lead.
     /// </summary>
     public const int Decided = 1001;
 

@@ -6,6 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ConfirmChangeSoldierPanelService : WindowService<ConfirmChangeSoldierPanel>
 {
+    /// <summary>The soldiers that the hero would give up, and those that the hero would lead instead.</summary>
     /// <param name="OldSoldiers">The soldiers that the hero would give up, as an id of the table
     /// "SoldierSubTypeLv".</param>
     /// <param name="OldLevel">Their level, which would be lost.</param>

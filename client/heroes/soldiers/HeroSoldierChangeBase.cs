@@ -102,7 +102,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         mAfter.CompareWith(mBefore);
         foreach (var side in new HeroSoldierSubInfoPanel[] { mBefore, mAfter })
             side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
-        // After the highest level there is nothing to compare with.
+        // At the highest level there are no better soldiers to compare with, so hide that side.
         foreach (var next in new SceneObject[] { mArrow, mInfo1 })
             next.SetActive(RowOf(after) is not null);
     }

@@ -4,7 +4,9 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierChangePanel")]
 public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldierChangePanel")
 {
-    /// <summary>The player has confirmed the change. Values: the hero and the new soldiers' SoldierLvType.</summary>
+    /// <summary>
+    /// Raised when the player has confirmed the change. Values: the hero and the new soldiers' SoldierLvType.
+    /// </summary>
     public const int SOLDIER_CHANGE = 1001;
 
     [Child("UI/btnUnLock/Text")]
@@ -42,8 +44,8 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
     }
 
     /// <summary>
-    /// Returns a warning if the hero would lose the current soldiers by a change to another class; otherwise an empty
-    /// string.
+    /// Returns a warning if the hero's current soldiers would go to the reserves, because the new ones are of another
+    /// class. Otherwise returns an empty string.
     /// </summary>
     public static string GetLossWarning(General hero, int soldiers) =>
         hero.nCurSoldiers == 0

@@ -6,13 +6,13 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierEvoPanel")]
 public sealed class HeroSoldierEvoPanel() : HeroSoldierChangeBase("HeroSoldierEvoPanel")
 {
-    /// <summary>The player promotes soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
+    /// <summary>Raised when the player promotes soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
     public const int SOLDIER_EVO = 1001;
 
     [Child("UI/btnUnLock/Text")]
     CText mLabel = null!;
 
-    /// <summary>The promoted soldiers, because the card for the promotion comes first in the price.</summary>
+    /// <summary>The promoted soldiers. Their card comes first in the price of a promotion.</summary>
     protected override int PricedSoldiers =>
         Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType)?.TargetSoldierLvType ?? mSoldierLvType;
 

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for the description of soldiers.</summary>
 public sealed class HeroSoldierInfoPanelService : WindowService<HeroSoldierInfoPanel>
 {
+    /// <summary>The soldiers to describe.</summary>
     /// <param name="Soldiers">An id of the table "SoldierSubTypeLv", which stands for a kind and its level.</param>
     /// <param name="Hero">The hero who leads the soldiers, if the window is about one.</param>
     /// <param name="From">Where the window was opened from.</param>

@@ -43,6 +43,7 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     [Child("SkillDesc")]
     CText mSkillDesc = null!;
 
+    /// <summary>Shows the values of soldiers.</summary>
     /// <param name="soldiers">An id of the table "SoldierSubTypeLv".</param>
     /// <param name="hero">The hero whose bonuses are added, or null.</param>
     public void Show(int soldiers, General? hero)

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierUnLockPanel")]
 public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
 {
-    /// <summary>The player unlocks soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
+    /// <summary>Raised when the player unlocks soldiers. Values: the hero and the soldiers' SoldierLvType.</summary>
     public const int SOLDIER_UNLOCK = 1001;
 
     [Child("Mask")]

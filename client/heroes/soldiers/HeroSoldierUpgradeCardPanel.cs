@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierUpgradeCardPanel")]
 public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
 {
-    /// <summary>The event when the player has chosen a teacher. The data is the order for the server.</summary>
+    /// <summary>Raised when the player has chosen a teacher. Value: the order for the server.</summary>
     public const int CLICK_SURE = 2001;
 
     [Child("Mask")]

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroSoldierUpgradePanel")]
 public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldierUpgradePanel")
 {
-    /// <summary>The event when the player trains the soldiers. The data is the order for the server.</summary>
+    /// <summary>Raised when the player trains the soldiers. Value: the order for the server.</summary>
     public const int SOLDIER_UPGRADE = 1001;
 
     [Child("UI/Expend")]
@@ -26,8 +26,8 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     (string Card, int Count) manuals;
 
     /// <summary>
-    /// The next level, because the price consists of its manuals. The current level may have come from a promotion,
-    /// which has another card.
+    /// The next level of the soldiers. The price consists of the manuals for this level, while the current level may
+    /// have come from a promotion, which has another card.
     /// </summary>
     protected override int PricedSoldiers => mSoldierLvType + 1;
 

@@ -10,11 +10,15 @@ namespace Ordovan.GameLogic.UI;
 public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
 {
     /// <summary>
-    /// The hero is to learn to lead further soldiers. Values: the hero and the soldiers' SoldierLvType.
+    /// Raised when the player wants the hero to learn to lead further soldiers. Values: the hero and the soldiers'
+    /// SoldierLvType.
     /// </summary>
     public const int OnClickLearnH = 1001;
 
-    /// <summary>The hero is to lead other soldiers instead. Values: the hero and the soldiers' SoldierLvType.</summary>
+    /// <summary>
+    /// Raised when the player wants the hero to give up some soldiers for new ones. Values: the hero and the old
+    /// soldiers' SoldierLvType.
+    /// </summary>
     public const int OnClickSwitchH = 1002;
 
     const int CopperKind = (int)CapitalType.CAPITAL_COPPRE;
@@ -100,6 +104,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     }
 }
 
+/// <summary>Soldiers that a hero could learn to lead.</summary>
 /// <param name="mHero">The hero who learns.</param>
 /// <param name="mSoldier">The card of the soldiers.</param>
 public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRowAbout
@@ -119,7 +124,7 @@ public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRow
 
 /// <summary>
 /// Soldiers that the hero can learn to lead, with the number of heroes who have learned it. The number is grey if this
-/// hero already leads them, and red if no more heroes can learn it.
+/// hero can already lead them, and red if no more heroes can learn it.
 /// </summary>
 [Layout("SoldierIconCell")]
 public sealed class SoldierIconCell : ScrollCellBase

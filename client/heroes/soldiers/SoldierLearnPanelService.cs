@@ -13,7 +13,9 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         Switch = 1,
     }
 
-    /// <param name="Soldiers">Soldiers of the class to learn. To switch, these are the ones to give up.</param>
+    /// <param name="Soldiers"> For <see cref="LearnType.Learn"/>, soldiers of the class that the hero is to learn. For
+    /// <see cref="LearnType.Switch"/>, the soldiers that the hero gives up.
+    /// </param>
     public sealed record Arguments(LearnType Type, General Hero, int Soldiers);
 
     public static void OpenFor(General hero) =>
@@ -27,7 +29,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        // The window shows how many heroes lead each type, and therefore needs the soldiers of all heroes.
+        // The window shows how many heroes have learned each type, and therefore needs the soldiers of all heroes.
         API.DataService.Running<HeroSoldierDataService>()?.QueryAllHeroSoldiersRecordData(bfilterRequery: true);
     }
 
@@ -45,7 +47,8 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
         });
     }
 
-    // The hero's pages show the server's answers, because the window for learning is already closed by then.
+    // The hero's pages call these methods when the server answers, because the window for learning is already closed
+    // then.
 
     /// <summary>Tells the player which soldiers the hero has learned to lead.</summary>
     public static void ShowLearned(General hero, LearnedSoldiers learned) =>

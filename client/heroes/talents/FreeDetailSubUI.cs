@@ -38,7 +38,8 @@ public sealed class FreeDetailSubUI(SceneObject go) : ISubUI(go)
         mIcon.SetOnlyShowIcon(true);
         mName.text = data.Name;
         mDesc.text = API.Text.GetUIString(talent.Des);
-        // The player can only look at heroes that they don't have.
+        // The player can only look at heroes that they don't have, so hide the button that makes the hero forget the
+        // talent.
         mBtnForget.Owner.SetActive(data.mayLearn);
     }
 

@@ -16,6 +16,7 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         );
     }
 
+    /// <summary>Shows the hero's slots for talents from books.</summary>
     /// <param name="chosen">The selected slot; negative for none.</param>
     /// <param name="learned">Whether the talent in the selected slot is new.</param>
     public void Show(General hero, int chosen, bool learned = false)

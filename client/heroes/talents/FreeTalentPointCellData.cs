@@ -66,6 +66,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
                 .Select(book => Of(book, hero)),
         ];
 
+    /// <summary>Creates the row for a talent book, with the conditions for learning it.</summary>
     /// <param name="hero">The hero; null to get the conditions for heroes in general.</param>
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
     {

@@ -40,6 +40,7 @@ public sealed class HeroBuffDataSvr : BaseService
             .GroupBy(static part => part.PropName, static part => part.PropVaule)
             .ToDictionary(static same => same.Key, static same => same.Sum());
 
+    /// <summary>Returns the ids of the packs of values that a talent's effect consists of.</summary>
     /// <param name="kind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
     static IEnumerable<int> Packs(int kind, int effect) =>
         kind switch

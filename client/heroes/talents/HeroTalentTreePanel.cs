@@ -7,19 +7,19 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroTalentTreePanel")]
 public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
 {
-    /// <summary>The event when the player raises a talent. The data is the order for the server.</summary>
+    /// <summary>Raised when the player raises a talent. Value: the order for the server.</summary>
     public const int ON_CLICK_UPGRADE = 1010;
 
-    /// <summary>The event when the player takes back all points. The data is the hero's UID.</summary>
+    /// <summary>Raised when the player takes back all points. Value: the hero's UID.</summary>
     public const int ON_CLEAR_TREE = 1012;
 
     /// <summary>
-    /// The event when the player wants a book for an empty slot. The data is the hero and the index of the slot.
+    /// Raised when the player wants a book for an empty slot. Values: the hero and the index of the slot.
     /// </summary>
     public const int ON_CLICK_FREE_TALENT_ITEM = 1109;
 
     /// <summary>
-    /// The event when a hero is to forget a talent. The data is the hero's UID and the index of the slot.
+    /// Raised when the player makes a hero forget a talent. Values: the hero's UID and the index of the slot.
     /// </summary>
     public const int ON_FORGET_FREE_TREE = 1112;
 

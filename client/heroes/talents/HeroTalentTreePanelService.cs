@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for a hero's talents.</summary>
 public sealed class HeroTalentTreePanelService : WindowService<HeroTalentTreePanel>
 {
+    /// <summary>The hero whose talents are shown.</summary>
     /// <param name="Tree">The number of the tree to begin with.</param>
     public sealed record Arguments(General Hero, int Tree = HeroTalentTreePanel.TREE01);
 

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("TalentTreeLearnPanel")]
 public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPanel"), IFollowsPurse
 {
-    /// <summary>The event when the player has chosen a book. The data is the order for the server.</summary>
+    /// <summary>Raised when the player has chosen a book. Value: the order for the server.</summary>
     public const int ON_CLICK_FREE_LEARN = 1110;
 
     /// <summary>Which books the list shows. The values are the indices of the toggles.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for teaching a hero a talent from a book.</summary>
 public sealed class TalentTreeLearnPanelService : WindowService<TalentTreeLearnPanel>
 {
+    /// <summary>The hero who is to learn a talent.</summary>
     /// <param name="Slot">The index of the hero's slot for the talent.</param>
     public sealed record Arguments(General Hero, int Slot);
 

@@ -11,10 +11,10 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// </summary>
     public const int SelectGeneralBackEvent = 10002;
 
-    /// <summary>The player trains the hero once. Value: the hero.</summary>
+    /// <summary>Raised when the player trains the hero once. Value: the hero.</summary>
     public const int SingleBtnClickEvent = 10004;
 
-    /// <summary>The player trains the hero until no free training is left. Value: the hero.</summary>
+    /// <summary>Raised when the player trains the hero until no free training is left. Value: the hero.</summary>
     public const int ContinueBtnClickEvent = 10005;
 
     [Child("UI/Close")]

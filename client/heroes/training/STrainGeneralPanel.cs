@@ -1,6 +1,9 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The window where a master raises a hero immediately to the standard of the era.</summary>
+/// <summary>
+/// The window where a master immediately raises a hero, together with the soldiers, to the level that the current era
+/// sets.
+/// </summary>
 [Layout("STrainGeneralPanel")]
 public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel")
 {

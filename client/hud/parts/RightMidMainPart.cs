@@ -54,7 +54,10 @@ public sealed partial class RightMidMainPart : BaseMainPart
     [Child("LayoutGroup/FacebookShareButton", Optional = true)]
     CButton? mBtnFacebook;
 
-    /// <summary>For how many days the first tasks are available, before the other tasks replace them.</summary>
+    /// <summary>
+    /// On how many days the player can log in before the tasks of the first days are replaced by the growth and
+    /// conquest tasks.
+    /// </summary>
     static int SevenDayTime
     {
         get

@@ -91,7 +91,8 @@ public sealed partial class RightTopMainPart
         UpdateMiniMap(home.x, home.y);
         mMiniMapUI = new(mMap);
         mMiniMapUI.Open(VarStores.Of(middle));
-        // After a search from inside the city, the map opens at the found place, not at the player's city.
+        // The minimap shows the same place as the map. After a search from inside the city, this is the found place,
+        // not the player's city.
         ShowMapUnlessOnIsland();
         UpdateMiniMap(middle.x, middle.y);
     }

@@ -99,7 +99,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
         if (arrayIndex is < 0 or >= Slots)
             return;
         var limit = Wording.Amount(maxVal);
-        // Amounts above the limit are red, because the surplus is lost at the next harvest.
+        // Amounts above the limit are red, because such stores take in nothing from the harvest.
         RollingNumber.Show(mTextResourceList[arrayIndex], hasVal, value =>
         {
             var amount = Wording.Amount(value);

@@ -182,8 +182,8 @@ public static class SceneSign
         var farY = Screen.Height * VisibleMargin;
         var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
         var step = near && (important || IsCovered(area)) ? OffsetToFreeSpace(area) : default;
-        // A sign that moves down stays on its building, but one that moves up or sideways soon seems to belong
-        // elsewhere.
+        // Signs may move further down than up or sideways. Below its place, a sign still covers its own building. Above
+        // or beside it, the sign would soon seem to belong to another one.
         var mostWay = area.Height * (step.Y < 0 ? MostHeightsDown : 1);
         if (!important && step.LengthSquared() > mostWay * mostWay)
             step = default;

@@ -16,12 +16,13 @@ public sealed class CelebrationService : BaseService
     /// <summary>The player's last known level, or 0 before the server has sent it.</summary>
     int level;
 
+    /// <summary>Adds a celebration to the queue.</summary>
     /// <param name="asked">Whether this answers something that the player has just done. It is then shown above the
     /// open window.</param>
     /// <param name="after">The delay in seconds.</param>
     public static void Show(Action show, bool asked = false, float after = 0)
     {
-        // Always queue it, so that a window opened in the same frame comes first.
+        // Queue it even if it could be shown immediately, so that a window opened in the same frame comes first.
         if (API.DataService.Running<CelebrationService>() is { } celebrations)
             celebrations.waiting.Add((show, asked, Time.Now + after));
         else

@@ -18,6 +18,7 @@ public abstract class RewardListService<T> : BaseService
 
     protected override void OnStop() => OnCloseHandler(null);
 
+    /// <summary>Shows the contents of these rewards.</summary>
     /// <param name="strAwardList">The ids of the rewards.</param>
     public void ShowAwardPanel(List<string> strAwardList)
     {

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The window with received items in rows of three. Then each flies to its counter. Heroes open a window of their own.
+/// The window that shows received items in rows of three, and then lets each fly to its counter. Heroes are shown in a
+/// window of their own.
 /// </summary>
 [Layout("RewardPanel")]
 public sealed class RewardPanel : IPanel
@@ -64,7 +65,7 @@ public sealed class RewardPanel : IPanel
         mContent.AnchoredPosition =
             new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
         base.OnShow(varStore);
-        // A single timer serves all rewards that arrive meanwhile.
+        // One timer is enough for all rewards that arrive in the meantime.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
     }
 
@@ -190,6 +191,7 @@ public sealed class RewardItem : EventDispatcher
         flyEffect.ToCounter(mItem, GetCounter(mCellData), EndScale);
     }
 
+    /// <summary>Starts the flight of the item to a place.</summary>
     /// <param name="place">The target, relative to the item's parent.</param>
     public void FlyTo(Vector3 place)
     {

@@ -8,7 +8,10 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     public void ShowAwardPanel(Dictionary<string, int> itemDic) =>
         ShowAwardPanel([.. itemDic.Select(static item => new AwardItemCellData(item.Key, item.Value))]);
 
-    /// <summary>Shows a list, which replaces the one that is already shown.</summary>
+    /// <summary>
+    /// Shows a list. It replaces the list that is already shown. While the panel is still loading, the new items are
+    /// added to that list instead.
+    /// </summary>
     public override void ShowAwardPanel(List<AwardItemCellData> list)
     {
         if (list.Count == 0 || IsTalentBook(list))
@@ -30,7 +33,7 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
         list is [{ strID: { } id, ItemCount: 1 }]
         && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.ItemType == (int)Card_Type.TalentBook;
 
-    /// <summary>Adds the contents of these rewards to the list, money first.</summary>
+    /// <summary>Adds the contents of these rewards to the list. The money of each reward comes first.</summary>
     public void GetAwardItemCellData(List<string> strAwardList, List<AwardItemCellData> list)
     {
         foreach (var id in strAwardList)

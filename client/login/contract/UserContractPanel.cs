@@ -64,7 +64,7 @@ public sealed class UserContractPanel : IPanel
         if (toggle.isOn)
             mIndex = toggle.ToggleIndex;
         FreshUI();
-        // Start the other text at its beginning, wherever the player was in this one.
+        // After a change between the contract and the privacy policy, begin at the top of the text.
         mScroll.NormalizedPosition = new(0, 1);
     }
 

@@ -110,8 +110,8 @@ public sealed partial class CreatPowerPanel
     }
 
     /// <summary>
-    /// Puts the flag on the visible province with the most room. Players who don't mind where they live can then found
-    /// their city immediately.
+    /// Puts the flag on the province with the most room among those of the selected region that are near the middle of
+    /// the map. Players who don't mind where they live can then found their city immediately.
     /// </summary>
     void FlagBestProvince()
     {

@@ -9,22 +9,22 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CreatPowerPanel")]
 public sealed partial class CreatPowerPanel : IPanel
 {
-    /// <summary>The panel needs to know which provinces still accept new players.</summary>
+    /// <summary>Raised when the panel needs to know which provinces still accept new players.</summary>
     public const int SEND_PROVINCE_STATE_REQUEST = 1;
 
     /// <summary>
-    /// The player has chosen a province for their city. Values: its id, and the reason as a <see
+    /// Raised when the player has chosen a province for their city. Values: its id, and the reason as a <see
     /// cref="SceneManager.CreateSceneType"/>.
     /// </summary>
     public const int SEND_PROVINCE_CHOOSE_REQUEST = 2;
 
-    /// <summary>The player lets the server choose a free place in their province.</summary>
+    /// <summary>Raised when the player lets the server choose a free place in their province.</summary>
     public const int SEND_VARGANT_REQUEST = 3;
 
     /// <summary>Raised with the number of the region that the player has selected.</summary>
     public const int SelectArenaEvent = 10001;
 
-    /// <summary>The event for a click on a portrait.</summary>
+    /// <summary>Raised when the player clicks a portrait.</summary>
     public const int SelectHeroEvent = 10002;
 
     const string FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";

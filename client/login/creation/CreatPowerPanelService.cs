@@ -35,7 +35,7 @@ public sealed class CreatPowerPanelService : BaseService
 
     CreatPowerPanel? mCreatePowerPanel;
 
-    /// <summary>Whether the map already has its provinces, so that new messages only contain changes.</summary>
+    /// <summary>Whether the map already has its provinces, so that later messages only update them.</summary>
     bool mIsNextProvince;
 
     bool hasRequestedProvinces;

@@ -73,7 +73,8 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
         );
         mTipsTxt.text = "";
         mCurChoiceTxt.text = API.Text.GetUIString("JoinCountry_Choose");
-        // In languages that are written from right to left, the window is mirrored, so "left" is on the right.
+        // In languages that are written from right to left, the window is mirrored, and "MiddleLeft" aligns the text on
+        // the right.
         if (Language.IsRightToLeft)
             mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);

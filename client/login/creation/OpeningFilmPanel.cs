@@ -43,6 +43,7 @@ public sealed class FilmLines : Component
     string[] lines = [];
     int shown = -1;
 
+    /// <summary>Shows the lines while the film plays.</summary>
     /// <param name="keys">The text keys of the lines.</param>
     public void Follow(FilmPlayer player, string[] keys)
     {

@@ -5,10 +5,12 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>One step of the account's deletion.</summary>
 public abstract class StepUI(SceneObject go) : ISubUI(go)
 {
-    /// <summary>The step is done. Values: the two texts that the player has entered. Only step 4 has any.</summary>
+    /// <summary>
+    /// Raised when the step is done. Values: the two texts that the player has entered. Only step 4 has any.
+    /// </summary>
     public const int Next = 20001;
 
-    /// <summary>The player doesn't want to delete the account after all.</summary>
+    /// <summary>Raised when the player doesn't want to delete the account after all.</summary>
     public const int Cancel = 20002;
 
     const int Success = 1;

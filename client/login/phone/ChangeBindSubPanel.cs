@@ -71,6 +71,7 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         base.OnStart();
     }
 
+    /// <summary>Opens the form with its first step, the confirmation of the old number.</summary>
     /// <param name="store">The old number.</param>
     public override void Open(VarStore? store)
     {

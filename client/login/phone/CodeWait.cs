@@ -18,7 +18,9 @@ public sealed class CodeWait
     readonly CButton button;
     readonly CText label;
 
-    /// <param name="name">Separates the waiting time of this button from that of the others.</param>
+    /// <summary>Makes a button request a code.</summary>
+    /// <param name="name">The name of the waiting time. Buttons with different names have separate waiting
+    /// times.</param>
     public CodeWait(string name, CButton button, CText label, Action ask)
     {
         this.name = name;

@@ -42,6 +42,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
         base.OnStart();
     }
 
+    /// <summary>Opens the form for a number that is already known.</summary>
     /// <param name="store">The known number.</param>
     public override void Open(VarStore? store)
     {

@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChooseServerMenuCell")]
 public sealed class MenuLoopScrollItem : ScrollCellBase
 {
-    /// <summary>The event for a click on the entry. It carries the index of the entry.</summary>
+    /// <summary>Raised when the player clicks the entry. Value: the index of the entry.</summary>
     public const int MenuLoopScrollItemClickEvent = 10001;
 
-    /// <summary>The event for a page to show. It carries the indexes of the entry and of the page.</summary>
+    /// <summary>Raised when a page is to be shown. Values: the indexes of the entry and of the page.</summary>
     public const int MenuLoopMenuItemClickEvent = 10002;
 
     const int None = -1;

@@ -16,6 +16,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
     static CityInfoService? Cities => API.DataService.Get<CityInfoService>();
 
+    /// <summary>Starts the service if a tab is given.</summary>
     /// <param name="varStore">The tab to show first, as <see cref="PlayerResInfoPanel.InitShowType"/>.</param>
     public override bool Start(VarStore? varStore) => varStore?.GetCount() == 1 && base.Start(varStore);
 

@@ -96,6 +96,7 @@ public sealed partial class ChangeSkinPanel : IPanel
             Subscriptions.Follow(property, UpdateSel);
     }
 
+    /// <summary>Opens the window with one kind of looks.</summary>
     /// <param name="varStore">The kind of looks to show first. By default it is the inside of the city.</param>
     public override void OnShow(VarStore? varStore)
     {

@@ -149,6 +149,7 @@ public sealed class CityBuffPart : ISubUI
 /// <summary>A buff with its icon.</summary>
 public sealed class CityBuffItem(SceneObject go) : ISubUI(go)
 {
+    /// <summary>The icon and the texts of a buff.</summary>
     /// <param name="Icon">The name of the picture.</param>
     public sealed record Arguments(string Icon, string Name, string Description);
 

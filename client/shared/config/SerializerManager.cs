@@ -136,9 +136,9 @@ public sealed class SerializerManager
     public T? GetCombineSerializer<T>(int KeyWord)
         where T : Serializer, ITableFile => GetSerializer<T>(CombinePath<T>(KeyWord));
 
-    /// <summary>
-    /// Returns an XML table. <paramref name="filePath"/> replaces the folder with the versions for new worlds.
-    /// </summary>
+    /// <summary>Returns an XML table.</summary>
+    /// <param name="filePath">The folder in which to look for the versions for new worlds, or empty for the usual
+    /// folder.</param>
     public T? GetXmlSerializer<T>(string filePath = "")
         where T : XmlSerializer, ITableFile, new()
     {

@@ -11,7 +11,8 @@ public static class Tables
         where T : Serializer, ITableFile => API.Serial.GetSerializer<T>();
 
     /// <inheritdoc cref="Get{T}()"/>
-    /// <param name="filePath">The folder of the table if it isn't the one for the player's world.</param>
+    /// <param name="filePath">The folder in which to look for the versions for new worlds, or empty for the usual
+    /// folder.</param>
     public static T? Get<T>(string filePath = "")
         where T : XmlSerializer, ITableFile, new() => API.Serial.GetXmlSerializer<T>(filePath);
 }

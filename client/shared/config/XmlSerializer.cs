@@ -27,7 +27,7 @@ public abstract class XmlSerializer : ISerializerExtends
     public virtual bool DataIsEmpty() => false;
 
     /// <summary>
-    /// Called when the file has no rows. Marks the table as loaded, so that the file isn't read again.
+    /// Called when the file has no rows. Tables with rows then count as loaded, so that the file isn't read again.
     /// </summary>
     internal virtual void OnEmptyFile() { }
 

@@ -27,8 +27,8 @@ public sealed partial class API
     }
 
     /// <summary>
-    /// Asks the player whether to quit. Called when they press the back key and there is nothing to close, or while the
-    /// game waits for the server.
+    /// Asks the player whether to quit, or lets the platform kit ask. Called when they press the back key and there is
+    /// nothing to close, or while the game waits for the server.
     /// </summary>
     public static void Exit()
     {
@@ -45,7 +45,7 @@ public sealed partial class API
 
     /// <summary>
     /// Whether the player must confirm quitting: during the game, and in desktop store versions also on the login
-    /// screen. The game hall only asks players who have played for a while.
+    /// screen and while creating a role. The game hall only asks players who have played for a while.
     /// </summary>
     static bool NeedsConfirmation
     {

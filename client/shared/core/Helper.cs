@@ -38,7 +38,9 @@ public sealed class Helper : Component
     /// <summary>The products that the shop sells for real money.</summary>
     public static ShopHelper shopHelper { get; set; } = null!;
 
-    /// <summary>The broadcasts that were shown recently.</summary>
+    /// <summary>
+    /// The texts of broadcasts that the server repeats very often, to skip them for a while after they were shown.
+    /// </summary>
     public static RepeatStatement repeatStatement { get; set; } = null!;
 
     /// <summary>The details of the map's tiles.</summary>

@@ -68,7 +68,10 @@ public abstract class DataView<T> : IDataView
         QueryData();
     }
 
-    /// <summary>Stops following the server's view and removes this listener. Other listeners stay registered.</summary>
+    /// <summary>
+    /// Stops following the server's view, removes its items here, and removes this listener. Other listeners stay
+    /// registered.
+    /// </summary>
     public void End(ViewFunction<T>? changed)
     {
         Helper.Net?.View.UnRegistViewCallback(ViewID, this);

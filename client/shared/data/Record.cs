@@ -40,7 +40,8 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     }
 
     /// <summary>
-    /// Stops following the server's record and removes this listener. Other listeners stay registered.
+    /// Stops following the server's record, removes its rows here, and removes this listener. Other listeners stay
+    /// registered.
     /// </summary>
     public void End(DelegateFunction<TRecord, T>? changed)
     {

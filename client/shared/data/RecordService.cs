@@ -11,7 +11,8 @@ public abstract class RecordService<TRecord, T> : BaseService
     protected List<T> Rows => Kept.Data;
 
     /// <summary>
-    /// Called when a row has changed. When the service starts, it is also called for each existing row.
+    /// Called when a row has changed, or without an item when the record was cleared. When the service starts, it is
+    /// also called for each existing row.
     /// </summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 

@@ -6,7 +6,11 @@ public sealed partial class RolePropertyManager
     // ---------- identity, account and login
 
     public string Name => GetWideString(NAME);
+
+    /// <summary>The player's name before they changed it, or empty.</summary>
     public string OldName => GetWideString(OLDNAME);
+
+    /// <summary>The text about themselves that the player shows to others.</summary>
     public string Notice => GetWideString(PLYAYERNOTICE);
     public string AccountUID => Text(ACCOUNTUID);
     public int AccountID => Int(ACCOUNTID);
@@ -15,14 +19,28 @@ public sealed partial class RolePropertyManager
     public int ServerID => Int(SERVERID);
     public int ClientType => Int(CLIENTTYPE);
     public int LanguageType => Int(LANGUAGE_TYPE);
+
+    /// <summary>The id of the player's portrait, or -1 outside of the game.</summary>
     public int RoleIconID => Int(PHOTOID, 1, withoutPlayer: -1);
+
+    /// <summary>The id of the frame around the player's portrait.</summary>
     public int HeadFrame => Int(HEADIMAGE);
     public long RoleCreateTime => Int64(ROLE_CREATE_TIME);
     public long RoleLoginTimeProp => Int64(RoleLoginTime);
+
+    /// <summary>0 if the player has chosen a province, otherwise another value.</summary>
     public int FirstLoginFlag => Int(FIRSTLOGINFLAG, 1);
     public bool BindPhoneStatus => Int(PHONEBIND_STATE) == 1;
+
+    /// <summary>
+    /// 0 until the player follows the game's community, 1 while the reward for it waits, 2 when they have taken it.
+    /// </summary>
     public int FaceBookState => Int(FACEBOOKREWARDSTATE);
+
+    /// <summary>The number of messages that the player has had translated today.</summary>
     public int TranslationCount => Int(TRANSLATIONCOUNT);
+
+    /// <summary>Not in use.</summary>
     public string Skill => Text(SKILL);
     public string RankID => Text(RANK_ID);
 
@@ -33,10 +51,16 @@ public sealed partial class RolePropertyManager
     public int PlayerUpgradeExp => Int(PLAYERUPGRADEEXP);
     public int RolePrestige => Int(PRESTIGE);
     public int Nobility => Int(PLAYER_NOBILITY, 1);
+
+    /// <summary>The number of the player's honour. Honours are titles that bring gifts, but no higher limits.</summary>
     public int HonourNobility => Int(HONOUR_NOBILITY, 1);
+
+    /// <summary>The player's position on a common scale of ranks and honours.</summary>
     public int Nobility_Rank => Int(NOBILITY_RANK);
     public int GuideID => Int(GUIDEID);
     public int GuideStep => Int(GUIDESTEP);
+
+    /// <summary>Not in use.</summary>
     public int FormationHeroNum => Int(FORMATION_HERONUM);
     public int CreateArmyMaxCount => Int(CREATEARMYMAXCOUNTS, 1);
 
@@ -49,27 +73,71 @@ public sealed partial class RolePropertyManager
     public bool IsNewWorld3 => WorldType >= (int)WorldTypeDefine.NewWorld3;
     public int WorldTaskIndex => WorldType == 0 ? 1 : WorldType;
     public int OrdovanStatus => Int(ORDOVANSTATUS);
+
+    /// <summary>Not in use.</summary>
     public string RegionUID => Text(REGIONUID);
+
+    /// <summary>The id of the province where the player's main city is.</summary>
     public int BornRegion => Int(BORNREGION);
+
+    /// <summary>The id of the region where the player's main city is.</summary>
     public int BornSuperRegion => Int(BORNSUPERREGION);
+
+    /// <summary>Not in use.</summary>
     public string AncientOpen => Text(ANCIENTOPEN);
     public string CreateRoleCountryNew => Text(CREATEROLECOUNTRYNEW);
+
+    /// <summary>The number of the old nation that the player has joined, or 0.</summary>
     public int AncientID => Int(OLDNATION);
     public AncientEnum AncientType => (AncientEnum)Int(OLDNATION);
+
+    /// <summary>Whether the player has joined an old nation.</summary>
     public bool AncientFlagNew => Int(ANCIENTFLAGNEW) == 1;
     public LostCityReasonType LostCityReason => (LostCityReasonType)Int(LOSTCITYREASON, 0, withoutPlayer: -1);
+
+    /// <summary>Whether the player lost the main city because two worlds were merged.</summary>
     public bool NewWrold => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_MERGE_SERVER;
+
+    /// <summary>Whether the player has given up the main city to begin anew in an old nation.</summary>
     public bool AncientWorld => Int(LOSTCITYREASON) == (int)LostCityReasonType.LOST_REASON_JOIN_ANCIENT;
+
+    /// <summary>What the conqueror of the player's main city took from it.</summary>
     public string LostResInfo => Text(LOSTRESINFO);
+
+    /// <summary>The x coordinate of the great treasure that the player has taken today, or 0.</summary>
     public int fltPosX => Int(FLTPOSX);
+
+    /// <summary>The y coordinate of the great treasure that the player has taken today, or 0.</summary>
     public int fltPosZ => Int(FLTPOSZ);
+
+    /// <summary>The server time from which on the player can make another city the main city.</summary>
     public long MoveCoolTime => Int64(MOVECOOLTIME);
+
+    /// <summary>
+    /// How often the player has moved the main city to a town or region of their choice. The first moves are free.
+    /// </summary>
     public int MigrateCount => Int(MIGRATECOUNT);
+
+    /// <summary>
+    /// The server time from which on the player can move the main city to a free town or another region again.
+    /// </summary>
     public long NextMigrateTime => Int64(NEXTMIGRATETIME);
+
+    /// <summary>
+    /// The server time from which on the player can again move the main city within its province, or begin anew.
+    /// </summary>
     public long VagrantTime => Int64(WANDER_CD);
+
+    /// <summary>The name of the player who conquered the main city, or empty.</summary>
     public string OccupyMainCity => GetWideString(OCCUPYMAINCITY);
+
+    /// <summary>The server time until which the player is protected after the loss of the main city.</summary>
     public long OccupyProtectTime => Int64(OCCUPYPROTECTTIME, 1, withoutPlayer: -1);
+
+    /// <summary>Whether the player can use the chat channel that several worlds share.</summary>
     public bool NewWorldChat => Int(NEWWORLDCHAT) == 1;
+
+    /// <summary>By how much the player's ships are faster than usual, in hundredths of a percent.</summary>
     public int SeaSpeedAdd => Int(SEASPEEDADD);
 
     /// <summary>
@@ -77,7 +145,10 @@ public sealed partial class RolePropertyManager
     /// </summary>
     public float ArmyPace => Float(ARMYPACE);
 
+    /// <summary>1 while the player is in the ruins, otherwise 0.</summary>
     public int IsInRuinsVal => Int(IsInRuins);
+
+    /// <summary>The server time from which the player's stay in the ruins is counted, or 0.</summary>
     public long EnterRuinsTime => Int64(ENTERRUINSTIME);
 
     /// <summary>
@@ -94,46 +165,106 @@ public sealed partial class RolePropertyManager
 
     public bool IsMainCityExist => Int(ISMAINCITYEXIST) == 1;
     public int MainCityLevel => Int(MAINCITYLEVEL, 1);
+
+    /// <summary>The number of the old nation in whose land the player's main city is, or 0.</summary>
     public int MainCityAncient => Int(MAINCITYANCIENT, 1);
+
+    /// <summary>The number of the player's cities without the main city and the outposts.</summary>
     public int SubCityCount => Int(SUBCITYCOUNT, 1);
+
+    /// <summary>The maximum number of cities besides the main city and the outposts.</summary>
     public int PartCityMaxCount => Int(PARTCITYMAXCOUNTS, 1);
+
+    /// <summary>The number of the player's outposts.</summary>
     public int ExtraCityCount => Int(EXTRACITYCOUNT, 1);
+
+    /// <summary>The maximum number of outposts.</summary>
     public int ExtraCityMaxCount => Int(EXTRACITYMAXCOUNTS, 1);
+
+    /// <summary>The number of all of the player's cities, including the outposts.</summary>
     public int PlayerCityCounts => Int(PLAYERCITYCOUNTS, 1);
+
+    /// <summary>The number of tiles that the player owns.</summary>
     public int GridAmount => Int(GRIDAMOUNT, 1);
+
+    /// <summary>The maximum number of tiles that the player can own.</summary>
     public int GridMaxAmount => Int(GRIDMAXAMOUNT, 1);
+
+    /// <summary>The order in the player's cities. It decides which work their officers can do.</summary>
     public int CityStable => Int(CITYSTABLE);
+
+    /// <summary>The mood in the player's cities. It decides which work their officers can do.</summary>
     public int CityBoom => Int(CITYBOOM);
+
+    /// <summary>The server time from which on the next tax collection is free.</summary>
     public long NextTaxationTime => Int64(NEXTTAXATIONTIME);
+
+    /// <summary>What the market gives for another resource, in percent of its amount. 0 without a market.</summary>
     public int MarketRatio => Int(MarketExchange);
+
+    /// <summary>The number of levies that the player has raised today.</summary>
     public int ForceCollectSum => Int(ForceCollectCount);
+
+    /// <summary>The server time until which an otherwise free levy costs silver.</summary>
     public long GetNextForceCollectTime => Int64(NextForceCollectTime);
+
+    /// <summary>How often the player has renewed the treasures around their city today.</summary>
     public int PlayerResCount => Int(PLAYERRESCOUNT);
+
+    /// <summary>The server time from which on the player can dismiss all armies again.</summary>
     public long FireAllArmyTime => Int64(FIREALLARMYTIME);
+
+    /// <summary>1 if the player has switched off the automatic defence of their cities, otherwise 0.</summary>
     public int AutoDefend => Int(DISABLEAutoDefend);
+
+    /// <summary>The server time until which the player can give armies standing orders.</summary>
     public long AutoAssistEndDate => Int64(AUTO_ASSIST_END_DATE);
+
+    /// <summary>The id of the look of the player's cities on the map.</summary>
     public int OuterCityStyle => Int(OUTERCITYSTYLE);
+
+    /// <summary>The id of the look of the player's war flag.</summary>
     public int WarStyle => Int(WARSTYLE);
+
+    /// <summary>The id of the look of the player's cities from inside.</summary>
     public int InnerCityStyle => Int(INNERCITYSTYLE);
+
+    /// <summary>The id of the look of the player's marching armies.</summary>
     public int MarchStyle => Int(MARCH_STYLE);
     public int MarchLevel => Int(MARCH_LEVEL);
+
+    /// <summary>The server time from which on the player can reset the level of a look again.</summary>
     public long StyleResetCDTime => Int64(STYLE_RESET_CD_TIME);
 
     // ---------- alliance
 
     public string GuildShort => GetWideString(GUILDSHORT);
+
+    /// <summary>The rank of the player's alliance, such as a duchy, or 0 without an alliance.</summary>
     public int GuildState => Int(GUILDSTATE);
     public int GuildPosition => Int(GUILDPOSTITON);
     public string GuildPositionStr => GetWideString(GUILDPOSTITONSTR);
+
+    /// <summary>The player's rights in the alliance, one bit for each <see cref="EAllianceRight"/>.</summary>
     public int GuildRight => Int(GUILDRIGHT);
     public int MemberIdentity => Int(MEMBERIDENTITY, -1);
     public string GroupName => GetWideString(GROUPNAME);
+
+    /// <summary>The number of current attacks on the player's alliance.</summary>
     public int GuildAttacted => Int(GUILD_ATTACTED);
+
+    /// <summary>The server time from which on the player can join an alliance again.</summary>
     public long JoinGuildSecond => Int64(JOIN_GUILD_DATE);
     public int ContributionTotal => Int(CONTRIBUTIONTOTAL, 1);
     public int Contribution => Int(CONTRIBUTION, 1);
+
+    /// <summary>The exploit that the player can still spend.</summary>
     public int ExploitCur => Int(EXPLOITCUR, 1);
+
+    /// <summary>The renown for damaged walls that the player can still spend.</summary>
     public int AtkCityValue => Int(CurAtkCityValue, 1);
+
+    /// <summary>All renown that the player has gained by damaging walls.</summary>
     public int TotalAtkCityValue => Int(TOTALATKCITYVALUE, 0, withoutPlayer: 1);
     public int HistoryAtkCityValue => Int(HISTORYATKCITYVALUE, 0, withoutPlayer: 1);
 

@@ -5,91 +5,210 @@ public sealed partial class RolePropertyManager
 {
     // ---------- daily counters, flags and rewards
 
+    /// <summary>The number of messages that the player has sent to the whole world today.</summary>
     public int WorldChatCount => Int(WORLDCHATCOUNT);
+
+    /// <summary>The number of messages that the player has sent to their region today.</summary>
     public int AreaChatCount => Int(AREACHATCOUNT);
+
+    /// <summary>The number of letters that the player has sent from the pub to their region today.</summary>
     public int DailyAreaCount => Int(DAILYAREACOUNT);
+
+    /// <summary>The number of letters that the player has sent from the pub to the whole realm today.</summary>
     public int DailyWorldCount => Int(DAILYWORLDCOUNT);
     public int SingularityCount => Int(SINGULARITY_COUNT);
+
+    /// <summary>The number of springs that have refreshed the player's heroes today.</summary>
     public int FountainCount => Int(FOUNTAIN_COUNT);
     public int UnreadReportAmount => Int(UNREAD_REPORT_NUM);
+
+    /// <summary>How often the player can still hunt for treasures in the west today.</summary>
     public int TWW_Count => Int(TWW_COUNT);
+
+    /// <summary>How often the player can still hunt for treasures in the south today.</summary>
     public int TTP_Count => Int(TTP_COUNT);
+
+    /// <summary>How often the player has exchanged the guests of the pub today.</summary>
     public int PubRefreshCnt => Int(PUBREFRESHCNT);
     public long LastSpecialRecruitTime => Int64(LASTSPECIALRECRUITTIME);
+
+    /// <summary>Whether an enemy's army is attacking the player's land, or on its way there.</summary>
     public bool AlertFlag => Int(ALERTFLAG) == 1;
+
+    /// <summary>
+    /// The challenges for which the player has a try left, one bit for each. The hero challenge is never among them.
+    /// </summary>
     public int ChallengeFlag => Int(CHALLENGEFLAG);
+
+    /// <summary>The last stage of the hero challenge that the player has won.</summary>
     public int GernalChallengLevel => Int(GERNALCHALLENGLEVEL);
+
+    /// <summary>Whether a reward of the hero challenge is waiting for the player.</summary>
     public bool GeneralRewardStatus => Int(GENERALREWARDSTATUS) == 1;
+
+    /// <summary>The last stage of the hero challenge that the player's castle allows.</summary>
     public int GeneralFinalRound => Int(GENERALFINALROUND);
+
+    /// <summary>How often the player has changed the goods of the exploit shop today.</summary>
     public int ExploitRefCount => Int(EXPLOITREFCOUNT);
+
+    /// <summary>The number of opponents that the player has beaten in this season of the ranking challenge.</summary>
     public int RankChallengeVecNum => Int(RANKCHALLENGEVECNUM);
     public int MonthlyLoginCount => Int(MONTHLYLOGINCOUNT);
+
+    /// <summary>The vitality that the player has gained today.</summary>
     public int ActivityVaule => Int(ACTIVITYVAULE);
+
+    /// <summary>The boxes that the player has opened for today's vitality, one bit for each.</summary>
     public int ActivityAward => Int(ACTIVITYAWARD);
+
+    /// <summary>How often the player has trained heroes today.</summary>
     public int HeroLvTrainCount => Int(HERO_TRAIN_COUNT);
+
+    /// <summary>The number of treasures whose contents are still doubled today, or -1 outside of the game.</summary>
     public int DoubleSilverLeftCount => RemainingDoubles(DOUBLESILVERLEFTCOUNT);
+
+    /// <summary>How often experience is still doubled today, or -1 outside of the game.</summary>
     public int DoubleExpLeftCount => RemainingDoubles(DOUBLEEXPLEFTCOUNT);
     public int CS_CurBuyCount => Int(CS_CURBUYCOUNT, 1, withoutPlayer: -1);
+
+    /// <summary>The points that the player has gained with treasures.</summary>
     public int TreUniteScore => Int(TRE_UNITESCORE);
+
+    /// <summary>The number of great treasures of the first sort that the player has taken today.</summary>
     public int TreasureRewardCount => Int(TREASUREREWARDCOUNT);
+
+    /// <summary>The number of great treasures of the second sort that the player has taken today.</summary>
     public int GTRewardCount => Int(GTREWARDCOUNT);
+
+    /// <summary>Not in use.</summary>
     public int GTFRewardCount => Int(GTFREWARDCOUNT);
+
+    /// <summary>The number of great treasures of the fourth sort that the player has taken today.</summary>
     public int PTRewardCount => Int(PTREWARDCOUNT);
+
+    /// <summary>The number of great treasures of the third sort that the player has taken today.</summary>
     public int TribeRewardCount => Int(TRIBEREWARDCOUNT);
+
+    /// <summary>The maximum number of medals that the player can show to others.</summary>
     public int MedalMax => Int(MEDALMAX);
+
+    /// <summary>The number of medals that the player shows to others.</summary>
     public int MedalCur => Int(MEDALCUR);
+
+    /// <summary>The number of medals that the player has given away today.</summary>
     public int MedalGiftCount => Int(MEDALGIFTCOUNT);
+
+    /// <summary>The server time up to which the gains on the idle battlefield are counted.</summary>
     public long BattleField_LastBalanceTime => Int64(BATTLEFIELD_LASTBALANCETIME);
+
+    /// <summary>The experience that is waiting for the heroes on the idle battlefield.</summary>
     public int BattleField_TotalHeroExp => Int(BATTLEFIELD_TOTALHEROEXP);
+
+    /// <summary>The seconds for which gains are waiting on the idle battlefield.</summary>
     public int BattleField_TotalOnlineTime => Int(BATTLEFIELD_TOTALONLINETIME);
+
+    /// <summary>Not in use.</summary>
     public int BattleField_Gear => Int(BATTLEFIELD_GEAR);
+
+    /// <summary>The server time until which a curtain hides the map.</summary>
     public long BlackCurTain => Int64(BLACKCURTAIN);
+
+    /// <summary>The reason for the curtain that hides the map, as a row of the table WaitForCleanMap.</summary>
     public int BlackType => Int(BLACKTYPE);
 
     // ---------- arena
 
+    /// <summary>The player's grade in the arena, from 1, or 0 outside of the game.</summary>
     public int ArenaGrade => mRoleObj == null ? 0 : Math.Max(1, Int(ArenaRegion, 1));
+
+    /// <summary>Whether the player has signed up for today, as a number of <see cref="BattleState"/>.</summary>
     public int ArenaTodayState => Int(ArenaTodayStatus);
+
+    /// <summary>Whether the player has signed up for tomorrow, as a number of <see cref="BattleState"/>.</summary>
     public int ArenaTomorrowState => Int(ArenaTomorrowStatus);
     public int ArenaTodayVictoryCount => Int(ARENATODAYVICTORY);
     public int ArenaTodayDrawCount => Int(ARENATODAYDRAW);
     public int ArenaTodayChallengeCount => Int(ARENATODAYCHALLENGECOUNT);
     public int ArenaTodayFailureCount => ArenaTodayChallengeCount - ArenaTodayDrawCount - ArenaTodayVictoryCount;
+
+    /// <summary>How often the player has changed the goods of the arena shop today.</summary>
     public int ArenaRefCount => Int(ARENAREFCOUNT);
+
+    /// <summary>The arena points that the player can still spend.</summary>
     public int ArenaScorePoint => Int(ARENASCOREPOINT);
 
     // ---------- payments and cards
 
+    /// <summary>Not in use.</summary>
     public bool AllPay => Int(AllKindPay) == 1;
+
+    /// <summary>Not in use.</summary>
     public bool AllGrouthPay => Int(ALLGROUTHPAY) == 1;
+
+    /// <summary>Whether the player has the gift for a first purchase, or can't get it here.</summary>
     public bool IsFirstPayGift => Int(FIRSTPAYGIFT) > 0;
+
+    /// <summary>Whether the player has the growth fund, or can't buy it here.</summary>
     public bool IsGrowingCardState => Int(GROWINGCARDSTATE) > 0;
+
+    /// <summary>Whether the player has the investment plan, or can't buy it here.</summary>
     public bool IsInvestCardState => Int(INVEST_CARD_STATE) > 0;
     public int InvestCardState => Int(INVEST_CARD_STATE);
+
+    /// <summary>0 if a refund is waiting for the player, otherwise 1.</summary>
     public int IsRechargeFlag => Int(RechargeFlag);
     public double MonthCardEndDate => Double(MONTHCARDENDDATE);
     public double QuarterCardEndDate => Double(QUARTERCARDENDDATE);
 
     // ---------- technology
 
+    /// <summary>The id of the technology that the player is researching, or 0.</summary>
     public int ScieTechID => Int(SCIETECHID);
+
+    /// <summary>The server time at which the current research ends, or 0.</summary>
     public long STFinishTime => Int64(STFINISHTIME);
+
+    /// <summary>By how many percent the player researches technologies for war faster.</summary>
     public int STMilitarySpeedAdd => Int(STMILITARYSPEEDADD);
+
+    /// <summary>By how many percent the player researches technologies for farming and mining faster.</summary>
     public int STProduceSpeedAdd => Int(STPRODUCESPEEDADD);
+
+    /// <summary>By how many percent the player researches technologies for cities faster.</summary>
     public int STInteriorSpeedAdd => Int(STINTERIORSPEEDADD);
+
+    /// <summary>By how many percent the player's academy speeds up all research.</summary>
     public int STAllSpeedAdd => Int(STALLSPEEDADD);
+
+    /// <summary>Not in use.</summary>
     public int STExtandRandCount => Int(STEXTANDRANDCOUNT);
+
+    /// <summary>Not in use.</summary>
     public int STRefreshCount => Int(STREFRESHCOUNT);
 
     // ---------- trade
 
+    /// <summary>The number of exchanges that the player has made in trade houses today.</summary>
     public int TradeHouseExchangeCount => Int(TRADEHOUSEEXCHANGECOUNT);
     public int TradeHouseRemainingExchangeCount => TradeHouseMaxExchangeCount - TradeHouseExchangeCount;
+
+    /// <summary>The number of units that the player's ships can carry because of the shipyard's level.</summary>
     public int TradeShipyardLevelUpCap => Int(TRADESHIPYARDLEVELUPCAP);
+
+    /// <summary>The number of units that the player's ships can carry in addition because of buffs.</summary>
     public int TradeBoatCap => Int(TRADEBOATCAP);
+
+    /// <summary>The number of units that the player's ships can carry.</summary>
     public int TradeCap => TradeShipyardLevelUpCap + TradeBoatCap;
+
+    /// <summary>The number of trades that the player has begun today.</summary>
     public int TradeHouseTaskCompleteCount => Int(TRADEHOUSETASKCOMPLETECOUNT);
+
+    /// <summary>The maximum number of trades at the same time.</summary>
     public int TradeHouseTaskMaxDispatchCount => Int(TRADEHOUSETASKMAXDISPATCHCOUNT);
+
+    /// <summary>The maximum number of trades in a day.</summary>
     public int TradeHouseTaskMaxCompleteCount => Int(TRADEHOUSETASKMAXCOMPLETECOUNT);
 
     // ---------- platform privileges
@@ -97,19 +216,31 @@ public sealed partial class RolePropertyManager
     public int BJIsQQUser => Int(BJ_IsQQUser);
     public BJType BjType => (BJType)Int(BJ_Type);
     public int BJLevel => Int(BJ_Level);
+
+    /// <summary>1 if the player has paid the game hall for a whole year, otherwise 0.</summary>
     public int BJIsYear => Int(BJ_IsYear);
+
+    /// <summary>1 if the player has taken the welcome gift for paying members of the game hall, otherwise 0.</summary>
     public int BJIsDrawNewGift => Int(BJ_IsDrawNewGift);
+
+    /// <summary>1 if the player has taken the welcome gift for all users of the game hall, otherwise 0.</summary>
     public int BJIsDrawNewGiftForQQ => Int(BJ_IsDrawNewGiftForQQ);
+
+    /// <summary>When the player last took the daily gift for paying members of the game hall.</summary>
     public long BJCurDrawTime => Int64(BJ_CurDrawTime);
+
+    /// <summary>When the player last took the daily gift for luxury members of the game hall.</summary>
     public long BJLuxuryCurDrawTime => Int64(BJ_CurDrawTime1);
     public long BJAnnualCurDrawTime => Int64(BJ_CurDrawTime2);
+
+    /// <summary>When the player last took the daily gift for all users of the game hall.</summary>
     public long BJCurDrawTimeForQQ => Int64(BJ_CurDrawTimeForQQ);
 
     // ---------- derived values
 
     public int TradeHouseMaxExchangeCount => SeaTrade.ExchangesADay;
 
-    /// <summary>The maximum number of trade tasks. Each active card adds one.</summary>
+    /// <summary>The maximum number of trade tasks per day. Each active card adds one.</summary>
     public int TradeHouseTaskMaxCount => SeaTrade.TradesADay + (HasMonthCard ? 1 : 0) + (HasQuarterCard ? 1 : 0);
 
     public bool HasMonthCard => MonthCardEndDate >= API.UITools.GetCurrentEncodeDate2();

@@ -106,7 +106,7 @@ public sealed partial class RolePropertyManager
     /// Calls the action whenever the property changes. If the player isn't in the game yet, it is also called when they
     /// enter.
     /// </summary>
-    /// <param name="isFirstCall">Whether to call the action now as well.</param>
+    /// <param name="isFirstCall">Whether to call the action now as well, if the player is in the game.</param>
     public void BindProp(string name, Action action, bool isFirstCall = false)
     {
         if (!callGroup.TryGetValue(name, out var actions))
@@ -219,7 +219,7 @@ public sealed partial class RolePropertyManager
 
     public bool HasGuildRight(EAllianceRight right) => GuildName.Length > 0 && (GuildRight & 1 << (int)right) != 0;
 
-    /// <summary>Whether the player has any management right in their alliance.</summary>
+    /// <summary>Whether the player holds an office in their alliance, or may manage its members in some way.</summary>
     public bool GuildOperator =>
         HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER)
         || HasGuildRight(EAllianceRight.GUILD_AUZ_GROUP_MANAGER)

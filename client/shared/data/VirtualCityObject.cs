@@ -49,17 +49,37 @@ public sealed class VirtualCityObject : VirtualObject
 
     public int CityStable => Int("CityStable");
     public int CityBoom => Int("CityBoom");
+
+    /// <summary>How often the player has changed the goods of the city's market today.</summary>
     public int MarketFreshCount => Int("MarketRefresh");
+
+    /// <summary>By how much the city trains infantry faster, in ten-thousandths.</summary>
     public int InfRecruitSpeedAdd => Int("InfRecruitSpeedAdd");
+
+    /// <summary>By how much infantry costs less in the city, in ten-thousandths.</summary>
     public int InfRecruitCostRed => Int("InfRecruitCostRed");
+
+    /// <summary>By how much the city trains cavalry faster, in ten-thousandths.</summary>
     public int CavRecruitSpeedAdd => Int("CavRecruitSpeedAdd");
+
+    /// <summary>By how much cavalry costs less in the city, in ten-thousandths.</summary>
     public int CavRecruitCostRed => Int("CavRecruitCostRed");
+
+    /// <summary>By how much the city trains archers faster, in ten-thousandths.</summary>
     public int ArcRecruitSpeedAdd => Int("ArcRecruitSpeedAdd");
+
+    /// <summary>By how much archers cost less in the city, in ten-thousandths.</summary>
     public int ArcRecruitCostRed => Int("ArcRecruitCostRed");
     public int CurDur => Int("CurDur");
     public int DurAdd => Int("DurAdd");
+
+    /// <summary>By how many infantry soldiers buffs raise the maximum of the city's reserves.</summary>
     public int InfRecruitExtLimit => Int("InfRecruitExtLimit");
+
+    /// <summary>By how many cavalry soldiers buffs raise the maximum of the city's reserves.</summary>
     public int CavRecruitExtLimit => Int("CavRecruitExtLimit");
+
+    /// <summary>By how many archers buffs raise the maximum of the city's reserves.</summary>
     public int ArcRecruitExtLimit => Int("ArcRecruitExtLimit");
 
     public long MarketOpenTime
@@ -104,8 +124,8 @@ public sealed class VirtualCityObject : VirtualObject
     }
 
     /// <summary>
-    /// Tells all listeners to read the city's tables again, because the server has sent the whole city, possibly not
-    /// for the first time.
+    /// Tells the listeners to read the city's tables again, because the server has sent the whole city, possibly not
+    /// for the first time. Tables whose events describe a single row are left out.
     /// </summary>
     public void NotifyListeners()
     {

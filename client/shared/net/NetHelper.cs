@@ -2,7 +2,7 @@ namespace Ordovan.Core.Helpers;
 
 /// <summary>
 /// All access to the game server: connection, login, requests, callbacks, and the client's copy of the server's world.
-/// Until the connection is set up, all methods return false, zero or null.
+/// Until the connection is set up, its methods do nothing and return empty values.
 /// </summary>
 public sealed partial class NetHelper : BaseHelper, IUpdate
 {

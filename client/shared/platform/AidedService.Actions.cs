@@ -158,7 +158,8 @@ public partial class AidedService
     public string PullPastPadString() => Text(SdkMethod.PULL_PASTPAD_STRING);
 
     /// <summary>
-    /// Offers the player a newer version of the program if there is one. The handler is only called on Android.
+    /// Offers the player a newer version of the program if there is one. The handler is only called in the Android
+    /// edition.
     /// </summary>
     public void CheckNewVersionUpdate(string updateUrl, Action<string>? handler)
     {

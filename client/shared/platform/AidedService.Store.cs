@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
-// The part of the service that stores small values permanently. Store builds for desktops don't store any.
+// The part of the service that stores small values permanently. The UWP edition doesn't store any.
 public partial class AidedService
 {
     static bool CanStore => !LaunchInfo.bUWP;

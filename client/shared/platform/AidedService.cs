@@ -102,7 +102,9 @@ public partial class AidedService : IPlatformService
     public int GetTotalMemorySize() =>
         Count(SdkMethod.GET_TOTAL_MEMORYSIZE, static () => (int)iOSMobileSDK.iOSGetTotalMemorySize(), (int)MemorySize);
 
-    /// <summary>Returns the free disk space for the player's folder, in megabytes.</summary>
+    /// <summary>
+    /// Returns the free disk space for the player's folder in megabytes, or a very large number if it is unknown.
+    /// </summary>
     public virtual int GetRestSDCardSpace() =>
         Count(SdkMethod.GET_RESTSD_CARDSPACE, static () => (int)iOSMobileSDK.iOSGetFreeDiskSize(), RoomWhereUnknown);
 

@@ -26,7 +26,10 @@ public static class Credentials
     /// <summary>Returns a secret, or null if it isn't loaded yet or doesn't exist.</summary>
     public static string? Get(string key) => secrets.GetValueOrDefault(key);
 
-    /// <summary>Loads a secret from the system, unless this was done before, and then calls back.</summary>
+    /// <summary>
+    /// Loads a secret from the system, and then calls back. If the secret has been requested before, it isn't loaded
+    /// again: the callback runs immediately, even if the first request is still in progress.
+    /// </summary>
     public static void Ask(string key, Action answered)
     {
         if (!requestedKeys.Add(key))

@@ -5,7 +5,7 @@ public static class Devices
 {
     const float TabletInches = 7;
 
-    /// <summary>The model name of an iOS device. Always empty, because other devices have none.</summary>
+    /// <summary>The model name of an iOS device. It is always empty, because it isn't read from the device.</summary>
     public static string GetDevice => "";
 
     public static bool iPad => GetDevice.StartsWith("iPad", StringComparison.Ordinal);

@@ -55,8 +55,7 @@ public sealed class GameDataCollection : Singleton<GameDataCollection>
     public void StartCollect(DataCollectionEvent type) => mdicCollectDataTimes[type] = DateTime.Now;
 
     /// <summary>
-    /// Reports the time since the start of a step. A step can end several times, and the time is always measured from
-    /// the same start.
+    /// Reports the time since the last start of a step. A step can end several times without being started again.
     /// </summary>
     public void EndCollect(DataCollectionEvent type, bool result)
     {

@@ -149,7 +149,7 @@ public sealed partial class LogCollector
         SetMoblieInfo("processorType", RuntimeInformation.ProcessArchitecture);
         SetMoblieInfo("processorCount", Environment.ProcessorCount);
         SetMoblieInfo("systemMemorySize", GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-        // The graphics driver only reports its name and version.
+        // The engine only knows the graphics device's name, vendor and version. The other values are fixed.
         SetMoblieInfo("graphicsMemorySize", 0);
         SetMoblieInfo("graphicsDeviceName", device);
         SetMoblieInfo("graphicsDeviceVendor", vendor);

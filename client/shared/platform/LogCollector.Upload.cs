@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 
 namespace Ordovan.Core.Helpers;
 
-// The part of the crash log that sends the files to its service, with one request per file. A file is only deleted
-// after the service has received it.
+// The part of the crash log that sends the files to its service, with one request per file. The errors in a file are
+// only removed after the service has received them.
 public sealed partial class LogCollector
 {
     /// <summary>

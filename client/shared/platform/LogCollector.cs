@@ -13,9 +13,9 @@ public enum LogType
 }
 
 /// <summary>
-/// Stores every error with its stack trace in files next to the settings, and sends them to the crash-log service when
-/// the player enters the game. This includes errors of earlier runs that crashed or were killed. Secrets that are
-/// hidden in the log are hidden here too.
+/// Stores errors with their stack traces in files next to the settings. They are sent to the crash-log service when the
+/// player enters the game, and later when there are enough new ones. This includes errors of earlier runs that crashed
+/// or were killed. Secrets that are hidden in the log are hidden here too.
 /// </summary>
 public sealed partial class LogCollector : Component
 {
@@ -42,7 +42,8 @@ public sealed partial class LogCollector : Component
     }
 
     /// <summary>
-    /// Called when the player has entered the game. Sends the existing errors and continues with new files.
+    /// Called when the player has entered the game. Sends the existing errors, and writes later ones to the numbered
+    /// files.
     /// </summary>
     public void AwakeInit(
         string? version,

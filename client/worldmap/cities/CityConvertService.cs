@@ -1,6 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Changes the kind or the place of a player's city. Asks the player first, then the server.</summary>
+/// <summary>
+/// The service that changes the kind or the place of a player's city after the player has confirmed it.
+/// </summary>
 public sealed class CityConvertService : BaseService
 {
     // Kinds of cities.

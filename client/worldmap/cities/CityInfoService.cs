@@ -22,7 +22,9 @@ public sealed class CityInfoService : BaseService
     /// <summary>The city objects that the server has sent so far, by their ids.</summary>
     public Dictionary<string, VirtualCityObject> mCityVODic { get; } = [];
 
-    /// <summary>Whether the map moves to the new main city, because the player has just asked for the change.</summary>
+    /// <summary>
+    /// Whether the map moves to the main city when that changes. Set when the player asks for a change.
+    /// </summary>
     public bool EnableMoveToMainCityWhenChange { get; set; }
 
     public City? MainCity { get; set; }

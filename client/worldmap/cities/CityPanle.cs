@@ -18,10 +18,10 @@ public sealed record CityItemCellData(
 [Layout("CityPanle")]
 public sealed class CityPanle : IPanel
 {
-    /// <summary>The player wants to move the main city to a free place that the server chooses.</summary>
+    /// <summary>Raised when the player wants to move the main city to a free place that the server chooses.</summary>
     public const int Vargant = 10003;
 
-    /// <summary>The player wants to move the main city to another region.</summary>
+    /// <summary>Raised when the player wants to move the main city to another region.</summary>
     public const int AnotherRegion = 10004;
 
     const int ResourceKinds = 4;
@@ -122,7 +122,9 @@ public sealed class CityPanle : IPanel
         );
     }
 
-    /// <summary>Disables the button for wandering during its cooldown, and shows the time left.</summary>
+    /// <summary>
+    /// Disables the button that moves the main city to a free place during its cooldown, and shows the time left.
+    /// </summary>
     void ShowWanderCooldown()
     {
         var mustWait = API.Role.VagrantTime > GameTime.GetServerTimestamp;

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The window of the player's cities, where they look at one or make it the main city. It opens by itself when the main
-/// city is lost.
+/// The window of the player's cities, where they look at one or make it the main city. It also opens by itself when the
+/// main city is lost and another city can replace it.
 /// </summary>
 public sealed class CityPanleService : WindowService<CityPanle>
 {

@@ -56,8 +56,8 @@ public static class TileMapManager
     }
 
     /// <summary>
-    /// Creates the tiles of blocks that come into view on a background thread. Includes the blocks around them, which
-    /// borders and paths depend on.
+    /// Creates, on a background thread, the tiles of blocks that are about to come into view. This includes the blocks
+    /// around them, which borders and paths depend on.
     /// </summary>
     public static void Prepare(IReadOnlyList<Regin> coming)
     {

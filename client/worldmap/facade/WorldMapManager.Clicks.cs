@@ -137,7 +137,7 @@ public sealed partial class WorldMapManager
         }
     }
 
-    /// <summary>Opens a tile's window and closes the windows of other tiles.</summary>
+    /// <summary>Opens a window about a tile, and closes the tile card and the windows of treasures.</summary>
     static void OpenOnly<T>(object arguments)
         where T : BaseService
     {

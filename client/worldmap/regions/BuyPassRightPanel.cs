@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BuyPassRightPanel")]
 public sealed class BuyPassRightPanel : IPanel
 {
-    /// <summary>The player buys the passage.</summary>
+    /// <summary>Raised when the player buys the passage.</summary>
     public const int BUYPASSRIGHT = 1001;
 
     [Child("Mask")]

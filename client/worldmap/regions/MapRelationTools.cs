@@ -175,8 +175,8 @@ public sealed class MapRelationTools
         build is null ? SCENE_COLOR_REGION_NPC : GetSceneRelationColor(GetRegionRelationLogic(build));
 
     /// <summary>
-    /// Returns the colour of an area. The land of the player, their alliance and its enemies has fixed colours. All
-    /// other land has the colour of its holder's nation.
+    /// Returns the colour of an area. The land of the player, their alliance and its enemies has fixed colours. Other
+    /// land has the colour of its holder's nation, if there is one.
     /// </summary>
     public Color GetMinimapColorByRegionState(RegionState info)
     {

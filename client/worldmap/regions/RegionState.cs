@@ -20,7 +20,7 @@ public enum RegionRelationLogic
     GUILD_RELATION_FRIEND = 2,
     GUILD_RELATION_ENEMY = 3,
 
-    /// <summary>Another player, while the player is in no alliance.</summary>
+    /// <summary>The place belongs to another player or to an alliance, while the player is in no alliance.</summary>
     GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
     GUILD_RELATION_NEUTRALITY = 5,
 
@@ -66,8 +66,8 @@ public sealed class RegionState
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
     /// <summary>
-    /// Who holds the area. Worked out each time, like the relation, so that it stays right when the player changes
-    /// their alliance.
+    /// Who holds the area. It is calculated each time it is read, so that it stays right when the player changes their
+    /// alliance.
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
 

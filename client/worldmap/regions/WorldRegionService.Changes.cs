@@ -9,7 +9,7 @@ public sealed partial class WorldRegionService
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
     const float SaveStylesAfter = 3;
 
-    /// <summary>The relations of the player's alliance by the names of the others.</summary>
+    /// <summary>The relations of the player's alliance to the other alliances, by their names.</summary>
     readonly Dictionary<string, eGuideRelation> mRelationDic = [];
 
     /// <summary>The styles of the players' cities by the players' uids.</summary>

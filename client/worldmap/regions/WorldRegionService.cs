@@ -87,7 +87,10 @@ public sealed partial class WorldRegionService : BaseService
         }
     }
 
-    /// <summary>Called when the world map opens.</summary>
+    /// <summary>
+    /// Updates all areas. If the world map hasn't been shown yet, the relations and passage rights of the alliance are
+    /// requested as soon as it is.
+    /// </summary>
     public void Init()
     {
         InitData();

@@ -154,7 +154,7 @@ public sealed class PersonalBuildEffect : BuildingSite
     {
         if ((buildType, buildLevel) == (nBuildType, nBuildLv))
             return;
-        // Fall back to the lowest level, because the first level of a building depends on its land.
+        // Fall back to the lowest level in the table: a building's first level depends on its land, and needn't be 1.
         var kind = Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(buildType);
         if ((kind?.GetLvInfo(buildLevel) ?? kind?.GetMinLvInfo()) is not { } row)
             return;

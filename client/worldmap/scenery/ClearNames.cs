@@ -84,7 +84,7 @@ public sealed class ClearNames : Component
         Vector2 At(Vector2 place) => CanvasRect.ToScreen(text.Transform.PointToWorld(new(place, 0)), eye);
     }
 
-    /// <summary>Shows or hides a text together with its sign.</summary>
+    /// <summary>Shows or hides a text together with its icon.</summary>
     static void Show(AtlasText text, bool on)
     {
         if (text.Enabled == on)

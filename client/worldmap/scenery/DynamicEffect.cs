@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>An effect that others find by its id, such as a shield over a city.</summary>
+/// <summary>An effect that other code can find by its id, such as a shield over a city.</summary>
 /// <param name="timeline">The lifetime in seconds, or <see cref="Endless"/>.</param>
 public abstract class DynamicEffect(string id, float timeline) : EffectBase(id)
 {

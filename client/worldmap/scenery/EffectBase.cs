@@ -52,10 +52,14 @@ public abstract class EffectBase(string name) : EventDispatcher
     /// <summary>Called in each frame.</summary>
     public abstract void Update(float time);
 
-    /// <summary>Called when the effect comes into view. Creates its picture.</summary>
+    /// <summary>
+    /// Creates the effect's picture. Called when the effect comes into view, and when the map opens again.
+    /// </summary>
     public abstract void Actived();
 
-    /// <summary>Called when the effect leaves the view. Releases its picture.</summary>
+    /// <summary>
+    /// Releases the effect's picture. Called when the effect leaves the view or ends, and when the map closes.
+    /// </summary>
     public abstract void Disabled();
 
     public void Dead() => DispatchEvent(new EffectEvent(this));

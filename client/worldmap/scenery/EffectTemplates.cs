@@ -269,7 +269,8 @@ static class EffectTemplates
     }
 
     /// <summary>
-    /// Creates the sign of a fight that has paused: swords over a glow like that of a camp fire, with the last smoke.
+    /// Creates the picture of a fight that has paused: swords over a glow like that of a camp fire, with the last
+    /// smoke.
     /// </summary>
     static SceneObject? CreateStandoff()
     {
@@ -298,7 +299,7 @@ static class EffectTemplates
         return standoff;
     }
 
-    /// <summary>Creates the sign for the result of a battle, with the same word as in the reports.</summary>
+    /// <summary>Creates the picture for the result of a battle, with the same word as in the reports.</summary>
     static SceneObject? CreateResult(string picture)
     {
         if (Assets.Load<Texture>(ResourceDefine.LanguageTexPath + picture) is not { } texture)

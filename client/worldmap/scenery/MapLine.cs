@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A line of text on the map, with a small sign before it that shows what it names.</summary>
+/// <summary>A line of text on the map, with a small icon before it, such as that of a harbour.</summary>
 sealed class MapLine(string name, Transform parent)
 {
     const int SignSize = 30;
@@ -12,8 +12,8 @@ sealed class MapLine(string name, Transform parent)
 
     public bool Alive => text.Alive;
 
-    /// <summary>Shows a text, with a sign before it.</summary>
-    /// <param name="sign">The name of a sprite on the cities' sheet. Empty for none.</param>
+    /// <summary>Shows a text, with an icon before it.</summary>
+    /// <param name="sign">The name of the icon's sprite on the cities' sheet. Empty for none.</param>
     public void Show(string words, string sign, Color color, Vector3 place)
     {
         if (text.Text != words)

@@ -15,7 +15,9 @@ public class ShootWorldMapGravity : Component
     [Saved]
     public float Speed { get; set; } = 1;
 
-    /// <summary>The acceleration downward. The stronger it is, the higher the arc.</summary>
+    /// <summary>
+    /// The vertical acceleration, which is negative because it points downward. The stronger it is, the higher the arc.
+    /// </summary>
     [Saved]
     public float Gravity { get; set; } = -10;
 

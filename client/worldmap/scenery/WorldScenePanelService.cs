@@ -3,7 +3,7 @@ using static Ordovan.GameLogic.Scene.World.WorldSceneItemType;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The countdowns on the map. They show when a holder gives up a tile or building, and when work on a building ends.
+/// The countdowns on the map, for example to the end of work on a building, or until a holder gives up a tile.
 /// </summary>
 public sealed class WorldScenePanelService : BaseService
 {

@@ -12,8 +12,8 @@ public sealed class ResearchDataSvr : BaseService
     readonly HashSet<(int X, int Y)> visited = [];
 
     /// <summary>
-    /// The tiles of this kind and level to which the player has already been taken. The search for the next free land
-    /// skips them, even from another centre.
+    /// The tiles of the current kind and level to which the player has already been taken. The search for the next free
+    /// land skips them, even from another centre.
     /// </summary>
     readonly HashSet<(int X, int Y)> passed = [];
 

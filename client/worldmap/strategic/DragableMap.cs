@@ -24,13 +24,15 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
     public float maxY { get; set; }
     public float minY { get; set; }
 
-    /// <summary>Called with the map's new position whenever it has moved.</summary>
+    /// <summary>Called with the map's new position in each frame in which it moves.</summary>
     public OnPositionHandler? SetOnMapCenterHandler { get; set; }
 
     /// <summary>Called when the mouse wheel turns. Values above 0 mean up.</summary>
     public Action<float>? Wheeled { get; set; }
 
-    /// <summary>Whether the map can drift. Setting this to false stops it immediately.</summary>
+    /// <summary>
+    /// Whether the map moves, while it is dragged or afterwards. Setting this to false stops it immediately.
+    /// </summary>
     public bool CanDrift
     {
         set

@@ -3,8 +3,8 @@ using Common;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The signs for mountains, hills and woods on the map. They are upright although the map is turned, and have the same
-/// size at every zoom. Those of unexplored land are as brown as the paper.
+/// The small pictures of mountains, hills and woods on the map, called signs here. They are upright although the map is
+/// turned, and have the same size at every zoom. Those of unexplored land are as brown as the paper.
 /// </summary>
 public sealed class LandSigns
 {

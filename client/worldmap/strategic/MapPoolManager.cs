@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>A kept piece of the map, with its number and the time when it was last used.</summary>
+/// <summary>A piece of the map in the pool, with its number and the time when it was last used.</summary>
 public sealed class MapPoolItem(int number, SceneObject obj)
 {
     public int mObjectNo { get; } = number;

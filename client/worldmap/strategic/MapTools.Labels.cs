@@ -16,7 +16,9 @@ public sealed partial class MapTools
     static WorldTextsSerializer? WorldTexts => Tables.Get<WorldTextsSerializer>();
     static WorldAreaSerializer? WorldAreaSer => Tables.Get<WorldAreaSerializer>();
 
-    /// <summary>Returns the explored cities and wonders that are shown at this zoom level.</summary>
+    /// <summary>
+    /// Returns the explored cities and wonders in the window whose names are shown at this zoom level.
+    /// </summary>
     public List<WorldAreaInfo> GetWorldAreaIdByClearFog(IntVector2 centre, int level)
     {
         if (API.DataService.Get<FogWarService>()?.GetAllClearRegion() is not { Count: > 0 } explored)
@@ -35,7 +37,7 @@ public sealed partial class MapTools
             AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
     }
 
-    /// <summary>Returns the lands and provinces whose names are shown at this zoom level.</summary>
+    /// <summary>Returns the lands and provinces in the window whose names are shown at this zoom level.</summary>
     public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
         [
             .. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land =>

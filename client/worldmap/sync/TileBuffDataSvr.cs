@@ -13,11 +13,11 @@ public class TileBuffInfoBase(int effect, long startedAt, int seconds)
     public int restSec => cdTime <= 0 || beginTime <= 0 ? 0 : (int)(beginTime + cdTime - GameTime.GetServerTimestamp);
 }
 
-/// <summary>An effect that an alliance's order has started on a war fort or a beacon.</summary>
+/// <summary>An effect that an alliance has started on a war fort or a beacon.</summary>
 public sealed class WarTileBuffInfo(int effect, long startedAt, int seconds, int orders)
     : TileBuffInfoBase(effect, startedAt, seconds)
 {
-    /// <summary>The number of orders that the alliance has left.</summary>
+    /// <summary>How much the alliance has left of its currency "orders", with which it pays for effects.</summary>
     public int allianceOrderAmount { get; set; } = orders;
 }
 

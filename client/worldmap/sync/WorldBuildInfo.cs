@@ -200,7 +200,9 @@ public sealed class WorldBuildInfo : TileBase
             name.Length == 0 || API.Text.GetStringPlus(name) == API.Text.GetUIString(AllianceBuilding);
     }
 
-    /// <summary>Resets everything that is not among the arguments of <see cref="SetData"/>.</summary>
+    /// <summary>
+    /// Resets the values of the last building, before <see cref="SetData"/> sets those of the new one.
+    /// </summary>
     public new void SetDataEmpty()
     {
         bShowLowDurationEffect = bProtectSCity = false;

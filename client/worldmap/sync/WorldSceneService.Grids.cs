@@ -38,7 +38,7 @@ public sealed partial class WorldSceneService
     {
         readonly long now = GameTime.GetServerTimestamp;
 
-        /// <summary>The tiles and the buildings that the answer mentions. All others are removed.</summary>
+        /// <summary>The tiles that the answer mentions. All others in its rectangles become free.</summary>
         readonly HashSet<uint> tiles = [];
 
         readonly HashSet<uint> buildings = [];

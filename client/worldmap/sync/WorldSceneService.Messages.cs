@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 // The handlers for the server's messages about the map, except for those with tiles.
 public sealed partial class WorldSceneService
 {
-    /// <summary>The index of the first value in messages that have only one purpose.</summary>
+    /// <summary>The index of the first value in messages that aren't divided into numbered answers.</summary>
     const int FirstValue = 2;
 
     void ReceiveMessages()

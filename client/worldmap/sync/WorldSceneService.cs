@@ -331,7 +331,7 @@ public sealed partial class WorldSceneService : BaseService
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMIES_ON_MAP, screen);
     }
 
-    /// <summary>Removes all buildings of players from the map.</summary>
+    /// <summary>Removes the buildings from the map that were read from the older formats.</summary>
     void ClearAllBuild()
     {
         Clear(mSaveCitynormalTileCoordList, static build =>

@@ -1,7 +1,8 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The conditions for orders to experienced players' armies: to march together, or to guard and sweep by themselves.
+/// The conditions for commands that need a higher player level: those that send armies together, and those with which
+/// an army guards or sweeps by itself.
 /// </summary>
 static class GreatOrders
 {

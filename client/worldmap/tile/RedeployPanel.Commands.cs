@@ -6,73 +6,81 @@ namespace Ordovan.GameLogic.UI;
 // opens a window of another feature.
 public sealed partial class RedeployPanel
 {
-    /// <summary>The player wants to send an army. Value: the plan of the march.</summary>
+    /// <summary>Raised when the player wants to send an army. Value: the plan of the march.</summary>
     public const int CLICK_CHUZHEN = 1001;
 
-    /// <summary>The player enters a city. Value: its tile.</summary>
+    /// <summary>Raised when the player enters a city. Value: its tile.</summary>
     public const int CLICK_MAINCITY = 1003;
 
     /// <summary>
-    /// The player makes a city the main city. Values: its kind, as in <see cref="CityConvertService"/>, and its uid.
+    /// Raised when the player makes a city the main city. Values: its kind, as in <see cref="CityConvertService"/>, and
+    /// its uid.
     /// </summary>
     public const int CLICK_SUBCITY_SETMAINCITY = 1010;
 
-    /// <summary>The player turns a branch city into an outpost. Value: its uid.</summary>
+    /// <summary>Raised when the player turns a branch city into an outpost. Value: its uid.</summary>
     public const int CLICK_SUBCITY_SETFUSHUCITY = 1011;
 
-    /// <summary>The player turns an outpost into a branch city. Value: its uid.</summary>
+    /// <summary>Raised when the player turns an outpost into a branch city. Value: its uid.</summary>
     public const int CLICK_FUSHUCITY_SUBCITY = 1012;
 
     /// <summary>
-    /// The player moves the main city. Values: the new tile, and whether the question must call it new land.
+    /// Raised when the player moves the main city. Values: the new tile, and whether the question must call it new
+    /// land.
     /// </summary>
     public const int CLICK_MOVECITY = 1016;
 
-    /// <summary>The player opens another player's profile. Value: that player's name.</summary>
+    /// <summary>Raised when the player opens another player's profile. Value: that player's name.</summary>
     public const int CLICK_OHTER_LORD = 1017;
 
-    /// <summary>The player wants to rename a city. Value: its uid.</summary>
+    /// <summary>Raised when the player wants to rename a city. Value: its uid.</summary>
     public const int CLICK_CHANGENAME = 1018;
 
-    /// <summary>The player wants to pull down a fort of the alliance. Value: its tile.</summary>
+    /// <summary>Raised when the player wants to pull down a fort of the alliance. Value: its tile.</summary>
     public const int CLICK_DELETE = 1020;
 
-    /// <summary>The player gives land up. Value: the tile.</summary>
+    /// <summary>Raised when the player gives land up. Value: the tile.</summary>
     public const int CLICK_ABANDON_TILE = 1022;
 
-    /// <summary>The player gives an outpost up. Value: its tile.</summary>
+    /// <summary>Raised when the player gives an outpost up. Value: its tile.</summary>
     public const int CLICK_ABANDON_CITY = 1023;
 
-    /// <summary>The player keeps land that they were giving up. Value: the tile.</summary>
+    /// <summary>Raised when the player keeps land that they were giving up. Value: the tile.</summary>
     public const int CLICK_CANCLE_ABANDON_TILE = 1024;
 
-    /// <summary>The player keeps an outpost that they were giving up. Value: its tile.</summary>
+    /// <summary>Raised when the player keeps an outpost that they were giving up. Value: its tile.</summary>
     public const int CLICK_CANCLE_ABANDON_CITY = 1025;
 
-    /// <summary>The player wants a truce for a city. Values: its tile, and whether the city is their own.</summary>
+    /// <summary>
+    /// Raised when the player wants a truce for a city. Values: its tile, and whether the city is their own.
+    /// </summary>
     public const int CLICK_AVOID = 1027;
 
-    /// <summary>The player ends the truce of a city. Value: its tile.</summary>
+    /// <summary>Raised when the player ends the truce of a city. Value: its tile.</summary>
     public const int CLICK_CANCLE_AVOID = 1028;
 
     /// <summary>
-    /// The player asks what a famous city brings. Values: its name, the gains as text, and its province.
+    /// Raised when the player asks what a famous city brings. Values: its name, the gains as text, and its province.
     /// </summary>
     public const int CLICK_OCCUPOTION_CITYS = 1030;
 
-    /// <summary>The player calls the alliance to this place. Value: an <see cref="AllianceRally"/>.</summary>
+    /// <summary>
+    /// Raised when the player calls the alliance to this place. Value: an <see cref="AllianceRally"/>.
+    /// </summary>
     public const int CLICK_ASSEMBLY = 1031;
 
-    /// <summary>The player ends the alliance's call to this place. Value: an <see cref="AllianceRally"/>.</summary>
+    /// <summary>
+    /// Raised when the player ends the alliance's call to this place. Value: an <see cref="AllianceRally"/>.
+    /// </summary>
     public const int CLICK_CANCEL_ASSEMBLY = 1032;
 
-    /// <summary>The player moves to a town of the ruins for their battle. Value: its tile.</summary>
+    /// <summary>Raised when the player moves to a town of the ruins for their battle. Value: its tile.</summary>
     public const int CLICK_MOVECITY_ACTIVITY = 1034;
 
-    /// <summary>The player wants to pull down one of their own buildings. Value: its tile.</summary>
+    /// <summary>Raised when the player wants to pull down one of their own buildings. Value: its tile.</summary>
     public const int PullDownEstate = 2001;
 
-    /// <summary>The player keeps a building that they were pulling down. Value: its tile.</summary>
+    /// <summary>Raised when the player keeps a building that they were pulling down. Value: its tile.</summary>
     public const int KeepEstate = 2002;
 
     /// <summary>What a button of the card does, and when the card shows it.</summary>
@@ -588,7 +596,7 @@ public sealed partial class RedeployPanel
 
     /// <summary>
     /// Makes the buttons smaller if there are many, as for the player's own cities. They then end above the tasks and
-    /// the sign of a fight. If there are even more, the buttons become so narrow that they fit beside that sign.
+    /// the icon of a fight. If there are even more, the buttons become so narrow that they fit beside that icon.
     /// </summary>
     void FitCommands()
     {

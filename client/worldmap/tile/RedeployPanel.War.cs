@@ -59,7 +59,8 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>
-    /// Updates the number of the alliance's orders, which members can earn and spend while the player looks at a city.
+    /// Updates how much the alliance has of its currency "orders". Members can earn and spend it while the player looks
+    /// at a city.
     /// </summary>
     public void OnOrders(int orders)
     {

@@ -106,7 +106,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     [Child("UI/SubGo/BtnShare")]
     CButton mBtnShare = null!;
 
-    /// <summary>Keeps the card beside its tile when the map moves.</summary>
+    /// <summary>The component that keeps the card beside its tile when the map moves.</summary>
     OnTile anchor = null!;
 
     /// <summary>
@@ -452,7 +452,7 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     }
 
     /// <summary>
-    /// Returns the height of the lines that fit completely. The sign "More" leads the player to the rest.
+    /// Returns the height of the lines that fit completely. The marker "More" tells the player that there are others.
     /// </summary>
     float HeightOfWholeLines(IEnumerable<TipsInfo> lines)
     {

@@ -213,7 +213,8 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     protected virtual string AutoOrderKey => "RedeployButton100";
 
     /// <summary>
-    /// The armies at home that will march to the treasure by themselves. Only this window can cancel that order.
+    /// The armies at home that will march to the treasure by themselves. The player can cancel that order in this
+    /// window.
     /// </summary>
     public List<ArmyInfo> ArmiesOnWatch =>
         shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];

@@ -2,8 +2,8 @@ namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>
 /// All pictures of one kind in a block of the map, as a single widget. Thousands of pictures then need no objects of
-/// their own, and those of the same kind in all blocks need only one draw call. Positions are those of the plane,
-/// relative to the block's corner.
+/// their own, and those of the same kind in all blocks need only one draw call. Positions are relative to the block's
+/// corner.
 /// </summary>
 public sealed class BlockPictures : Widget
 {

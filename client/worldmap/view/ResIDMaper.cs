@@ -36,8 +36,9 @@ public sealed class ResIDMaperPair
     public int styleID;
 
     /// <summary>
-    /// Returns the picture for a place. The number of the place never changes, so it always has the same picture.
+    /// Returns the name of the picture for a place. If there are several, the same place always gets the same one.
     /// </summary>
+    /// <param name="place">A number that is calculated from the place.</param>
     public string SpriteAt(uint place) =>
         Looks == 1
             ? SpriteName

@@ -41,7 +41,9 @@ public sealed class RtsCamera : Component
     public float MaxTilt = 45;
     public float LookAtHeightOffset;
 
-    /// <summary>Moves a position to the nearest one that the camera may look at.</summary>
+    /// <summary>
+    /// The function that moves a position to the nearest one that the camera may look at. Null for no limit.
+    /// </summary>
     public Func<Vector3, Vector3>? LimitPosition;
 
     public Action<Transform>? OnBeginFollow;

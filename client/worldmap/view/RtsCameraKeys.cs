@@ -13,8 +13,8 @@ public sealed class RtsCameraKeys : Component
     public Func<bool> Allowed = static () => true;
 
     /// <summary>
-    /// The points of the screen where the land is looked for. A sign or a card may cover some of them, but a window
-    /// covers them all.
+    /// The points of the screen that are checked for whether the land is visible. A button or a card may cover some of
+    /// them, but a window covers them all.
     /// </summary>
     static readonly Vector2[] places = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
 

@@ -2,8 +2,8 @@ using System.Diagnostics;
 
 namespace Ordovan.GameLogic.Scene.World;
 
-// The blocks of tiles that the camera sees, and some around them. Far blocks are built a few at a time, so that
-// dragging the map never has to wait for them. While nobody moves the map, almost nothing is done.
+// The blocks of tiles that the camera sees, and some around them. Blocks outside of the picture are built one at a
+// time, so that dragging the map doesn't have to wait for them. While nobody moves the map, almost nothing is done.
 public sealed partial class TileMap
 {
     // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are
@@ -62,7 +62,10 @@ public sealed partial class TileMap
 
     public void ForceUpdate() => UpdateView(fource: false);
 
-    /// <summary>Goes to a tile immediately, and calls <see cref="OnRefreshView"/> when it is in the picture.</summary>
+    /// <summary>
+    /// Goes to a tile immediately, and calls <see cref="OnRefreshView"/> some updates later, when the land around it
+    /// should have been built.
+    /// </summary>
     public void RefreshView(int tileX, int tileY)
     {
         const int updatesIfFar = 15;

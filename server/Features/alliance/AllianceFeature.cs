@@ -52,7 +52,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
                 Alliances.UpdateMember(alliance, player);
         });
 
-        // If the player has no alliance, answer in a way that makes the client show the list of alliances.
+        // Registers an order about the player's alliance. A player without an alliance gets an answer that makes the
+        // client show the list of alliances.
         void On(AllianceOrders order, Action<Session, Thing, Args> handler) => router.On(order, (session, args) =>
             {
                 if (Alliances.Of(session.Me) is { } alliance)
@@ -107,8 +108,8 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns how many seconds a player who has left an alliance must still wait before they can join another. It is
-    /// negative after that.
+    /// Returns how many seconds a player who has left an alliance must still wait before they can join or found
+    /// another. It is 0 or less if they needn't wait.
     /// </summary>
     static long GetSecondsToWait(Session session) => session.Role.Long("JoinGuildDate") - session.Clock.Now;
 

@@ -62,7 +62,7 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
             || !CanChangeRelation(own, other)
         )
             return false;
-        // Enmity needs no agreement, so it is possible at any time.
+        // Enmity needs no agreement, so it can replace any other relation, and even a closed alliance can't prevent it.
         return kind == eGuideRelation.GUILD_RELATION_ENEMY
             || !RefusesOffersFrom(own, other) && Alliances.RelationRow(own, other) is null;
     }
@@ -187,8 +187,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
     bool CanChangeRelation(Thing own, Thing other) => Wars.Between(server.World, own, other) is null;
 
     /// <summary>
-    /// Returns whether members of one alliance are attacking a fort or famous city of the other. Ending the enmity
-    /// would send these armies home, so defenders could stop every attack at the last moment.
+    /// Returns whether members of one alliance are attacking a place that belongs to the other alliance or its members.
+    /// Ending the enmity would send these armies home, so defenders could stop every attack at the last moment.
     /// </summary>
     bool IsAttacking(Thing attacker, Thing holder) =>
         Alliances
@@ -250,7 +250,10 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
 
     // ---------- stored relations
 
-    /// <summary>Stores a relation with both alliances, or an offer with the alliance that makes it.</summary>
+    /// <summary>
+    /// Stores a relation in the tables of both alliances, or an offer in the table of the alliance that makes it. This
+    /// replaces earlier relations and offers between the two.
+    /// </summary>
     void Set(Thing own, Thing other, eGuideRelation kind, bool isOffer)
     {
         Remove(own, other);
@@ -351,7 +354,8 @@ sealed class DiplomacyFeature(LocalServer server) : IFeature
         };
 
     /// <summary>
-    /// Informs members who are online, and sends letters to diplomats who aren't. All others can read the log.
+    /// Tells the members of both alliances who are online about a changed relation, and sends letters to their
+    /// diplomats who are offline. All others can read it in the log.
     /// </summary>
     void Announce(Session session, Thing own, Thing other, string text)
     {

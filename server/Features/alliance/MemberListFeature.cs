@@ -36,7 +36,7 @@ sealed class MemberListFeature(LocalServer server) : IFeature
     {
         var all = new HashCode();
         all.Add((alliance.Text("heir"), alliance.Text("notice")));
-        // The leader's title depends on the rank of the nation, and the next title on the level of the alliance.
+        // The leader's title depends on the nation's rank, and the offices depend on the alliance's level.
         all.Add((alliance.Int("state"), alliance.Int("level")));
         foreach (var (member, row) in Alliances.MembersOf(server.World, alliance))
             all.Add((member.Name, row.Int("office"), row.Int("group")));

@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The right that each order on behalf of an alliance requires. Members without the right are refused before their
-/// order reaches its feature, so a new order needs a line here, but no check of its own.
+/// The orders on behalf of an alliance that need a right, each with that right. Members without the right are refused
+/// before the order reaches its feature. A new order only needs a line here.
 /// </summary>
 public sealed class OrderRights : IFeature
 {
@@ -29,7 +29,7 @@ public sealed class OrderRights : IFeature
         new(AllianceOrders.CS_GUILD_MOVE_TO_GROUP, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
         new(AllianceOrders.CS_GUILD_MOVE_OUT_GROUP, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
         new(AllianceOrders.CS_GUILD_CLEAR_GROUP_MEMBER, EAllianceRight.GUILD_AUZ_GROUP_MANAGER),
-        // The notice, and letters to many
+        // The notice, and letters to several members
         new(AllianceOrders.CS_GUILD_NOTICE, EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE),
         new(SystemMailSubMsg.MAIL_SUB_MSG_MASS, EAllianceRight.GUILD_AUZ_CHANGE_SEND_MAIL, "UIMail_NoRight"),
         new(SystemMailSubMsg.MAIL_SUB_MSG_GROUP, EAllianceRight.GUILD_AUZ_CHANGE_SEND_GROUP_MAIL, "UIMail_NoRight"),

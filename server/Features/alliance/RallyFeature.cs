@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The call of all members to a province where the alliance has a fort. Officers start it and can end it early.
+/// Rallies. An officer calls all members of the alliance to a province where it has a fort, and can end the call early.
 /// </summary>
 sealed class RallyFeature(LocalServer server) : IFeature
 {

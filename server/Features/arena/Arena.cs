@@ -59,7 +59,7 @@ public static class Arena
                 .ThenBy(static one => one.Player?.Uid ?? "~", StringComparer.Ordinal),
         ];
 
-    /// <summary>Returns the player's rank, starting at 1, or 0 for a player who never signed up.</summary>
+    /// <summary>Returns the player's position in a ranking, starting at 1, or 0 if they aren't in it.</summary>
     public static int RankOf(Player player, List<Gladiator> ranked) =>
         ranked.FindIndex(one => one.Player == player) + 1;
 
@@ -77,7 +77,7 @@ public static class Arena
     public static Thing? ArmyOf(Player player, Row entry) =>
         Armies.Of(player, entry.Text("army uid")) is { } army && Armies.IsLed(army) ? army : null;
 
-    /// <summary>Signs up armies and gives each hero the full number of soldiers.</summary>
+    /// <summary>Signs up armies in place of earlier ones, and gives each hero the full number of soldiers.</summary>
     public static void ReplaceEntries(Player player, IEnumerable<string> armies)
     {
         var entries = player.Thing.Table(Entries);

@@ -59,7 +59,7 @@ sealed class ArenaFights(LocalServer server) : IFeature
             return;
         }
         var offers = role.Table(Offers);
-        // Make new offers if an opponent has left the arena.
+        // Make new offers if there are none, or if one of the opponents has no army any more.
         if (
             offers.Rows.Count == 0
             || offers.Rows.Any(offer => offer.Int("kind") != ArenaChoice.Card && ContenderOf(offer, terms) is null)
@@ -86,7 +86,8 @@ sealed class ArenaFights(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Offers opponents with a score close to the player's, mostly players, and a card that restores soldiers.
+    /// Offers up to four players and some NPCs whose scores are close to the player's, and a card that restores
+    /// soldiers.
     /// </summary>
     void OfferOpponents(Player player, List<Gladiator> ranked, PlainRow terms)
     {

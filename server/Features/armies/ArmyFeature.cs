@@ -67,7 +67,10 @@ sealed class ArmyFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Takes a hero out of an army. Orders for armies that are already dismissed are ignored.</summary>
+    /// <summary>
+    /// Takes a hero out of an army. If it is the leader, the whole army is dismissed. Orders for armies that are
+    /// already dismissed are ignored.
+    /// </summary>
     static void OnRemoveHero(Session session, RemoveHero order)
     {
         if (Armies.Of(session.Me, order.Army) is not { } army || !Armies.IsLed(army))

@@ -75,7 +75,7 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     /// <summary>
     /// Fights the first army at home in another player's city, for honour only: nobody loses any soldiers.
     /// </summary>
-    /// <returns>False if no army is at home.</returns>
+    /// <returns>False if no army with soldiers is at home.</returns>
     public bool Duel((int X, int Y) place)
     {
         if (Cities.At(server, place.X, place.Y) is not { Owner: { } rival, State: { } home } city)
@@ -332,9 +332,9 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     const string Moves = "UIBattleReport_CityMoves";
 
     /// <summary>
-    /// Decides what becomes of a city whose walls fell. In a battle away from home, its owner is driven out. Otherwise
-    /// the victor takes an outpost, and a lord who lives there loses part of their stores. A main city then has to
-    /// move.
+    /// Decides what becomes of a city whose walls fell. In the ruins or on the island, its owner is sent home.
+    /// Elsewhere, the victor takes the city if nobody lives there or if it was released to allies. Otherwise its lord
+    /// loses part of their stores, and a main city has to move.
     /// </summary>
     BattlePrize ConquerCity(MapCity city, long now, BattlePrize prize)
     {
@@ -381,7 +381,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
     }
 
     /// <summary>
-    /// Returns the city's defenders: armies that were sent there, then armies that live there, then the game's guards.
+    /// Returns the city's defenders: armies that were sent there, then armies that live there if their lord lets them
+    /// defend it, then the game's guards.
     /// </summary>
     IEnumerable<Opponent> Defenders(MapCity city)
     {
@@ -403,8 +404,8 @@ sealed class Assault(LocalServer server, Player player, Thing army, Action<Playe
         for (var i = 0; i < count; i++)
         {
             var other = Opponent.Guard(guard, null, () => Cities.BeatGuard(server.World, city, server.Clock.Now));
-            // The guards fight in the name of the alliance that holds the city. Its leader gets the report, through
-            // which all members can see it.
+            // If an alliance holds the city, the guards fight in its name. Its leader gets the report, through which
+            // all members can see it.
             yield return other with
             {
                 Reader = keeper,

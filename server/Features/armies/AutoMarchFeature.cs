@@ -135,8 +135,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
         }
         else if (!Armies.IsIdle(army))
             return;
-        // End the order if the treasure or the player's city that the army was sent for is gone. It must not attack
-        // what is left there.
+        // End the order if what the army was sent for is gone, such as a treasure or another player's city. The army
+        // must not attack what is left there.
         else if (order.Int("sought") > Targets.WorthOf(server, place))
             End("March_Gone");
         // Another player may hold the place by now. An attack would end the player's own protection, which only the
@@ -163,8 +163,8 @@ sealed class AutoMarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an enemy army is marching to attack the place, or waits beside it to fight again after a draw.
-    /// The place may belong to an ally or the alliance, so the armies of all players count.
+    /// Returns whether an enemy army is marching to attack a place, or waits there to fight again after a draw. The
+    /// place may belong to an ally or the alliance, so attacks on other players count, too.
     /// </summary>
     bool IsAttacked(Player player, (int X, int Y) place)
     {

@@ -90,7 +90,7 @@ public sealed class Encounter(
             );
             return Outcome.Won;
         }
-        // If the player has challenged one of the armies, it fights first.
+        // If one of the two sides has chosen the next opponent, that army fights first.
         if (Garrisons.Of(player, army)?.Text("foe") is { Length: > 0 } foe)
             others = [.. others.OrderByDescending(other => other.Army == foe)];
         var lost = LoseToTerrain();
@@ -128,7 +128,8 @@ public sealed class Encounter(
     }
 
     /// <param name="lost">Soldiers who were lost to the terrain before the fight.</param>
-    /// <param name="win">Null while more opponents are waiting.</param>
+    /// <param name="win">Called after a victory, and returns what was won. Null while more opponents are
+    /// waiting.</param>
     BattleOutcome FightNext(Opponent other, int lost, int trapped, Func<BattlePrize>? win)
     {
         var uid = server.World.NextUid('B');
@@ -154,7 +155,7 @@ public sealed class Encounter(
             other.Reader,
             battle.Won ? lessons?.Invoke() ?? 1 : 1
         );
-        // After a draw there will be another round, so the report must not say yet that the place was held.
+        // If the armies fight again after this draw, the report must not say yet that the place was held.
         var goesOn = battle.Won
             ? win is null
             : prize.Taken == AttackResult.BATTLE_REPORT_NO_OCCUPY

@@ -9,7 +9,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
     const string Underway = RecordNameDefine.RECORDNAME_ARMY_COLLECT;
     const string Done = RecordNameDefine.RECORDNAME_HISTROY_COLLECT;
 
-    /// <summary>The number of heroes that all work except training needs.</summary>
+    /// <summary>The smallest number of heroes that an army needs for any work except training.</summary>
     const int LeastHeroes = 5;
 
     public void Register(Router router) => router.EveryDay(static player => player.Thing.Table(Done).Clear());

@@ -8,7 +8,7 @@ namespace Server.Features;
 // What happens when armies arrive.
 partial class MarchFeature
 {
-    /// <summary>The length of a fight.</summary>
+    /// <summary>The length of a fight in which no other player is involved.</summary>
     const long FightSeconds = 3;
 
     /// <summary>The length of a fight against another player. It is longer, so that both sides can watch.</summary>
@@ -177,8 +177,8 @@ partial class MarchFeature
 
     /// <summary>
     /// Returns the reason why an army can't do what it came for any more, as a text key, or null if it can. An army
-    /// that came for a treasure or a lord's city doesn't take the plain land or the town that is left there, and nobody
-    /// attacks while under a truce of their own.
+    /// that came for a treasure or a player's city doesn't take the plain land or the town that is left there. An army
+    /// whose city has asked for a truce doesn't attack other players.
     /// </summary>
     /// <param name="row">The march that has arrived, or the stay of an army that is waiting for another fight.</param>
     string? RefusalAt(
@@ -255,7 +255,8 @@ partial class MarchFeature
     }
 
     /// <summary>
-    /// Continues when an army's time on a tile is over: it has finished its work, or fights again after a draw.
+    /// Decides what an army does when its time on a tile is over: it goes home after its work, or fights again after a
+    /// draw.
     /// </summary>
     void FinishStay(Player player, Row stay)
     {

@@ -245,8 +245,8 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the refusal if the player has asked for a truce for the army's city, because they can't attack during it
-    /// either.
+    /// Returns the reason why an army can't attack other players because its city has asked for a truce, as a text key,
+    /// or null if there is no such truce.
     /// </summary>
     string? GetOwnTruceRefusal(Player player, Thing army)
     {
@@ -362,6 +362,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Brings an army home immediately if it is stationed somewhere or already returning. It loses some soldiers.
+    /// Returns false if the army can't be brought home now.
     /// </summary>
     public bool BringHome(Session session, Thing army)
     {
@@ -376,7 +377,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
         }
         if (!Recall(session.Me, army))
         {
-            // An army that is busy without being on the map is in a challenge.
+            // An army that is busy without being on the map is in a challenge, or frees a region of its city.
             if (!Armies.IsIdle(army))
                 session.Refuse("UIArmyInBusy");
             return false;
@@ -455,7 +456,10 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// </summary>
     bool IsBeaten(Thing army) => army.Int("TotalCount") == 0 && Armies.IsHurt(army, server.Clock.Now);
 
-    /// <summary>Returns the uid of the player whose land a march threatens, or an empty text.</summary>
+    /// <summary>
+    /// Returns the uid of the player whose land a march threatens, or an empty text. For a place of an alliance, it is
+    /// the alliance's leader.
+    /// </summary>
     public static string GetThreatenedPlayer(LocalServer server, MarchType purpose, (int X, int Y) goal) =>
         March.IsAttack(purpose) ? Cities.HolderOf(server, goal)?.Uid ?? "" : "";
 

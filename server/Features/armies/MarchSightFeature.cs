@@ -4,7 +4,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The marches of others that a player sees: those that cross the part of the map on their screen or head for their
+/// The marches of others that a player sees: those that cross the part of the map on their screen, and attacks on their
 /// land. Marches home are never shown.
 /// </summary>
 sealed class MarchSightFeature(LocalServer server) : IFeature

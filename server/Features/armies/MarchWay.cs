@@ -35,12 +35,17 @@ sealed class MarchWay
     public Stop[] Stops { get; }
 
     /// <summary>
-    /// The left edge of the part of the map that the route covers. The next three are the other edges.
+    /// The smallest x of the route. With the other three edges it gives the part of the map that the route covers.
     /// </summary>
     public int Left { get; }
 
+    /// <summary>The smallest y of the route.</summary>
     public int Top { get; }
+
+    /// <summary>The largest x of the route.</summary>
     public int Right { get; }
+
+    /// <summary>The largest y of the route.</summary>
     public int Bottom { get; }
 
     public static MarchWay Of(Row march) =>

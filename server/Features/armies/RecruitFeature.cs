@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Camps that train reserves, one order at a time, and armies that are filled up with them.</summary>
+/// <summary>The training of reserves in the camps of a city, and the armies that are filled up with them.</summary>
 sealed class RecruitFeature(LocalServer server) : IFeature
 {
     const int Train = 1; // shown in the message about an invalid request
@@ -119,7 +119,8 @@ sealed class RecruitFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Clears an order but keeps its row, because the camp's window is told of changed rows, but not of removed ones.
+    /// Marks a camp as idle. Its row is kept, because the camp's window is told of changed rows, but not of removed
+    /// ones.
     /// </summary>
     static void ClearOrder(Row order)
     {
@@ -148,7 +149,7 @@ sealed class RecruitFeature(LocalServer server) : IFeature
         server.Events.Tell(player, GameEvent.Trained, Recruits.ClassOf(type), count);
     }
 
-    /// <summary>Dismisses all reserves of an outpost. Other cities can't do this.</summary>
+    /// <summary>Dismisses all reserves of an outpost. The reserves of other cities can't be dismissed.</summary>
     static void OnDismiss(Session session, Args args)
     {
         if (

@@ -23,7 +23,8 @@ sealed class StaminaFeature(LocalServer server) : IFeature
                 nextUpdate = now + UpdateSeconds;
             foreach (var player in server.World.Players)
             foreach (var hero in player.Own(Schema.HeroOwner))
-                // The client counts down to this second, and the player may send the hero out immediately.
+                // Update a tired hero exactly when the client's countdown ends, because the player may send the hero
+                // out immediately.
                 if (updateAll || hero.Long("TiredToTime") == now)
                     Recover(hero, now);
         });

@@ -99,7 +99,7 @@ public static class Targets
             : 1;
     }
 
-    /// <summary>Returns whether an attack on a place hits other players, who may then strike back.</summary>
+    /// <summary>Returns whether a player or an alliance holds a place.</summary>
     public static bool IsHeld(LocalServer server, (int X, int Y) place) =>
         Forts.At(server.World, place.X, place.Y) is not null || Cities.HolderOf(server, place) is not null;
 
@@ -177,8 +177,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Returns whether the player who breaks the city's walls takes it over. Lords keep the cities where they live,
-    /// unless they left them to their allies.
+    /// Returns whether the player who breaks the city's walls takes it over. Cities where a player lives stay with that
+    /// player, unless an officer has released the city to the members of the alliance.
     /// </summary>
     public static bool IsForVictor(Player player, MapCity city) =>
         city.IsOutpost || Cities.IsOfferedToMembers(city) && AreAllies(player, city.Owner!);
@@ -203,7 +203,8 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks an attack on a famous city. Members take it for their alliance, if it belongs to an enemy or to nobody.
+    /// Checks an attack on a place that only alliances can hold, such as a famous city. Members take it for their
+    /// alliance, if it belongs to an enemy or to nobody.
     /// </summary>
     static string? FamousRefusal(LocalServer server, Player player, MapCity city)
     {
@@ -231,8 +232,7 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks an attack by a stratagem of the player's alliance. It reaches the cities of all enemy members, however
-    /// far away they are.
+    /// Checks an attack with the stratagem by which armies reach the cities of enemy members at any distance.
     /// </summary>
     static string? StormRefusal(LocalServer server, Player player, MapCity? city) =>
         city?.Owner is { } owner
@@ -280,7 +280,7 @@ public static class Targets
     }
 
     /// <summary>
-    /// Checks a place for searching or salvaging. Nobody may live there, and salvaging is only possible at sea.
+    /// Checks a place for searching or salvaging. Nobody may hold it, and salvaging is only possible at sea.
     /// </summary>
     static string? WildRefusal(LocalServer server, MapCity? city, MarchType purpose, int x, int y)
     {

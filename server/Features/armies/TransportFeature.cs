@@ -5,7 +5,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Armies that carry reserves between a player's cities, resources to allies, and both to the forts of the alliance.
+/// Armies that carry goods: reserves between a player's own cities, resources to allies and to the famous cities of the
+/// alliance, and both to its forts.
 /// </summary>
 sealed class TransportFeature(LocalServer server) : IFeature
 {
@@ -44,8 +45,8 @@ sealed class TransportFeature(LocalServer server) : IFeature
                 };
             }
         });
-        // Sends how many armies can still move to a place. Slots of armies that live in a fort count as free, because
-        // the armies may come back.
+        // Sends how many armies can still move to a place. If the army of a city's slot lives in a fort, the slot
+        // counts as free, because that army can return to it.
         router.On(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, (session, args) =>
             session.Reply(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, CountFreeSlots(session.Me, args.Int(), args.Int()))
         );

@@ -38,8 +38,8 @@ sealed class ReportFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends the reports that the player keeps, or those of other alliance members. Clients already have the player's
-    /// own.
+    /// Sends the reports that the player has marked to be kept, or those of other alliance members. Clients already
+    /// have the player's recent reports.
     /// </summary>
     void OnList(Session session, AskReports order)
     {
@@ -88,7 +88,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
         var owner = order.IsShared
             ? server.World.PlayerBy(order.Sharer!)
             : OwnerOf(session.Me, order.Source, order.Battle);
-        // A player's battles are private until they share them.
+        // Until a player shares a battle, only they and their allies can watch it.
         if (
             owner is null
             || BattleReports.StoryOf(owner, order.Battle) is not { } story
@@ -119,7 +119,10 @@ sealed class ReportFeature(LocalServer server) : IFeature
             );
     }
 
-    /// <summary>Returns the player whose report of the battle may be read, or null if there is none.</summary>
+    /// <summary>
+    /// Returns the player from whose reports the reader may read a battle: the reader, or an ally. Null if nobody has
+    /// such a report.
+    /// </summary>
     Player? OwnerOf(Player reader, ReportSource source, string battle) =>
         source switch
         {
@@ -129,7 +132,7 @@ sealed class ReportFeature(LocalServer server) : IFeature
             _ => null,
         };
 
-    /// <summary>Keeps a report for good, or no longer keeps it.</summary>
+    /// <summary>Marks a report to be kept for good, or removes the mark.</summary>
     void OnKeep(Session session, ReportSource source, string battle)
     {
         var kept = BattleReports.KeptBy(session.Me);

@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The formation challenge. A few times a day an army fights a row of camps, one after the other, until it is beaten.
-/// Only one class of soldiers takes part, which changes every day. It is a drill, so nobody is lost.
+/// Only one class of soldiers takes part, which changes every day. It is a drill, so no soldiers are lost.
 /// </summary>
 sealed class FormationChallengeFeature(LocalServer server)
     : Drill(server, (int)ChallengeType.CHALLENGE_FORMATION_NEW, RecordNameDefine.RECORDNAME_NEW_CHALLENGE_REC)

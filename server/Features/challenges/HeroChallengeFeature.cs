@@ -10,7 +10,7 @@ namespace Server.Features;
 sealed class HeroChallengeFeature(LocalServer server)
     : StagedDrill(server, (int)ChallengeType.CHALLENGE_GENERAL, "GeneralChallenge", "RoundID")
 {
-    /// <summary>The number of stages that are open with the first castle.</summary>
+    /// <summary>The number of stages that are open at castle level 1.</summary>
     const int FirstStages = 5;
 
     /// <summary>

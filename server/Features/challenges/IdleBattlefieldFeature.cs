@@ -55,7 +55,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
     {
         var role = player.Thing;
         var now = server.Clock.Now;
-        // Add gains in steps, so that the amounts don't change while the player is reading them.
+        // Add gains at most every ten minutes, so that the amounts don't change while the player is reading them.
         if (now - role.Long(Last) < Step)
             return [];
         var gathered = role.Int(Time);
@@ -82,7 +82,8 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         }
         return found;
 
-        // Count by fixed points in time, so that nothing is lost to rounding when players collect often.
+        // Count how many full intervals of the clock have passed. If each call counted from the last one, players who
+        // collect often would lose the fractions.
         int Times(long each, long seconds) => (int)(each * now / seconds - each * (now - time) / seconds);
 
         void Add(string id, int minutes)

@@ -74,7 +74,7 @@ sealed class RankChallengeFeature(LocalServer server)
         SetOpponent(state, row.Int("ArmyNums"));
     }
 
-    /// <summary>Sets the next opponent.</summary>
+    /// <summary>Sets how many opponents are left, and which one is next.</summary>
     static void SetOpponent(Row state, int left)
     {
         state["armies"] = left;
@@ -134,7 +134,9 @@ sealed class RankChallengeFeature(LocalServer server)
             )
             ?.Int("RewardID");
 
-    /// <summary>Ends a season. All players get the reward for their rank before anybody's result is reset.</summary>
+    /// <summary>
+    /// Ends a season. All players in the ranking get the reward for their rank before anybody's result is reset.
+    /// </summary>
     void EndSeason()
     {
         var calendar = Server.World.Only("calendar");

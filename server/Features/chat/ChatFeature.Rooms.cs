@@ -79,7 +79,7 @@ sealed partial class ChatFeature
     }
 
     /// <summary>
-    /// Tells everybody some news in the name of the herald. Clients know that name, and show the text in the reader's
+    /// Announces news to everybody in the chat. The line has no sender, and clients show the text in the reader's
     /// language.
     /// </summary>
     public void Proclaim(string text, IEnumerable<object> about) =>

@@ -190,8 +190,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Counts and pays for a message to a channel. Returns false if the player may not write there now. Messages to the
-    /// realm cost money after the first few a day. As many can go to the region, but no more. Players on the island
-    /// can't write at all, so that they can't give away its secrets.
+    /// realm cost money after the first few a day. The same number can be sent to the region, but no more. Players on
+    /// the island can't write at all, so that they can't give away its secrets.
     /// </summary>
     bool TryUseMessage(Player player, ChatTypeData channel) =>
         !Island.IsInside(player)
@@ -228,7 +228,8 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Uses a message to the realm that the player has paid for. Some clients don't ask beforehand, and pay now.
+    /// Uses up the permission to send a message to the realm. Some clients don't ask for it beforehand. Their players
+    /// pay now, if the free messages of the day are used up.
     /// </summary>
     bool TryUsePaidMessage(Player player)
     {

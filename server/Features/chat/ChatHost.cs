@@ -5,7 +5,7 @@ using Server.Wire;
 
 namespace Server.Features;
 
-/// <summary>The connection for the chat. Each message begins with its length and the id of its kind.</summary>
+/// <summary>The listener for the chat. Each message begins with its length and the id of its kind.</summary>
 public sealed class ChatHost(LocalServer server) : Host(server)
 {
     const int LongestMessage = 16384;

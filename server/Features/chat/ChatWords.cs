@@ -7,7 +7,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The check of what players write, and the data that others read about them. Clients can't make up any of it.
+/// The check of what players write in the chat, and the details that others see beside their names. The server writes
+/// these details itself, so that clients can't make them up.
 /// </summary>
 static partial class ChatWords
 {

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class CityFeature(LocalServer server) : IFeature
 {
-    // The stocks that every player starts with.
+    // What every player starts with: the amount of each resource, silver and copper.
     const long FirstResources = 5000;
     const long FirstSilver = 200;
     const long FirstCopper = 1000;
@@ -28,7 +28,7 @@ sealed class CityFeature(LocalServer server) : IFeature
             session.Server.Mirror.WatchCity(session, city);
         });
         router.On<CityParts>(CitySyncOrders.Parts, (session, parts) => SendParts(session, parts, again: false));
-        // Clients send the same order without its number if they already have the parts but want to read them again.
+        // Without a number, the message asks again for parts that the client already has.
         router.On<CityParts>(ClientMsgDefine.CLIENT_CUSTOMMSG_CITY_SYN, (session, parts) =>
             SendParts(session, parts, again: true)
         );

@@ -34,7 +34,9 @@ sealed class ProductionFeature(LocalServer server) : IFeature
     /// <summary>The players who still get what they have produced until the current minute.</summary>
     readonly SpreadWork<Player> waitingPlayers = new();
 
-    /// <summary>The last minute before the current one in which players got their production.</summary>
+    /// <summary>
+    /// The last minute before the current one in which players got their production, counted since 1970.
+    /// </summary>
     long previousMinute;
 
     public void Register(Router router) =>
@@ -145,7 +147,10 @@ sealed class ProductionFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>Returns what a city's mill adds to the output of its fields, in ten-thousandths.</summary>
+    /// <summary>
+    /// Returns how much the building that refines a resource, such as the mill, adds to a city's output of it, in
+    /// ten-thousandths.
+    /// </summary>
     public static int MillBonus(Thing city, int kind)
     {
         if (GameTables.Get("ResPercentBuild").Find("ResType", kind)?.Int("BuildID") is not { } type)

@@ -59,7 +59,8 @@ sealed class RegionFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Lets guards appear in each region whose conditions the player now meets, so that it can be attacked.
+    /// Lets guards appear in each region whose conditions the player now meets, so that it can be attacked. Regions
+    /// that the player has already freed in an earlier city are freed immediately.
     /// </summary>
     public static void Recheck(Player player)
     {

@@ -168,7 +168,8 @@ sealed class ContestFeature(LocalServer server) : IFeature
     // ---------- prizes
 
     /// <summary>
-    /// Gives the prizes for each era once, after its end. No other era follows the last one, so its own time decides.
+    /// Gives the prizes for an era once, after its end. An era ends when the next one begins, and the last era when its
+    /// time is over.
     /// </summary>
     void EndEras()
     {

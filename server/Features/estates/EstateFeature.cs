@@ -258,7 +258,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Updates a building on the map, and the time that the armies that help to build it show.
+    /// Updates a building on the map, and the finish time that players see at the armies that help to build it.
     /// </summary>
     void Show(Row building)
     {

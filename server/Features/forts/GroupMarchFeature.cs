@@ -7,7 +7,7 @@ namespace Server.Features;
 
 /// <summary>
 /// Actions of officers for all armies in a fort. They can let the armies march out together, or fill them up with
-/// soldiers. Each time costs one of the alliance's orders.
+/// soldiers. Each action costs the alliance one alliance order.
 /// </summary>
 sealed class GroupMarchFeature(LocalServer server) : IFeature
 {

@@ -65,8 +65,8 @@ sealed class FriendsFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Delivers a friend request. Requests to players who have blocked the sender are dropped, because the sender's
-    /// client has already said so.
+    /// Delivers a friend request. Requests to players who have blocked the sender are dropped without a message,
+    /// because the sender's client has already told them that they are blocked.
     /// </summary>
     void OnRequest(Session session, Player other, Args args)
     {

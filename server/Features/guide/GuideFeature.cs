@@ -4,9 +4,9 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// The choice of the guide for what a new player has to do next. The player's client plays it. A guide belongs to a
-/// main task (the column "Execute") and to a stage of it ("Important"), so the guides always go on from where the
-/// player is.
+/// The guides that show new players what to do next. The server chooses the guide, and the client plays it. Each guide
+/// belongs to a main task (the column "Execute") and to a stage of it ("Important"), so players always get the guide
+/// for what they are doing now.
 /// </summary>
 sealed class GuideFeature(LocalServer server) : IFeature
 {
@@ -64,7 +64,7 @@ sealed class GuideFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Saves how far the player is in the current guide. Guides that a task has started on the client alone are
+    /// Saves how far the player is in the current guide. Reports about guides that the server hasn't chosen are
     /// ignored.
     /// </summary>
     static void OnStep(Thing role, int guide, int step)

@@ -30,8 +30,7 @@ sealed class EvolutionFeature : IFeature
     /// <param name="card">The id of the hero's card.</param>
     static void OnEvolve(Session session, string table, string card)
     {
-        // FindHeroOf also finds a hero who has already evolved by the card from before. Such a hero can't evolve from
-        // it again.
+        // FindHeroOf finds an evolved hero by the old card, too. Such a hero can't evolve from that card again.
         if (
             GameTables.Get(table).Find("HeroID", card) is not { } row
             || Heroes.FindHeroOf(session.Me, card) is not { } hero

@@ -117,8 +117,8 @@ sealed class GrowthFeature : IFeature
     }
 
     /// <summary>
-    /// Returns a hero to the first level, and turns their experience into cards for others. Stars, skill, soldiers and
-    /// the level limit stay.
+    /// Returns a hero to the first level, and turns their experience into cards for others. Their equipment returns to
+    /// the bag. Stars, skill, soldiers and the level limit stay.
     /// </summary>
     static void OnReset(Session session, Thing hero)
     {

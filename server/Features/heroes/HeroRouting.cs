@@ -4,8 +4,8 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Registers for orders that begin with the id of one of the player's heroes. An order is ignored if the player doesn't
-/// have this hero, who may just have left.
+/// The registration of orders that begin with the id of one of the player's heroes, and the answers to them. An order
+/// is ignored if the player doesn't have this hero, who may just have left.
 /// </summary>
 static class HeroRouting
 {

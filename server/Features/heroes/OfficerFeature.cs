@@ -3,7 +3,7 @@ using Server.World;
 
 namespace Server.Features;
 
-/// <summary>Heroes with a profession, who hold the offices of the city and do work there.</summary>
+/// <summary>Heroes with a profession, who hold the offices of the city and work for it.</summary>
 sealed class OfficerFeature(LocalServer server) : IFeature
 {
     const int OffersOfWork = 3;
@@ -151,7 +151,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
 
     static int LevelOf(Thing hero, int skill) => SkillsOf(hero).RowBy("skill id", skill)?.Int("level") ?? 0;
 
-    /// <summary>Returns the highest level of a skill among the merchants aboard, or 0 if nobody has it.</summary>
+    /// <summary>Returns the highest level of a skill among the merchants in a fleet, or 0 if nobody has it.</summary>
     public static int BestMerchant(Player player, Thing fleet, int skill) =>
         Armies
             .HeroesOf(player, fleet)
@@ -172,7 +172,10 @@ sealed class OfficerFeature(LocalServer server) : IFeature
         return OfficerSkills.Strength(known.Int("level"), suits);
     }
 
-    /// <summary>Raises one of an officer's skills, chosen at random. Called for each level that they gain.</summary>
+    /// <summary>
+    /// Raises one of the skills that a hero has in their profession, chosen at random. Called for each level that they
+    /// gain.
+    /// </summary>
     void RaiseRandomSkill(Player player, Thing hero)
     {
         var highestLevel = int.Parse(SkillRules?.List("MaxLevel").ElementAtOrDefault(hero.Int("AssistJob") - 1) ?? "0");

@@ -6,8 +6,8 @@ using static Common.CardState;
 namespace Server.Features;
 
 /// <summary>
-/// The pub, to which players invite guests by letters. Players get more kinds of letters as they rise, and some only
-/// while their alliance holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
+/// The pub, to which players invite guests by letters. Some letters need a higher castle, and others an alliance that
+/// holds a city. Talking with the guests belongs to <see cref="PubTalkFeature"/>.
 /// </summary>
 sealed class PubFeature(LocalServer server) : IFeature
 {
@@ -59,7 +59,7 @@ sealed class PubFeature(LocalServer server) : IFeature
         });
         server.Events.Listen(GameEvent.Entered, (player, _, _) => RefreshLetters(player));
         server.Events.Listen(GameEvent.Built, (player, _, _) => RefreshLetters(player));
-        // The cooldowns of the letters depend on the pub of the main city.
+        // The cooldowns of the letters depend on which city is the main one.
         server.Events.Listen(GameEvent.CityMoved, (player, _, _) => RefreshLetters(player));
         // The player's alliance may have won a city, or lost its last one.
         server.Events.Listen(GameEvent.Stayed, (player, _, _) =>
@@ -204,7 +204,8 @@ sealed class PubFeature(LocalServer server) : IFeature
             return;
         if (!IsOpen(player, source))
         {
-            // The alliance has just lost its last city. The withdrawn letter tells the player so.
+            // The player can't send this letter any more, for example because the alliance has lost its last city. The
+            // window removes the withdrawn letter, so no message is needed.
             if (UpdateLetters(player))
                 ShowFreeLetters(player);
             return;

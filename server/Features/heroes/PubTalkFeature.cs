@@ -346,7 +346,8 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     // ---------- old friends
 
     /// <summary>
-    /// Invites a great hero who trusts the player, without a letter. The player can do this only once in a while.
+    /// Lets a great hero who already trusts the player a little join immediately, for silver or a map. The player can
+    /// do this only once in a while.
     /// </summary>
     static void OnInviteFriend(Session session, string id)
     {

@@ -120,7 +120,10 @@ sealed class TalentFeature : IFeature
         return levels.FirstOrDefault(row => row.Int("CurLevel") == level) ?? levels.FirstOrDefault();
     }
 
-    /// <summary>Returns whether the hero has raised the talents that this one requires.</summary>
+    /// <summary>
+    /// Returns whether the hero has raised the talents that this one requires. For some talents, one of several is
+    /// enough.
+    /// </summary>
     static bool IsOpen(Thing hero, PlainRow place)
     {
         var areMet = place

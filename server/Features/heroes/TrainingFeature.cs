@@ -85,7 +85,10 @@ sealed class TrainingFeature : IFeature
     static bool IsLimited(Session session, Thing hero) =>
         !HeroTraining.IsFarBehind(hero.Int("Level"), Eras.LevelLimit(session.World));
 
-    /// <summary>Returns the silver for the next lesson, which is 0 for the first lessons of a day.</summary>
+    /// <summary>
+    /// Returns the silver for the next lesson. The first lessons of a day are free, and so are all lessons of heroes
+    /// who are far below the level limit.
+    /// </summary>
     static long SilverFor(Session session, Thing hero)
     {
         if (!IsLimited(session, hero))

@@ -88,7 +88,8 @@ static class Fragments
     }
 
     /// <summary>
-    /// Returns a star card for one of the player's heroes, or null if they have no hero of the colour.
+    /// Returns a star card for one of the player's great or best heroes. If no great hero needs one, returns a
+    /// substitute. Returns null if no best hero needs one, or if the player has no such hero.
     /// </summary>
     static Drop? DrawStar(Player player, bool isForBestHeroes)
     {

@@ -96,8 +96,8 @@ sealed class ItemFeature : IFeature
     }
 
     /// <summary>
-    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. It pays for marches and
-    /// buildings with them.
+    /// Adds alliance orders, which are an item here, to the supply of the player's alliance. The alliance pays for
+    /// marches and buildings with them.
     /// </summary>
     static void GiveOrders(Session session, int amount)
     {

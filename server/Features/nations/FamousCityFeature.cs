@@ -27,7 +27,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Sends the famous cities and forts of the player's alliance. For a player without one, the list is empty.
+    /// Sends everything that the player's alliance holds on the map: famous cities, wonders, bridges, ports and forts.
+    /// For a player without an alliance, the list is empty.
     /// </summary>
     void SendPlaces(Session session)
     {
@@ -56,8 +57,8 @@ sealed class FamousCityFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Lifts the fog from the alliance's places for a player. A player who joined after a place was taken would still
-    /// see fog over it.
+    /// Lifts the fog from the provinces where the alliance holds famous cities, wonders, bridges or ports. A player who
+    /// joined after these were taken would still see fog there.
     /// </summary>
     void RevealPlaces(Player player)
     {

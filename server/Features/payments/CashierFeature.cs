@@ -18,8 +18,8 @@ sealed class CashierFeature(LocalServer server) : IFeature
     {
         router.On<HallPurchase>(ChargeNetStateType.CS_GET_QQ_ORDER, OnHallOrder);
         router.On(ChargeNetStateType.CS_STARM_ORDER, (session, args) => OnStoreOrder(session, args.Text()));
-        // Clients ask for this when they start. Don't report a failure then, because most players don't want to buy
-        // anything.
+        // Clients ask for the platform's data about the player when they start. Don't report a failure then, because
+        // most players don't want to buy anything.
         router.On(ChargeNetStateType.CS_STARM_GET_USERINFO, (session, _) =>
         {
             var account = AccountOf(session.Me);

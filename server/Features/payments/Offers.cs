@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 static class Offers
 {
-    /// <summary>The key of the text that refuses an order.</summary>
+    /// <summary>The key of the text that tells players that they can't buy a product now.</summary>
     public const string NotNow = "sys_pay_buy_card_error";
 
     /// <summary>

@@ -3,8 +3,8 @@ using Common;
 namespace Server.Features;
 
 /// <summary>
-/// Purchases for money. The client reports an order that a store has created, and the player pays there. Only the store
-/// can say that the order has been paid, by <see cref="Payments.Paid"/>.
+/// Purchases for money. The client reports an order that a store has created, and the player pays in that store. Only
+/// the store can say that the order has been paid, by <see cref="Payments.Paid"/>.
 /// </summary>
 sealed class PaymentFeature(LocalServer server) : IFeature
 {

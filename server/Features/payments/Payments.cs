@@ -192,7 +192,9 @@ public static class Payments
                 Math.Max((double)player.Thing[card], Today(server.Clock)) + PayCards.DaysOf(product.Id);
     }
 
-    /// <summary>Returns the current date as the properties of the cards store it, in days since 1900.</summary>
+    /// <summary>
+    /// Returns the current date as the properties of the cards store it, in days since 30 December 1899.
+    /// </summary>
     static double Today(Clock clock) => PayCards.DateAt(clock.Now).Date.ToOADate();
 
     /// <summary>Returns the days that a card is valid after today, or a negative number without a valid card.</summary>

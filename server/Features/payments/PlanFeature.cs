@@ -41,8 +41,9 @@ sealed class PlanFeature(LocalServer server) : IFeature
         type == WelfareType.FirstCharge ? Payments.HasPaid(player) : Payments.Has(player, ProductOf(type));
 
     /// <summary>
-    /// Returns the player's level, or the day of their plan, which begins with 1 on the day of the purchase. It is -1
-    /// without a purchase.
+    /// Returns up to which step the player has reached the rewards of a purchase. For a fund it is the player's level,
+    /// and for a plan the day, which is 1 on the day of the purchase. The very first purchase reaches all its steps.
+    /// Without the purchase it is -1.
     /// </summary>
     static long Reached(Player player, WelfareType type) =>
         !Owns(player, type)
@@ -63,7 +64,7 @@ sealed class PlanFeature(LocalServer server) : IFeature
             : GetAwardState.ACT_AWARD_STATE_CANNOT;
     }
 
-    /// <summary>Returns how many rewards of a plan or fund the player can take now.</summary>
+    /// <summary>Returns how many rewards of a purchase the player can take now.</summary>
     public static int Waiting(Player player, WelfareType type) =>
         Owns(player, type)
             ? StepsOf(type).Count(step => StateOf(player, step) == GetAwardState.ACT_AWARD_STATE_CAN)

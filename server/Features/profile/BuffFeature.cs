@@ -44,7 +44,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns by how much all buffs on a player and one of their cities raise a value. 0.1 stands for 10 percent.
+    /// Returns by how much technologies and all buffs on a player and one of their cities raise a value. 0.1 stands for
+    /// 10 percent.
     /// </summary>
     /// <param name="name">The name of the value in the table of buffs.</param>
     public double Bonus(Player player, string city, string name) =>
@@ -55,7 +56,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
             .Sum(bonus => bonus.Value) + Buffs.TechnologyBonus(player, name);
 
     /// <summary>
-    /// Updates the bonuses of a city's camps, which come from the buffs on the player and on the city.
+    /// Updates the bonuses of a city's camps, which come from technologies and from the buffs on the player and on the
+    /// city.
     /// </summary>
     public void UpdateCamps(Player player, Thing city)
     {
@@ -68,8 +70,8 @@ sealed class BuffFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Updates the bonuses of all heroes, which come from the buffs on the player and on the city where a hero's army
-    /// lives. Their number of soldiers also depends on the Command Hall of the main city.
+    /// Updates the bonuses of all heroes, which come from technologies and from the buffs on the player and on the city
+    /// where a hero's army lives. Their number of soldiers also depends on the Command Hall of the main city.
     /// </summary>
     public void UpdateHeroes(Player player)
     {

@@ -17,7 +17,7 @@ sealed class NoticeFeature(LocalServer server) : IFeature
     {
         router.On<PushDevice>(PushOrders.CLIENT_CUSTOMMSG_PUSH_SEND_BASE_INFO, static (session, device) =>
         {
-            // The language is saved because rewards may depend on it.
+            // Store the language in the player's property "language_type", where clients can read it.
             if (Languages.All.Any(language => language.Number == device.Language))
                 session.Role["language_type"] = device.Language;
         });

@@ -96,8 +96,8 @@ sealed class PortraitFeature : IFeature
     }
 
     /// <summary>
-    /// Returns whether the player may use a portrait. Those of heroes are for players who have the hero, or have had
-    /// them.
+    /// Returns whether the player may use a portrait. For that of a hero, they must have or have had the hero, or have
+    /// chosen the portrait when they began.
     /// </summary>
     static bool IsAllowed(Player player, PlainRow head) =>
         head.Int("HeadType") switch

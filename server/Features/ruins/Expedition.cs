@@ -24,7 +24,7 @@ static class Expedition
         var city = Cities.MainOf(player)!;
         player.Thing["HomeX"] = city.Int("x");
         player.Thing["HomeY"] = city.Int("y");
-        // Players who go to a battle give up every truce.
+        // The main city gives up its truce, and all cities lose their protection after a defeat.
         Cities.SetTruce(city, AvoidWarState.AVOID_WAR_NULL, 0);
         Cities.BreakTruce(player);
         CityMoveFeature.Settle(server, player, place);
@@ -44,7 +44,8 @@ static class Expedition
     }
 
     /// <summary>
-    /// Returns the city's former place, or the next free one in its province if somebody else lives there now.
+    /// Returns the city's former place. If somebody else lives there now, returns a free place in the player's
+    /// province.
     /// </summary>
     static (int X, int Y) PlaceFor(LocalServer server, Player player)
     {

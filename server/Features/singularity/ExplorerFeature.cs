@@ -114,7 +114,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
     {
         var end = purpose == PURPOSE_TYPE_STUDY_SINGULARTIY ? 0 : server.Clock.Now + SearchSeconds;
         Garrisons.Add(player, army, place, (ArmyStateOnGrid)(purpose + TileStateOffset), purpose, end);
-        // While explorers are at work, the state of their army is the purpose of its march.
+        // While explorers are at work, the state of their army has the same number as the purpose of its march.
         army["MoveStatus"] = purpose;
         army["PredictTime"] = end;
         if (purpose == PURPOSE_TYPE_STUDY_SINGULARTIY)

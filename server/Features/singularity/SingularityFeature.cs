@@ -30,8 +30,8 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     const long StaySeconds = 3 * ServerDays.Seconds;
 
     /// <summary>
-    /// The ids of the players for whom this has been checked since the server started. Those without a singularity have
-    /// got one.
+    /// The ids of the players for whom the server has checked, since it was started, whether there is a singularity
+    /// near their city. If there was none, they have got one.
     /// </summary>
     readonly HashSet<string> checkedPlayers = [];
 
@@ -111,11 +111,12 @@ sealed class SingularityFeature(LocalServer server) : IFeature
     /// <summary>The singularities that have been found, and that the map shows.</summary>
     public IEnumerable<Row> Found => Rows.Where(IsFound);
 
-    /// <summary>Returns the singularity whose centre is on a tile.</summary>
+    /// <summary>Returns the singularity whose centre is on a tile, if it has been found.</summary>
     public Row? At(int x, int y) => FindNear(x, y, radius: 0);
 
     /// <summary>
-    /// Returns the singularity that covers a tile, either with its centre or with the tiles around it.
+    /// Returns the singularity that covers a tile, either with its centre or with the tiles around it. Singularities
+    /// that haven't been found are left out.
     /// </summary>
     public Row? Over(int x, int y) => FindNear(x, y, Radius);
 

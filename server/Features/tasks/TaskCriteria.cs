@@ -109,7 +109,7 @@ public static class TaskCriteria
 
     /// <summary>
     /// Returns whether the player can fulfil a task for a building: it stands or there is a free plot for it, and the
-    /// castle allows the level. True for all other tasks.
+    /// castle allows the level. Only call it for such tasks.
     /// </summary>
     public static bool CityAllows(Player player, PlainRow task)
     {

@@ -6,8 +6,8 @@ namespace Server.Features;
 
 /// <summary>
 /// Tasks. Main tasks follow each other, and a few branch tasks are open at a time. The progress of a task includes what
-/// the player did before they got it: since their first day, or since the day began for daily tasks. Only tasks of
-/// trade houses and guests start from zero.
+/// the player did before they got it, since their first day. For tasks of the first days and of the ruins it begins
+/// with the current day, and for tasks of trade houses and guests at zero.
 /// </summary>
 sealed class TaskFeature(LocalServer server) : IFeature
 {
@@ -47,8 +47,8 @@ sealed class TaskFeature(LocalServer server) : IFeature
 
     /// <summary>
     /// Gives the player new tasks until each type has its maximum number of open ones. Branch tasks have two such
-    /// limits: one for buildings, and one for the rest. Tasks for buildings that the city doesn't allow yet are
-    /// skipped, and the branch tasks after them in the table wait.
+    /// limits: one for buildings, and one for the rest. If a branch task for a building can't be opened yet, the later
+    /// branch tasks of other kinds wait for it.
     /// </summary>
     public void OpenNextTasks(Player player)
     {
@@ -129,9 +129,7 @@ sealed class TaskFeature(LocalServer server) : IFeature
         }
     }
 
-    /// <summary>
-    /// Returns a favour that a guest of the pub can ask for, or null if the player has promised all of them already.
-    /// </summary>
+    /// <summary>Returns a favour that a guest of the pub can ask for, or null if none is left.</summary>
     /// <param name="otherFavours">The favours that other guests at the table are asking for.</param>
     public static PlainRow? PickFavour(Player player, IReadOnlySet<int> otherFavours)
     {

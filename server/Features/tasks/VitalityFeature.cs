@@ -57,8 +57,8 @@ sealed class VitalityFeature(LocalServer server) : IFeature
         player.Thing.Table(RecordNameDefine.RECORDNAME_VITALITYTASK).Clear();
         player.Thing["VitalityValue"] = 0;
         player.Thing["VitalityRecv"] = 0;
-        // For players who are online at midnight, the new day's login was counted before the table was cleared, so
-        // count it again.
+        // For players who are online when a day begins, its login was counted before the table was cleared, so count it
+        // again.
         if (GameTables.Get("VitalityTask").Find("ID", LoginTask) is { } task)
             UpdateProgress(player, task, tasks[LoginTask]);
     }

@@ -50,7 +50,8 @@ sealed class HouseErrandFeature(LocalServer server) : IFeature
     static PlainRow? TaskOf(int task) => GameTables.Get("TaskMain").Find("ID", task);
 
     /// <summary>
-    /// Returns a row for each house, with the errand that the player is doing and those that are done.
+    /// Returns the player's table of errands. Each house that has given the player one has a row, with the errand that
+    /// the player is doing and those that are done.
     /// </summary>
     static Table Errands(Player player) => player.Thing.Table(RecordNameDefine.TRADE_HOUSE_NEW_TASK_UID_REC);
 

@@ -8,7 +8,7 @@ namespace Server.Features;
 /// </summary>
 sealed class ShipyardFeature(LocalServer server) : IFeature
 {
-    /// <summary>Speeds are in ten-thousandths.</summary>
+    /// <summary>One percent in the unit of the ships' speed, which is ten-thousandths.</summary>
     const int OnePercent = 100;
 
     public void Register(Router router)

@@ -10,7 +10,8 @@ public static class TradeHouses
     /// <summary>How many tiles a trade house covers in each direction around its centre.</summary>
     const int Radius = 1;
 
-    // A house's price varies each day between 90 and 110 percent of its base price.
+    // A house's price varies each day between 90 and 110 percent of its base price. Special prices are another 20
+    // percent better for the player.
     const int LowestPercent = 90;
     const int PercentRange = 21;
     const int TrendPercent = 20;
@@ -119,7 +120,7 @@ public sealed record TradeOffer(PlainRow Source, PlainRow Target, int Colour, lo
     /// <summary>What the player pays for a unit of the goods.</summary>
     public int Price => TradeHouses.PriceAt(Target, Day);
 
-    /// <summary>What the player gets for a unit of the goods. It is always more than its price.</summary>
+    /// <summary>What the player gets for a unit of the goods, which is always more than <see cref="Price"/>.</summary>
     public int Payment
     {
         get

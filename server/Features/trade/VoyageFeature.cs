@@ -37,7 +37,8 @@ sealed class VoyageFeature(LocalServer server) : IFeature
     /// <summary>Returns the reason why an army can't sail to a trade house, as a text key, or null if it can.</summary>
     public string? Refusal(Player player, Thing army, PlainRow house)
     {
-        // When a main city returns from the ruins, its armies are called home. The goods of a fleet would be lost.
+        // When a main city returns from a battle in the ruins or on the island, its armies are called home. The goods
+        // of a fleet would be lost.
         if (Away.IsAway(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
             return "Ruins_Inside";
         if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad)

@@ -23,7 +23,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     /// <param name="Player">Null if nobody holds it, or a whole alliance does.</param>
     readonly record struct Place(int X, int Y, int Kind, string Name, Player? Player, Thing? Alliance);
 
-    /// <summary>An army's march to a place of another alliance, or its fight there.</summary>
+    /// <summary>An army's march to attack a place outside of its alliance, or its fight at that place.</summary>
     /// <param name="Army">The army's uid.</param>
     /// <param name="End">When the army arrives, or when its fight ends.</param>
     /// <param name="Earlier">The number of armies that the same player sent on the same path at the same time before
@@ -134,7 +134,8 @@ sealed class BattleListFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns whether an attack belongs in the battle list. Attacks on fields that nobody holds don't.
+    /// Returns whether an attack belongs in the battle list. Attacks within an alliance and on fields that nobody holds
+    /// don't.
     /// </summary>
     static bool IsBattle(Thing? attacker, Place to) =>
         attacker != to.Alliance && to is not { Kind: 0, Player: null, Alliance: null };
@@ -270,7 +271,9 @@ sealed class BattleListFeature(LocalServer server) : IFeature
 
     // ---------- alarms
 
-    /// <summary>Begins and ends alarms for the places where fights have begun or ended.</summary>
+    /// <summary>
+    /// Sends alarms for places where a fight has begun or ended, or that have changed hands during a fight.
+    /// </summary>
     void UpdateAlarms(Dictionary<string, Battle> oldBattles)
     {
         foreach (var army in battles.Keys.Union(oldBattles.Keys))

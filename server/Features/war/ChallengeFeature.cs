@@ -52,7 +52,7 @@ sealed class ChallengeFeature(LocalServer server) : IFeature
         var otherArmy = args.Text();
         var opponent = OpponentsOf(session.Me, ownArmy).FirstOrDefault(other => other.Army.Uid == otherArmy);
         var ownStay = StayOf(session.Me, ownArmy);
-        // The fight always starts with the attacker's army, whichever side has asked for it.
+        // The next fight is stored with the attacking army, whichever side has chosen the opponent.
         var isAttacker = ownStay is not null && March.IsAttack(ownStay);
         var attack = isAttacker ? ownStay : opponent.Stay;
         if (opponent.Army is null || attack is null)

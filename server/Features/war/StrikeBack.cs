@@ -5,7 +5,7 @@ namespace Server.Features;
 
 /// <summary>
 /// The message to the members of an alliance that has lost a famous city. It says when they can win the city back, and
-/// which places of the enemy they can attack immediately.
+/// names a place of the enemy that they can attack immediately.
 /// </summary>
 static class StrikeBack
 {

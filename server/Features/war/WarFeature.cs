@@ -5,7 +5,7 @@ using Server.World;
 namespace Server.Features;
 
 /// <summary>
-/// Wars between alliances. One declares war for a great city of the other, both can use stratagems, and after a day
+/// Wars between alliances. One declares war for a famous city of the other, both can use stratagems, and after a day
 /// there is peace.
 /// </summary>
 sealed class WarFeature(LocalServer server) : IFeature

@@ -177,8 +177,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         {
             session.Role["MigrateCount"] = session.Role.Int("MigrateCount") + 1;
             session.Role["NextMigrateTime"] = session.Clock.Now + CooldownSeconds;
-            // A move ends the player's truce, which they have confirmed. That doesn't apply to a lost city that only
-            // needs a new place.
+            // A move ends the protection that the player has after a defeat, which they have confirmed. That doesn't
+            // apply to a lost city that only needs a new place.
             if (!LostCities.Has(session.Me))
                 Cities.BreakTruce(session.Me);
             Settle(server, session.Me, town.Place);
@@ -258,8 +258,8 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Moves the main city to the busiest or quietest region that takes newcomers. For a lost city, players can choose
-    /// a province instead.
+    /// Moves the main city to the busiest or quietest other region that takes newcomers. For a lost city, players can
+    /// choose a province instead.
     /// </summary>
     /// <param name="choice">0 for the busiest region, 1 for the quietest, or the id of a province.</param>
     void OnChooseRegion(Session session, int choice)

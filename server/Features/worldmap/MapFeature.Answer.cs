@@ -232,8 +232,8 @@ partial class MapFeature
         }
 
         /// <summary>
-        /// Returns when the war for a city ends, or <see cref="Never"/> if there is none. It is also hidden if an
-        /// alliance that isn't part of the war has taken the city since.
+        /// Returns when the war for a city ends, or <see cref="Never"/> if there is none. It is also hidden if the
+        /// player's alliance has taken the city without being part of the war.
         /// </summary>
         long WarEndsAt(int x, int y)
         {

@@ -147,8 +147,8 @@ sealed partial class MapFeature(LocalServer server) : IFeature
         new Answer(this, session, MapRectangle.Around(place.X, place.Y, 1)).Send();
 
     /// <summary>
-    /// Returns the state of all places that somebody holds or that are damaged. Where several things stand, a building
-    /// counts more than a city, and a city more than a field.
+    /// Returns the state of all places that can change: held land, buildings and damaged towns. Where several things
+    /// stand, a building counts more than a city, and a city more than a field.
     /// </summary>
     Dictionary<(int X, int Y), PlaceState> FindPlaces()
     {
@@ -244,7 +244,7 @@ sealed partial class MapFeature(LocalServer server) : IFeature
     int HealthOfCity(Player player, Row city) =>
         Cities.IsDamaged(city, server.Clock.Now) ? HealthOf(Cities.Of(server, player, city)) : FullHealth;
 
-    /// <summary>Returns the health of a city that no player holds.</summary>
+    /// <summary>Returns how much of the walls of a city that no player holds stands, in percent.</summary>
     int HealthOfFreeCity(Row state) =>
         Cities.IsDamaged(state, server.Clock.Now) && Cities.At(server, state.Int("x"), state.Int("y")) is { } city
             ? HealthOf(city)

@@ -49,7 +49,7 @@ sealed class TerritoryFeature(LocalServer server) : IFeature
         UpdateVersions(session.Me);
     }
 
-    /// <summary>Returns whether the holder of an area is the player, an ally or somebody else.</summary>
+    /// <summary>Returns whether an area is held by the player or an ally, by somebody else, or by nobody.</summary>
     public LandHolder HolderOf(Player player, int area)
     {
         if (!heldAreas.TryGetValue(area, out var held))

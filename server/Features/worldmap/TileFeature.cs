@@ -9,7 +9,7 @@ namespace Server.Features;
 /// </summary>
 sealed class TileFeature(LocalServer server) : IFeature
 {
-    /// <summary>The largest number of places that a client can ask about in one order.</summary>
+    /// <summary>The largest number of places that a client can ask about in one message.</summary>
     const int MostPlaces = 1000;
 
     /// <summary>The largest distance from the centre of a player's view to its edge, in tiles.</summary>

@@ -112,7 +112,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
 
     const int GreatTreasure = 1;
 
-    /// <summary>The uids of all players whose city has had its treasures since the start of the server.</summary>
+    /// <summary>The uids of all players whose treasures have been set up since the server was started.</summary>
     readonly HashSet<string> playersWithTreasures = [];
 
     public void Register(Router router)
@@ -268,8 +268,8 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the kind of the treasure that replaces one that was taken. For a great treasure or a master, it is
-    /// another kind of these.
+    /// Returns the kind of the treasure that replaces one that was taken. A great treasure is followed by another kind
+    /// of great treasure, and a master by another master.
     /// </summary>
     /// <param name="finder">If given, the next great treasure is one that this player can still take today.</param>
     int NextKind(Row taken, Player? finder = null)

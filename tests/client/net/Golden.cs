@@ -5,7 +5,8 @@ using SysUtils;
 namespace ClientTests.Net;
 
 /// <summary>
-/// A recorded session, from the server's first message to the main city. It was built from the message layouts alone.
+/// A sample session, from the server's first message to the main city. Its messages were built from their layouts, and
+/// not recorded from a server.
 /// </summary>
 static class Golden
 {

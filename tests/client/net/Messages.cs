@@ -4,7 +4,7 @@ using static ClientTests.Net.Listener;
 
 namespace ClientTests.Net;
 
-/// <summary>Messages about the player of the recorded session.</summary>
+/// <summary>Messages about the player of the sample session.</summary>
 static class Messages
 {
     public static readonly UniqueID player = new(1, 2);

@@ -53,7 +53,7 @@ public class PowerTests : GameTest
             one.GetTotalScore(ScoreEnum.AdditionalProps),
             3
         );
-        // The hero scores get the numbers of free talent books, from the best colour to the plainest.
+        // The scores were created with one free talent book of the best colour, and two of the plainest.
         Assert.Equal(
             Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1),
             one.GetTotalScore(ScoreEnum.FreeTalentPoints)

@@ -25,7 +25,8 @@ public sealed class PictureTests : ToolsTest
         Assets.AddSource(new Pictures());
         widget.Texture = new(1, 1) { Name = "sample" };
         Show("a");
-        // The layout's sample picture must disappear immediately, because it shows somebody else.
+        // The sample picture in the layout must disappear immediately. While "a" is loading, it would show the wrong
+        // thing.
         Assert.Null(widget.Texture);
         Show("b");
         StepsUntil(() => widget.Texture?.Name == "b");

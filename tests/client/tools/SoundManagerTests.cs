@@ -5,7 +5,7 @@ using Xunit;
 
 namespace ClientTests.Tools;
 
-/// <summary>Tests that listen to what the game would play.</summary>
+/// <summary>Tests that measure the sound that players would hear.</summary>
 public sealed class SoundManagerTests : ToolsTest
 {
     const float Silence = 0.0005f;
@@ -90,7 +90,7 @@ public sealed class SoundManagerTests : ToolsTest
         Assert.True(Listen(0.2f) > Silence);
     }
 
-    /// <summary>Returns the average volume.</summary>
+    /// <summary>Mixes the next seconds of sound, and returns their average volume.</summary>
     static float Listen(float seconds)
     {
         var heard = new float[(int)(seconds * SoundBank.Rate) * 2];

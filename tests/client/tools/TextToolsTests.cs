@@ -89,7 +89,8 @@ public sealed class TextToolsTests : ToolsTest
     {
         API.Text.FilterList.AddRange(["88", "9000", "abc"]);
         var filter = API.mFilterManager;
-        // The limit in the game's table is 16, and an ideograph counts as two.
+        // In the game's table, the limit for names is 16, and a name must be shorter. An ideograph counts as two
+        // letters.
         Assert.Equal(
             [1, 2, 0, 3],
             [
@@ -99,7 +100,7 @@ public sealed class TextToolsTests : ToolsTest
                 filter.GetFilterType("xabcx"),
             ]
         );
-        // A name that is cut to the length of the input field also passes the check, and an emoji is never cut in half.
+        // A name that is cut to the allowed length must pass the check, too. An emoji is never cut in half.
         foreach (
             var (typed, kept) in new[]
             {
@@ -184,7 +185,7 @@ public sealed class TextToolsTests : ToolsTest
 
     static void Same(string[] expected, string[] found) => Assert.Equal(expected, found);
 
-    /// <summary>A time contains a non-breaking space, so that it stays on one line.</summary>
+    /// <summary>Compares texts with times. A time contains non-breaking spaces, so that it stays on one line.</summary>
     static void SameTimes(string[] expected, string[] found) =>
         Same(Array.ConvertAll(expected, static time => time.Replace(' ', '\u00A0')), found);
 }

@@ -77,7 +77,10 @@ public class DrumTests : UiTest
         Assert.Equal(Hand.Middle(view).Y, Hand.Middle(stopped.Owner).Y, 1f);
     }
 
-    /// <summary>One item and its gap are 80 wide together.</summary>
+    /// <summary>
+    /// Drags a drum whose items are 80 apart. The numbers are the distance and the frames of the drag, and the item at
+    /// which the drum must stop.
+    /// </summary>
     [Theory]
     [InlineData(-25, 5, "1")]
     [InlineData(-25, 40, "1")]

@@ -15,7 +15,10 @@ public class GuiTests : UiTest
 
     public sealed class Other() : Plain;
 
-    /// <summary>One of the few windows whose layout is kept when they close.</summary>
+    /// <summary>
+    /// A window that is only hidden when it closes, so that it can open again faster. Most windows are destroyed
+    /// instead.
+    /// </summary>
     public sealed class Kept : IPanel
     {
         public Kept()

@@ -130,7 +130,8 @@ public class ListTests : UiTest
         Assert.StartsWith("0 1 2 3", Shown);
         foreach (var way in new int[] { 60, -60, 60 })
             Scroll(400, way);
-        // The texts were shaped before, so only the list's own work is measured.
+        // The rows have been shown before, so no text has to be laid out again. Scrolling itself must not use new
+        // memory.
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
         Scroll(100, -60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
@@ -233,7 +234,7 @@ public class ListTests : UiTest
         list.GoTo(2);
         Steps(30);
         Assert.Equal(2 * CellSize, list.itemTypeStart * CellSize + content.AnchoredPosition.Y, 1f);
-        // Going to the first row must work, too, although the list keeps showing the same cells.
+        // The list must also be able to go back to the first row.
         list.GoTo(0);
         Steps(30);
         Assert.Equal((0, 0), (list.itemTypeStart, MathF.Round(content.AnchoredPosition.Y)));

@@ -79,7 +79,7 @@ public class MessageTests : UiTest
         ShowQuestion();
         Hand.Drag(new(5, 5), new(5, 5), 1);
         Assert.Equal(("yes! no no no yes! ", false), (heard, Open));
-        // Without a "no" button, only closing the dialog can report a "no".
+        // In a dialog without a "no" button, the button that closes it counts as "no".
         ShowQuestion(type: MessageBoxType.OK);
         Hand.Tap(Part("Bg/CloseBtn"));
         Assert.Equal("yes! no no no yes! no ", heard);

@@ -12,7 +12,10 @@ using Ordovan.Lanuch.SystemText;
 using VexaEngine.UI.Extends;
 using Xunit;
 
-/// <summary>Tests of tips, waiting, loading, clouds, and of the two windows that every feature can open.</summary>
+/// <summary>
+/// Tests of what the game shows above its windows: tips, the waiting and loading screens, the clouds between two
+/// scenes, and the windows that ask for a text or explain something.
+/// </summary>
 public class OverlayTests : UiTest
 {
     static bool Shows<T>()

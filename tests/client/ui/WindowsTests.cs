@@ -32,7 +32,7 @@ public class WindowsTests : UiTest
         int Panels
     ) CountLeftovers()
     {
-        // Tips stay for a minute, no matter which window showed them.
+        // The panel for tips stays open for a minute after the last tip, no matter which window showed it.
         API.CommonUI.SystemTips?.Stop();
         return (
             API.Event.Count,
@@ -84,7 +84,7 @@ public class WindowsTests : UiTest
         var last = CountLeftovers();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
         GC.Collect();
-        // The last windows may be kept for the next opening, or until a step has ended.
+        // A few of the last windows may still be in memory, because the game keeps some objects for the next opening.
         var stay = closed.Count(panel => panel.IsAlive);
         Assert.True(stay <= MostKept, $"{stay} of {closed.Count} closed windows of {name} stay in memory");
     }

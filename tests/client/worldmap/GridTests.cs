@@ -29,7 +29,7 @@ public sealed class GridTests : OnlineTest
         ReceiveGrids(city: false, X, Y, X, Y);
         Assert.Null(map.WorldBuild.GetBuildInfo(X, Y));
 
-        // Even an answer about the whole world is only read as far as the view reaches.
+        // Even if the server sent the whole world, the client must only read the part around its view.
         ReceiveGrids(city: false, 0, 0, ushort.MaxValue, ushort.MaxValue);
         Assert.InRange(map.WorldTile.WorldTileInfos.Count, 1, 200 * 200);
     }

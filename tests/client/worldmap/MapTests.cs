@@ -51,7 +51,9 @@ public sealed class MapTests
         Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], isTrade: false));
     }
 
-    /// <summary>Each terrain kind has a value for how much of the tile it covers. 15 is all of it.</summary>
+    /// <summary>
+    /// Each terrain kind has four bits, which say at which corners of the tile it lies. 15 means all four corners.
+    /// </summary>
     [Theory]
     [InlineData(15ul << 12 | 5ul << 40, LayerSetting.TypeEnum.Mountain)]
     [InlineData(15ul << 12 | 7ul << 8, LayerSetting.TypeEnum.Beach)]

@@ -12,7 +12,10 @@ public sealed class StrategicMapTests : ClientTest
 {
     static readonly MapTools map = new();
 
-    /// <summary>No tile in the window may be missing, but tiles outside of it would waste memory.</summary>
+    /// <summary>
+    /// The strategic map is drawn in square pieces. All pieces in the window must be listed, but others would waste
+    /// memory.
+    /// </summary>
     [Theory]
     [InlineData(4096, 4096, 1480, 1020, 1.1f, MapTools.nSmallFragment, 32)]
     [InlineData(100, 100, 1480, 1020, 1.1f, MapTools.nSmallFragment, 10)]

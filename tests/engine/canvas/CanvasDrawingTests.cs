@@ -4,7 +4,7 @@ using Xunit;
 
 public class CanvasDrawingTests : CanvasTest
 {
-    /// <summary>Returns the colours at a pixel, from bottom to top.</summary>
+    /// <summary>Returns the red values of what is drawn at a pixel, from bottom to top.</summary>
     List<byte> At(Vector2 pixel)
     {
         var found = new List<byte>();

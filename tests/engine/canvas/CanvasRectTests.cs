@@ -5,8 +5,8 @@ using Xunit;
 public class CanvasRectTests : CanvasTest
 {
     /// <summary>
-    /// In a parent of 200x100. The numbers are anchors and pivot, then position and size as written, then the resulting
-    /// lower left corner and size.
+    /// Places a box in a parent of 200x100. The numbers are the box's anchors and pivot, then its position and size as
+    /// written, then the resulting lower left corner and size.
     /// </summary>
     [Theory]
     [InlineData(0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 0.5f, 10, 5, 40, 20, 90, 45, 40, 20)] // middle
@@ -44,7 +44,7 @@ public class CanvasRectTests : CanvasTest
         Assert.Equal((left, bottom, realWidth, realHeight), (corner.X, corner.Y, box.Size.X, box.Size.Y));
         Assert.Equal(parent.PointToWorld(new(corner, 0)), Corner(box));
 
-        // LocalPosition and AnchoredPosition are two ways to write the same value.
+        // Moving the box by its LocalPosition must change its AnchoredPosition by the same distance.
         box.LocalPosition += new Vector3(3, 4, 0);
         Assert.Equal(new Vector2(x + 3, y + 4), box.AnchoredPosition);
         box.Size = new(50, 60);

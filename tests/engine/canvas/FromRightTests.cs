@@ -40,7 +40,8 @@ public class FromRightTests : CanvasTest
         label.Text = "我a"; // 20 and 10 wide
         GameLoop.Step(Frame);
 
-        // Positions are mirrored, so the label's right edge lies at 640 - 300 + 100.
+        // The canvas is mirrored around x = 640, so the label's middle lies at 640 - 300, and its right edge 100
+        // further.
         var corners = picture
             .Drawn.SelectMany(static drawn => drawn.Corners.ToArray())
             .Select(static corner => corner.X)

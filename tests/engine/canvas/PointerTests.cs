@@ -155,7 +155,7 @@ public class PointerTests : ErrorWatch
         Hand.TapTwice(tapped);
         Assert.Equal(1, taps);
         Assert.Empty(heard);
-        // A later tap reaches whatever is visible on top now.
+        // A new tap, after the double-click is over, must reach whatever is on top now.
         Hand.Tap(
             above.Active ? above
             : tapped.Active ? tapped

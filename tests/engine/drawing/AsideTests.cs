@@ -6,7 +6,7 @@ using Xunit;
 public sealed class AsideTests : ErrorWatch
 {
     /// <summary>
-    /// A pool's thread ends some time after its last work, and that can be after the window has closed.
+    /// Threads of a thread pool end some time after their last work, and that can be after the window has closed.
     /// </summary>
     [Fact]
     public void A_thread_that_uploaded_a_picture_may_end_after_the_window()

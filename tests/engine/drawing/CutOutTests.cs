@@ -4,7 +4,8 @@ using Xunit;
 
 public sealed class CutOutTests : ErrorWatch
 {
-    // The test picture: higher than one strip, with a red disc that has a soft edge on a transparent ground.
+    // The test picture shows a red disc with a soft edge on a transparent ground. It is higher than 256 rows, which are
+    // stored together, so the file has two parts.
     const int Width = 70;
     const int Height = 300;
 

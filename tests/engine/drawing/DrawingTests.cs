@@ -103,7 +103,7 @@ public class DrawingTests : ErrorWatch
         var ray = camera.RayAt(new(pixel.X, pixel.Y));
         Assert.True(Vector3.Cross(place - ray.From, ray.Along).Length() < 0.001);
 
-        // Objects must be drawn where the conversion says.
+        // An object must be drawn at the pixel that the camera has calculated for its position.
         Show("there", place.X, place.Y, place.Z);
         GameLoop.Step(0.1f);
         Assert.Contains(picture.At(new(pixel.X, pixel.Y)), d => d.Source is SpriteRenderer { Name: "there" });

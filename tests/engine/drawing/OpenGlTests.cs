@@ -110,7 +110,7 @@ public sealed class OpenGlTests : ErrorWatch
             }
         )
             Same(color, screen.Get(x, 16));
-        // The pieces can be read back as one picture.
+        // Large textures are stored in several pieces, but their pixels are read as if they were one picture.
         Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
         Same(new(0, 1, 0), sheet.Get(3, height / 2));
     }

@@ -33,7 +33,9 @@ public sealed class Diary
     /// <summary>The current day, counted from 1.</summary>
     public int Day { get; set; } = 1;
 
-    /// <summary>When each thing was reached for the first time, in seconds since the world began.</summary>
+    /// <summary>
+    /// The times at which the lord first reached something, such as "castle 5", in seconds since the world began.
+    /// </summary>
     public IReadOnlyDictionary<string, long> Firsts => firsts;
 
     public long Now { get; set; }
@@ -71,13 +73,16 @@ public sealed class Diary
         days.Add(Day);
     }
 
-    /// <summary>The largest number of days that passed before one of the lord's heroes made the next step.</summary>
+    /// <summary>
+    /// The largest number of days between two days on which any of the lord's heroes grew. The beginning and today
+    /// count as such days, too.
+    /// </summary>
     public int LongestPause =>
         Growth.Values.SelectMany(static days => days).Append(0).Append(Day).Distinct().Order().ToList() is var all
             ? all.Zip(all.Skip(1)).Max(static pair => pair.Second - pair.First)
             : 0;
 
-    /// <summary>How much of resources and money each order brought, and how much each order cost.</summary>
+    // The amounts of each resource and currency that each order brought or cost.
     public Dictionary<(string What, string Order), long> Gains { get; } = [];
 
     public Dictionary<(string What, string Order), long> Costs { get; } = [];

@@ -45,7 +45,7 @@ public sealed record Habit(string Lord, string Words, Visit[] FirstDay, Visit[] 
             sela.TakeRewards();
             sela.FollowTask();
             sela.Build();
-            // With so little time, Sela only follows the red points.
+            // Sela has little time, so she shops and improves her heroes before everything else.
             sela.Shop();
             sela.RaiseHeroes();
             sela.PerfectHeroes();

@@ -36,8 +36,8 @@ public sealed partial class Lord
     int appliedOn;
 
     /// <summary>
-    /// Plays a lord who never stays in an alliance. Once a day, the lord leaves or dissolves one, founds one alone, or
-    /// asks to join another.
+    /// Plays a lord who often changes alliances. Depending on the day, the lord leaves or dissolves one, founds one
+    /// alone, or asks to join another.
     /// </summary>
     public void Wander(string name)
     {

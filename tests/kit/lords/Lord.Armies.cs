@@ -78,7 +78,9 @@ public sealed partial class Lord
             Diary.NoteObstacle("too few recruits");
     }
 
-    /// <summary>Trains in every camp the soldiers that the heroes lack.</summary>
+    /// <summary>
+    /// Trains reserves in the camps that aren't busy, up to twice the number of soldiers that the heroes can lead.
+    /// </summary>
     public void Train()
     {
         for (var soldiers = 0; soldiers < Classes && HasTime; soldiers++)
@@ -241,7 +243,10 @@ public sealed partial class Lord
 
     (int Stage, int Strength) challengeLost;
 
-    /// <summary>Fights in each of the city's other challenges once a day, and skips ranks that are too low.</summary>
+    /// <summary>
+    /// Fights once a day in each open challenge of the city, except for the hero challenge. In the ranked challenge,
+    /// first skips the ranks that can be skipped.
+    /// </summary>
     public void Drill()
     {
         const int heroes = 2;

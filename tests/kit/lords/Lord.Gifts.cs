@@ -10,7 +10,7 @@ public sealed partial class Lord
 
     KnownRow? Main => Role.Table("TaskRecord").By("type", MainTask);
 
-    /// <summary>Takes all rewards that the lord has earned.</summary>
+    /// <summary>Takes the rewards that the lord has earned with tasks, achievements, eras and vitality.</summary>
     public void TakeRewards()
     {
         foreach (

@@ -193,7 +193,7 @@ public sealed partial class Lord
 
     int tookLessonsOn;
 
-    /// <summary>Takes the free training lessons of the day.</summary>
+    /// <summary>Trains a hero once a day with the free lessons, if the store of crop is at least half full.</summary>
     void TakeLessons()
     {
         const int free = 8;

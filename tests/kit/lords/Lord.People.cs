@@ -281,7 +281,10 @@ public sealed partial class Lord
                 Do(buy, look.Int("ID"));
     }
 
-    /// <summary>Moves the city to the next free town, or to a random place.</summary>
+    /// <summary>
+    /// Tries to move the city: to a town nearby, and if that is refused to a random place. Then also asks for a new
+    /// place in the province.
+    /// </summary>
     void MoveCity()
     {
         if (server.Places.Realm is not { } realm)
@@ -350,7 +353,10 @@ public sealed partial class Lord
             );
     }
 
-    /// <summary>Calls an army home immediately, which costs soldiers, and dismisses others.</summary>
+    /// <summary>
+    /// Calls an army home immediately, which costs soldiers. If the lord has several armies, also disbands the last
+    /// one.
+    /// </summary>
     void ComeHomeAtOnce()
     {
         if (LedArmies.FirstOrDefault(static army => army.Int("MoveStatus") != Idle) is { } away)

@@ -172,7 +172,8 @@ public sealed partial class Lord
     int signedUpOn;
 
     /// <summary>
-    /// Takes the arena's prize, spends the points from the arena and from battles, and asks for a higher rank.
+    /// Takes the prizes of the arena and the ruins, spends the points from the arena and from battles, and asks for a
+    /// higher rank.
     /// </summary>
     public void SpendGlory()
     {
@@ -317,7 +318,9 @@ public sealed partial class Lord
             Do(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, realm.CentreOf(area).X, realm.CentreOf(area).Y);
     }
 
-    /// <summary>Sails to the island once a week, and goes home again after a look around.</summary>
+    /// <summary>
+    /// Sails to the island while it is open. If the lord has already sailed there on this day, goes home again.
+    /// </summary>
     public void SailToIsland()
     {
         const ServerMsgDefine.ISLAND_MSG.IsLandSurviveState sails = ServerMsgDefine

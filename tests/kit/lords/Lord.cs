@@ -115,7 +115,7 @@ public sealed partial class Lord(LocalServer server, Habit habit, OrderBook book
 
     // ---------- orders
 
-    /// <summary>Gives an order that changes the game, which takes a few seconds.</summary>
+    /// <summary>Gives an order that changes the game. It takes the time that a player would need.</summary>
     /// <returns>Whether the order was accepted and had an effect.</returns>
     bool Do(Order order, params object[] about)
     {

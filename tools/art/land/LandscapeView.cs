@@ -107,8 +107,8 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
     const float Far = 42000;
 
     /// <summary>
-    /// The distance that the sky counts as when edges are smoothed. It must be comparable to those of the mountains,
-    /// because they are averaged.
+    /// The distance that is used for the sky when edges are smoothed, in metres. It is averaged with the distances of
+    /// mountains, so it must not be much larger.
     /// </summary>
     public const float SkyFar = 2 * Far;
 
@@ -132,7 +132,7 @@ sealed partial class LandscapeView(Landscape land, Weather air, int width, int h
     /// <summary>For each pixel of water, the row that it mirrors; -1 if that lies above the picture.</summary>
     readonly int[] shownRows = new int[width * height];
 
-    /// <summary>Distance of what each pixel shows. The sky is farthest.</summary>
+    /// <summary>The distance of what each pixel shows, in metres. The sky counts as farthest.</summary>
     public float[] Depth { get; } = new float[width * height];
 
     /// <summary>Paints the landscape.</summary>

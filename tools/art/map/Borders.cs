@@ -32,8 +32,8 @@ sealed class Borders(Palette colors)
     }
 
     /// <summary>
-    /// Draws the border at a corner of a tile. Shapes: 0 round, 1 square, 2 the outside of a neighbour's corner, on a
-    /// sheet half as large again. Corners: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
+    /// Draws the border at a corner of a tile. Shapes: 0 round, 1 square, 2 the outside of a neighbour's corner, in a
+    /// picture that is half as large again. Corners: 0 top left, 1 top right, 2 bottom left, 3 bottom right.
     /// </summary>
     static Picture Corner(SKColor color, int shape, int corner) => Picture.Of(Side, Side, (g, q) =>
         {

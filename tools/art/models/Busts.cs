@@ -4,8 +4,8 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a
-/// little over 2 high. Features that a recipe doesn't set are chosen at random from the hero's name, so every hero
-/// looks different.
+/// little over 2 high. Features that a recipe doesn't set are chosen at random from the hero's name, so that heroes
+/// look different.
 /// </summary>
 static class Busts
 {
@@ -33,6 +33,7 @@ static class Busts
     static readonly string[] hairColors = ["#2A211C", "#4A3222", "#7A4A24", "#A8762E", "#763A20", "#9A9690", "#BC975C"];
 
     /// <summary>Returns the head and shoulders of the hero whom a recipe describes.</summary>
+    /// <param name="viewer">Angle from which the hero is seen, in degrees.</param>
     /// <param name="alone">Whether to make only the head, for a small figure that has a body of its own.</param>
     public static Shape Make(ModelBuilder b, Recipe r, string trim, float viewer = 0, bool alone = false)
     {

@@ -29,8 +29,8 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         {
             Pattern = (_, at, normal) =>
             {
-                // There is no skin this high. The value only makes the signatures of two faces differ if they have
-                // different marks, which are so small that the signature's sample points could miss them.
+                // No face is this high. Only the signature of the drawing asks for the colour here, at a few sample
+                // points. These could miss a small mark on the face, so the result depends on the mark.
                 if (at.Y > 2)
                     return new(Paint.Noise.Seed(mark + paint) * 1e-9f);
                 var color = Shaved(Grain(skin.ColorAt(at, normal) * new Vector3(1, .93f, .85f), at), at);

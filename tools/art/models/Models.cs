@@ -7,7 +7,10 @@ using SkiaSharp;
 
 namespace ArtTool.Models;
 
-/// <summary>The painter of three-dimensional models. All of them have the same light.</summary>
+/// <summary>
+/// The painter of three-dimensional models. Buildings, trees and figures have the same light by default. Heroes have a
+/// light of their own.
+/// </summary>
 sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
 {
     /// <summary>

@@ -30,7 +30,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
                 g.ClipPath(body, antialias: true);
                 Grain(g, sheet, .035f, 34, 26);
                 Grain(g, sheet, .03f, 2, 2);
-                // Browner towards the edge
+                // Make the paper browner towards its edge.
                 for (var i = 0; i < 9; i++)
                 {
                     using var rim = Line(new(112, 72, 30, (byte)(46 - i * 5)), 3.4f);

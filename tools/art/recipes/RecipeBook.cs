@@ -19,14 +19,17 @@ public sealed class Target(string path, bool each)
 
     public bool InScene { get; set; }
 
-    /// <summary>Recipes by the name of their sprite, or by the beginning of several names and "*".</summary>
+    /// <summary>
+    /// Recipes by the name of their sprite. A recipe named "Horse*" is for all sprites whose names begin with "Horse".
+    /// </summary>
     public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
 
     /// <summary>Names that layouts and tables use, with the place where each is used.</summary>
     public SortedDictionary<string, (string File, int Line)> UsedNames { get; } = new(StringComparer.Ordinal);
 
     /// <summary>
-    /// Returns the recipe for a name: its own one, otherwise the one for the longest matching beginning.
+    /// Returns the recipe for a name. If the name has none of its own, this is the one for the longest beginning of it,
+    /// such as "Horse*".
     /// </summary>
     public Recipe? Find(string name)
     {
@@ -71,8 +74,8 @@ public sealed class RecipeBook
     readonly ConcurrentDictionary<string, Recipe?> models = new(StringComparer.Ordinal);
 
     /// <summary>
-    /// Returns the recipe of a model or of a hero's look, wherever it is defined; null if there is none. The recipe can
-    /// also be one for a beginning of the name.
+    /// Returns the recipe of a model or of a hero's look, from any recipe file. A recipe named "Horse*" serves all
+    /// names that begin with "Horse". Returns null if there is no recipe.
     /// </summary>
     public Recipe? FindModel(string name) =>
         models.GetOrAdd(name, _ =>

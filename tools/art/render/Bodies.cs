@@ -3,10 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>
-/// An ellipsoid. Like the other shapes in this file, it is a basic part of models and stands around the origin; y is
-/// up.
-/// </summary>
+/// <summary>An ellipsoid around the origin. It is one of the basic shapes that models consist of.</summary>
 sealed class Ball : Shape
 {
     readonly V3 size;

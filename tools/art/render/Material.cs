@@ -33,7 +33,10 @@ sealed record Material(Vector3 Color, float Rough = .8f, float Metal = 0, float 
 /// <summary>Surface patterns. u runs along the wall, v up it.</summary>
 static class Patterns
 {
-    /// <summary>Lays the pattern on a surface from the side that it faces: the top, the front or a side.</summary>
+    /// <summary>
+    /// Returns the position in the pattern for a point of a surface. The pattern is laid on from the side that the
+    /// surface faces: the top, the front or a side.
+    /// </summary>
     static (float U, float V) Flat(Vector3 p, Vector3 n)
     {
         var a = Vector3.Abs(n);

@@ -16,8 +16,8 @@ struct Piece
 }
 
 /// <summary>
-/// The scene that is drawn in both ways: sprites that all move, a panel with a shader of its own, and still text over
-/// them.
+/// The scene that is drawn once with the engine and once with plain OpenGL: sprites that all move, a panel with a
+/// shader of its own, and still text over them.
 /// </summary>
 static class DrawnScene
 {

@@ -1,7 +1,8 @@
 namespace Bench;
 
 /// <summary>
-/// A full server: each player moves the map once a second, one in five sends an army, one in ten says something.
+/// The load of a full server. In each second, all players move the map, one in five sends an army, and one in ten
+/// writes in the chat.
 /// </summary>
 sealed class LoadBenchmark : Benchmark
 {

@@ -2,7 +2,9 @@ using Ordovan.Core.Var;
 
 namespace Bench;
 
-/// <summary>Message arguments: a few numbers are written, read back, and the store is used again.</summary>
+/// <summary>
+/// The cost of passing a few numbers as the arguments of a message: writing them, and reading them back.
+/// </summary>
 sealed class VarStoreBenchmark : Benchmark
 {
     const int Values = 10;

@@ -27,7 +27,9 @@ abstract class CodeFlow(Module module)
     protected const int Result = -1;
     protected const int Variables = 1000;
 
-    /// <summary>The sign at the end of a text of which only the beginning is known.</summary>
+    /// <summary>
+    /// The character that stands for the unknown rest of a text of which only the beginning is known.
+    /// </summary>
     public const char Wildcard = '*';
 
     protected readonly Module module = module;

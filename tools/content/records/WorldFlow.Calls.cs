@@ -100,7 +100,10 @@ partial class WorldFlow
             ]
             : [];
 
-    /// <summary>The sign at the end of a column's name if only 0 or an empty text is written into it.</summary>
+    /// <summary>
+    /// The character that this analysis appends to a column's name if only 0 or an empty text is written into the
+    /// column.
+    /// </summary>
     const char Emptied = '\0';
 
     /// <summary>Returns whether the last argument of a call is always 0 or an empty text.</summary>

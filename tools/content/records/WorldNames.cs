@@ -106,7 +106,7 @@ sealed class WorldNames
     public bool Has(Holder holder, string name) =>
         FieldsOf(holder, name).Any() || holder.IsConfiguration && fields.GetValueOrDefault(holder) is { Count: 0 };
 
-    /// <summary>Returns whether anything at all has this name.</summary>
+    /// <summary>Returns whether any table, column, property or kind of thing has this name.</summary>
     public bool IsKnown(string name) => known.Contains(name);
 
     /// <summary>Returns the names in a column of the configuration.</summary>

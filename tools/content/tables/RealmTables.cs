@@ -13,8 +13,8 @@ static class RealmTables
     const int CityTails = 32;
 
     /// <summary>
-    /// Distance between the names of two cities in a row. It leads through all pairs of head and tail, so no name
-    /// occurs twice in a province.
+    /// The step from the name of one city to that of the next, in the list of all pairs of head and tail. With this
+    /// step, no pair comes again before all were used, so no name occurs twice in a province.
     /// </summary>
     const int NameStep = 1031;
 

@@ -37,8 +37,8 @@ sealed class TextFile
     }
 
     /// <summary>
-    /// Reads the name of each language in each other, from a square table. These names are the same whatever language
-    /// the client has.
+    /// Reads the table with the names of all languages. Each row has them in one language: the row "English" has
+    /// "Russian", "French" and so on. These texts are the same whatever language the client has.
     /// </summary>
     public static TextFile ReadNames(string path)
     {

@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Generation;
 
-/// <summary>Not in use. A place on the globe as a short text. Texts of places that lie close begin alike.</summary>
+/// <summary>
+/// Not in use. The conversion of a place on the globe to a short text. The texts of places that lie close mostly begin
+/// alike.
+/// </summary>
 public static class GeoHash
 {
     const string BASE32 = "0123456789bcdefghjkmnpqrstuvwxyz";

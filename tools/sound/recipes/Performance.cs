@@ -1,8 +1,8 @@
 namespace SoundTool;
 
 /// <summary>
-/// A performance of the notes of a layer. All recordings get the same loudness, so that a gain of 1 means the same for
-/// all events.
+/// A performance of the notes of a layer. All recordings are made about equally loud, so that a gain of 1 means the
+/// same for all events.
 /// </summary>
 static class Performance
 {

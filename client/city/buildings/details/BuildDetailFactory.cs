@@ -23,7 +23,8 @@ public sealed class BuildDetailFactory
     }
 
     /// <summary>
-    /// Creates the details, whose table is still loading then. Returns null for a kind that doesn't exist in this city.
+    /// Creates the details. Their table may still be loading then. Returns null for a kind that doesn't exist in this
+    /// city.
     /// </summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {

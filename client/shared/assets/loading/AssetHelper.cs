@@ -1,7 +1,7 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Loads, copies and destroys assets for all features. Returns null, and never throws, when an asset can't be loaded.
+/// Loads, copies and destroys assets for all features. The methods that load return null if there is no such asset.
 /// </summary>
 public class AssetHelper : BaseHelper, IUpdate
 {
@@ -29,7 +29,7 @@ public class AssetHelper : BaseHelper, IUpdate
     public Shader? LoadShader(string strName) => mAsset.LoadShader(strName);
 
     /// <summary>
-    /// Loads an asset in the background. The callback runs in a later frame, with null when there is no such asset.
+    /// Loads an asset in the background, and then calls the callback. The asset is null if it couldn't be loaded.
     /// </summary>
     public void LoadAssetAsync(string path, AssetCallback? callback, VarStore? varStore = null) =>
         mAsset.LoadAssetAsync<object>(path, callback, varStore);

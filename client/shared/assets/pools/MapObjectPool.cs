@@ -1,6 +1,6 @@
 namespace Ordovan.Core.Pools;
 
-/// <summary>A parked object of a <see cref="MapObjectPool{T}"/>.</summary>
+/// <summary>An unused object in a <see cref="MapObjectPool{T}"/>.</summary>
 public class PoolItem
 {
     public PoolItem() { }
@@ -18,7 +18,7 @@ public class PoolItem
     }
 }
 
-/// <summary>A pool that parks one inactive object per key.</summary>
+/// <summary>A pool that stores one unused object per key.</summary>
 public class MapObjectPool<T>(SceneObject? root) : Pools
     where T : PoolItem, new()
 {
@@ -37,7 +37,8 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
     public bool Has(string key) => mPools?.ContainsKey(key) == true;
 
     /// <summary>
-    /// Parks an object. Destroys it when called before <see cref="Init"/>, because the pool can't keep it yet.
+    /// Stores an unused object under a key. Destroys it if the pool isn't ready, which means before <see cref="Init"/>
+    /// or after <see cref="Destroy"/>.
     /// </summary>
     public void PushItem(string key, T item)
     {
@@ -56,7 +57,7 @@ public class MapObjectPool<T>(SceneObject? root) : Pools
 
     public override int GetSize() => mPools?.Count ?? 0;
 
-    /// <summary>Destroys all parked objects.</summary>
+    /// <summary>Destroys all objects in the pool.</summary>
     public override void Clear()
     {
         foreach (var item in mPools?.Values.ToArray() ?? [])

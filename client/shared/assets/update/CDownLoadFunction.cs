@@ -2,7 +2,7 @@ using Outside.Update;
 
 namespace Ordovan.Lanuch.DownLoad;
 
-/// <summary>Calls the update library. An exception there is logged and counts as a failure.</summary>
+/// <summary>The calls to the update library. An exception there is logged and counts as a failure.</summary>
 public static class CDownLoadFunction
 {
     static CDownLoadFunction() => UpdateSys.Log = text => LogHelper.LogWarning(text);
@@ -29,8 +29,8 @@ public static class CDownLoadFunction
         );
 
     /// <summary>
-    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if so, and -1 when that couldn't be
-    /// found out.
+    /// Asks the server whether a patch is due, and waits for the answer. Returns 1 if a patch is due, and -1 if the
+    /// question failed.
     /// </summary>
     public static int IsNeedUpdate(out string strCurVer, out string strLatestVer)
     {
@@ -42,7 +42,7 @@ public static class CDownLoadFunction
         return answer;
     }
 
-    /// <summary>Installs the patch. Returns when it is installed or has failed.</summary>
+    /// <summary>Downloads and installs the patch. Returns when it is installed or has failed.</summary>
     public static void Update() => Guard(nameof(Update), UpdateSys.Update_Vxd);
 
     public static void UnInit() => Guard(nameof(UnInit), UpdateSys.UnInit_Vxd);

@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// The check whether a newer version of the game has been released since this client started. A failed check counts as
-/// "no", so that it never keeps anybody from playing.
+/// The check whether the servers have a newer version of the game than the running one. A failed check counts as "no",
+/// so that it never keeps anybody from playing.
 /// </summary>
 public static class CheckUpdateUtils
 {
@@ -13,8 +13,8 @@ public static class CheckUpdateUtils
     public delegate void HasRemoteLibVersion(LibVersionData? newer);
 
     /// <summary>
-    /// Offers an update to the player. <paramref name="goOn"/> runs when they decline, but never when the servers no
-    /// longer accept this program.
+    /// Offers an update to the player. <paramref name="goOn"/> runs if they decline. It never runs if they must install
+    /// a new program before they can play.
     /// </summary>
     public delegate void UpdateOffer(Action goOn);
 

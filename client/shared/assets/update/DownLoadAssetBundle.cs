@@ -170,9 +170,10 @@ public sealed class DownLoadAssetBundle : Component
     }
 
     /// <summary>
-    /// Copies the version files of the installed resources to the patch folder, where later patches update them.
-    /// Returns an error code, or null on success.
+    /// Copies the version files of the installed resources to the patch folder, where patches update them. Returns an
+    /// error code, or null on success.
     /// </summary>
+    /// <param name="overwrite">Whether to replace version files that are already in the patch folder.</param>
     static int? CopyUpdateConfigFile(bool overwrite)
     {
         foreach (var name in new string[] { mConfig1, mConfig3 })

@@ -10,7 +10,7 @@ public sealed class LibUpdater : Component
     Action? libUpdaterCallBack;
     WebStreamLoader webStreamLoader = null!;
 
-    /// <summary>Checks for a newer library, and downloads it.</summary>
+    /// <summary>Checks for a newer library, and downloads it if there is one.</summary>
     /// <param name="callback">Runs when the library to use has been chosen, see <see
     /// cref="LaunchInfo.useLibState"/>.</param>
     public void StartUpdateLib(Action? callback)
@@ -58,8 +58,8 @@ public sealed class LibUpdater : Component
     }
 
     /// <summary>
-    /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. Otherwise
-    /// asks the player to retry.
+    /// Saves the downloaded library if the publisher has signed it and it is exactly the announced version. If it
+    /// isn't, or if it can't be saved, asks the player to retry.
     /// </summary>
     void SaveLibrary(byte[] bundle, LibVersionData remote)
     {

@@ -11,7 +11,10 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
 {
     int m_errorCount;
 
-    /// <summary>Whether the next try uses the second address.</summary>
+    /// <summary>
+    /// Whether the next automatic try uses the second address. When the player clicks "retry", the second address is
+    /// always used.
+    /// </summary>
     bool m_changepath;
 
     OnWebReqCallBack? m_OnCallBack;
@@ -102,7 +105,10 @@ public class LoadUnNecessaryConfig(WebStreamLoader loader, string errorText, int
         }
     }
 
-    /// <summary>Saves the text in the cache file, whose bytes are stored in reverse order.</summary>
+    /// <summary>
+    /// Saves a downloaded text in the cache file, if there is one and the text has the expected MD5 digest. The bytes
+    /// of the file are in reverse order.
+    /// </summary>
     void OnSaveConfigFile(string text)
     {
         if (m_localPath.Length == 0)

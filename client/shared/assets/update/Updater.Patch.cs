@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Guide;
 // The patch: checks for it, asks the player, and shows the progress.
 public sealed partial class Updater
 {
-    /// <summary>Patches below this size are installed without asking or telling the player.</summary>
+    /// <summary>
+    /// The size in bytes below which a patch is installed without asking the player, whatever their network and free
+    /// disk space.
+    /// </summary>
     const float SilentBytes = 5120;
 
     const float MegaByte = 1024 * 1024;

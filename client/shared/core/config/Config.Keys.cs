@@ -73,7 +73,7 @@ public static partial class Config
     public static string downLoadUrl => Info("downLoadUrl");
     public static bool bOpenScreenBright => Number("BeOpenWinBrightness") > 0;
 
-    // These values are read only once. If the key is missing at that time, they don't change later.
+    // These values are read only once. If the key is missing at that time, they stay 0.
     public static int ChatServerPort => ReadOnce(ref mChatServerPort, "ChatServerPort");
     public static int AsyncLoad => ReadOnce(ref miUseAsyncLoad, "UseAsyncLoad");
 

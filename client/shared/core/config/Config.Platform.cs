@@ -7,7 +7,7 @@ public static partial class Config
     static readonly Dictionary<string, string> mDictUpdaterGuide = [];
 
     /// <summary>
-    /// Whether the platform configuration has been read in this process. Later starts then don't need to download it
+    /// Whether the platform configuration has been read in this process. After a soft restart it isn't downloaded
     /// again.
     /// </summary>
     public static bool bSettedChannelConfig { get; private set; }

@@ -27,7 +27,10 @@ public class EventDispatcher : IEventDispatcher
             handlers.Add(handler);
     }
 
-    /// <summary>Calls the handlers of an event. Returns false if the event never had a handler.</summary>
+    /// <summary>
+    /// Calls the handlers of an event. Returns false if no handler has been added for it since the dispatcher was
+    /// created or cleared.
+    /// </summary>
     public virtual bool DispatchEvent(BubbleEventBase? e)
     {
         if (e is null || mList is null || !mList.TryGetValue(e.type, out var handlers))

@@ -49,7 +49,6 @@ public class EnterFrame
     {
         if (list is null)
             return;
-        // The list still has entries if the previous update ended with an exception.
         updates.Clear();
         foreach (var (dispatcher, _) in list)
             updates.Add(dispatcher);
@@ -74,7 +73,7 @@ public class EnterFrame
     }
 }
 
-/// <summary>Calls a handler every frame, after all other work of the frame.</summary>
+/// <summary>Calls a handler every frame, after the normal updates of all objects.</summary>
 public sealed class LateEnterFrame : EnterFrame
 {
     public override int EVENT_KEY => DispatchEventDefine.LATE_ENTER_FRAME;

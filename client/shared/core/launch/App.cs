@@ -3,7 +3,10 @@ using Ordovan.Launch.Guide;
 
 namespace Ordovan.GameLogic.Guide;
 
-/// <summary>The soft restart: destroys everything and starts again from the first scene, in the same process.</summary>
+/// <summary>
+/// The soft restart: destroys the game's objects and managers, and starts again from the first scene, in the same
+/// process.
+/// </summary>
 public sealed class App : Component
 {
     const float RestartDelay = 0.5f;

@@ -49,8 +49,11 @@ public sealed partial class GuideUI
     public const int RetryExitBox = 3;
     public const int DownloadExitBox = 4;
 
-    /// <summary>Shows a message box with the buttons of this type.</summary>
-    /// <returns>The message box, or null if the text is empty or the layout is missing.</returns>
+    /// <summary>
+    /// Shows a message box with the buttons of this type. If another one is open, the new one waits until that is
+    /// answered.
+    /// </summary>
+    /// <returns>The message box that is open now, or null if the text is empty or the layout is missing.</returns>
     public SceneObject? ShowMBox(int type, string? text, Action? ok = null, Action? cancel = null, string title = "") =>
         type switch
         {

@@ -80,7 +80,8 @@ public static partial class LaunchUtils
     public static string GetHttpReqPlus() => (DateTime.Now.Ticks / FiveMinutes).ToString(CultureInfo.InvariantCulture);
 
     /// <summary>
-    /// Returns whether the mouse or a finger is over a panel. The map and the city use this to ignore clicks on panels.
+    /// Returns whether a widget has the focus, or the player is touching a panel. The map and the city use this to
+    /// ignore clicks on panels.
     /// </summary>
     public static bool IsPointerOverUIObject() =>
         Pointers.Selected != null || Input.Touches.Count > 0 && Pointers.IsOverCanvas();
@@ -111,8 +112,8 @@ public static partial class LaunchUtils
         text?.Split(',') is [var x, var y, var z] ? new(FloatParse(x), FloatParse(y), FloatParse(z)) : Vector3.Zero;
 
     /// <summary>
-    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an odd count and throws if a part isn't
-    /// a number.
+    /// Parses pairs of numbers from a text such as "1,2,3,4". Returns null for an empty text or an odd count, and
+    /// throws if a part isn't a number.
     /// </summary>
     public static int[,]? ParseInts(string? text)
     {

@@ -46,7 +46,8 @@ public static class Resolution
         LogHelper.LogWarning("currentResolution = ", currentResolution);
     }
 
-    /// <summary>Returns the resolution for a display. Large displays get a lower one than their own.</summary>
+    /// <summary>Returns the resolution to draw in. A large display gets a lower one than its own.</summary>
+    /// <param name="screen">The current size of the screen, which is returned if the display isn't large.</param>
     public static Vector2 Fit(Vector2 display, Vector2 screen)
     {
         var shape = display.X / display.Y;

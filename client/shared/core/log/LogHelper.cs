@@ -5,8 +5,8 @@ namespace Ordovan.Launch.Helpers;
 
 /// <summary>
 /// The log of the client, for all threads. A message that equals the previous one of its level is dropped. Info
-/// messages reach the log file and the log server only while <see cref="bShowLog"/> is on, warnings and errors always
-/// do.
+/// messages are only written to the log file and sent to the log server while <see cref="bShowLog"/> is on. Warnings
+/// and errors don't depend on it.
 /// </summary>
 public static class LogHelper
 {
@@ -77,8 +77,8 @@ public static class LogHelper
     }
 
     /// <summary>
-    /// Replaces this text with *** in all later log messages. Used for passwords, tokens and session ids: the game
-    /// never logs them on purpose, but a library may include them in an error message.
+    /// Replaces this text with *** in later log messages, unless it is very short. Used for passwords, tokens and
+    /// session ids: the game never logs them on purpose, but a library may include them in an error message.
     /// </summary>
     public static void Hide(string? secret)
     {

@@ -6,8 +6,8 @@ using System.Text;
 namespace Ordovan.Lanuch.Utils;
 
 /// <summary>
-/// The log server from the remote configuration, which gets each log message as a datagram. Changed settings apply from
-/// the next start on. Errors here never stop the logging.
+/// The connection to the log server from the remote configuration. While it is switched on, the server gets the
+/// client's log messages as datagrams. Changed settings apply from the next start on.
 /// </summary>
 public static class LogSocket
 {

@@ -113,7 +113,7 @@ public sealed class SceneManager
         }
     }
 
-    /// <summary>Cleans up after a scene: closes all panels and releases images that are no longer needed.</summary>
+    /// <summary>Cleans up after a scene: closes its windows and releases images that are no longer needed.</summary>
     public void LeaveScene()
     {
         StopServices(API.UIService);
@@ -161,8 +161,8 @@ public sealed class SceneManager
     }
 
     /// <summary>
-    /// Returns to the login scene. On phones, it also asks the platform kit to log the player out, without waiting for
-    /// the answer.
+    /// Returns to the login scene. In the editions for phones, which the usual desktop program also uses, it asks the
+    /// platform kit to log the player out, without waiting for the answer.
     /// </summary>
     public void GoBackLogin()
     {
@@ -172,7 +172,8 @@ public sealed class SceneManager
     }
 
     /// <summary>
-    /// Returns to the login scene when the player has logged out or changed accounts in the platform's own windows.
+    /// Returns to the login scene. Called when the platform kit has logged the player out, for example because they
+    /// changed accounts in its own windows.
     /// </summary>
     public void UnikitLogOut(string result, string msg)
     {

@@ -66,6 +66,7 @@ public sealed class GameTime
     public static DateTime ConvertSecsToServerDataTime(long timestamp) =>
         DateTime.UnixEpoch.AddSeconds(timestamp + GetServerTimeZoneOffset());
 
+    /// <summary>Sets the server time from the server's answer.</summary>
     /// <param name="ServerTime">Seconds since 1970, UTC.</param>
     /// <param name="ServerMilliSecond">Milliseconds since 1601, UTC.</param>
     /// <param name="ServerMilliSecondOverseas">Milliseconds since 1601 in the server's time zone.</param>

@@ -1,7 +1,8 @@
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Broadcasts that were shown a short time ago. While a text is in here, the same broadcast isn't shown again.
+/// Broadcasts that were shown a short time ago. Only kinds that the server repeats very often are stored here, and the
+/// same text isn't shown again during that time.
 /// </summary>
 public sealed class RepeatStatement : BaseHelper, IUpdate
 {

@@ -63,8 +63,8 @@ public sealed class TimeHelper : BaseHelper, IUpdate
     public void DestroyTimerPrefix(string strTimePrefix) => m_Timer.DestroyLogicTimerByPrefix(strTimePrefix);
 
     /// <summary>
-    /// Restarts the delay of a timer. If this is called repeatedly, the timer runs only once, this many seconds after
-    /// the last call.
+    /// Restarts the delay of a timer. If this is called repeatedly before the timer has run, it runs only once, this
+    /// many seconds after the last call.
     /// </summary>
     public bool ResetDuration(string strName, float fDuration) => m_Timer.ResetDuration(strName, fDuration);
 

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Ordovan.Core.Timer;
 
 /// <summary>
-/// All named timers. They run once per frame, in the order in which their names were first used. Each name can have one
+/// All named timers. They are checked once per frame, in the order in which they were added. Each name can have one
 /// running timer.
 /// </summary>
 public sealed class TimerSystem : ISystem

@@ -95,7 +95,7 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T>
 
     public override void SetUObject(EngineObject? value) => SetBool(value != null);
 
-    /// <summary>Returns true if a whole number is 1, or if a fraction is greater than 0.</summary>
+    /// <summary>Returns whether a whole number is 1, or whether a decimal number is greater than 0.</summary>
     public override bool GetBool() => whole ? mValue == T.One : double.CreateTruncating(mValue) > Zero;
 
     public override byte GetByte() => unchecked((byte)GetInt64());

@@ -421,8 +421,8 @@ public sealed class VarStore : IValueReader
     bool IsNumber(int index, byte kind) => (uint)index < (uint)count && slots[index].Kind == kind;
 
     /// <summary>
-    /// Returns the element to convert from. Internal builds log an error if its type isn't the requested one, so that
-    /// such calls are found.
+    /// Returns the element to convert from, or null if there is none. Internal builds also return null if its type
+    /// isn't the requested one, and log an error, so that such calls are found.
     /// </summary>
     IVar? ReadVar(int index, byte kind, string getter)
     {

@@ -34,6 +34,8 @@ public sealed class ArmyInfo
     long _nArmyTiredToTime;
     long _ArmyBeginBuildTime;
     long _ArmyFinishBuildTime;
+
+    /// <summary>1 while the army unlocks an area of the city, otherwise 0.</summary>
     public int nOnUnlock;
     ARMY_POS _armyPos;
     long _PredictTime;
@@ -53,33 +55,66 @@ public sealed class ArmyInfo
     public float Speed => _fSpeed;
     public int nFormationID => _nFormationID;
     public string strCityUID => _strCityUID;
+
+    /// <summary>The x coordinate of the army's home.</summary>
     public int nReturnX => _nReturnX;
+
+    /// <summary>The y coordinate of the army's home.</summary>
     public int nReturnY => _nReturnY;
     public int nSoldiers => _nSoldiers;
     public int nSoldiersMax => _nSoldiersMax;
+
+    /// <summary>The id of the hero who leads the army.</summary>
     public string generalUID => _generalUID;
 
     /// <summary>0 if the army can be called home, despite the name. Otherwise 1.</summary>
     public int nCanWithdraw => _nCanWithdraw;
 
+    /// <summary>The x coordinate of the army's home or harbour, or 0 at sea.</summary>
     public int nCurPosX => _nCurPosX;
+
+    /// <summary>The y coordinate of the army's home or harbour, or 0 at sea.</summary>
     public int nCurPosY => _nCurPosY;
+
+    /// <summary>The server time at which the army recovers from its wounds.</summary>
     public long ArmyHurtTime => _nArmyHurtTime;
+
+    /// <summary>The server time at which the army is no longer tired.</summary>
     public long ArmyTiredToTime => _nArmyTiredToTime;
+
+    /// <summary>Not in use.</summary>
     public long ArmyBeginBuildTime => _ArmyBeginBuildTime;
+
+    /// <summary>The server time at which the building is finished that the army is working on.</summary>
     public long ArmyFinishBuildTime => _ArmyFinishBuildTime;
     public ARMY_POS ArmyPos => _armyPos;
+
+    /// <summary>The server time at which the army arrives, or 0 for a fleet in a harbour.</summary>
     public long PredictTime => _PredictTime;
+
+    /// <summary>The id of the trade house to which the fleet sailed from home, or 0.</summary>
     public int TradeHouseSrcID => _TradeHouseSrcID;
     public int SingularytyX => _SingularytyX;
     public int SingularytyY => _SingularytyY;
     public float SingularityValue => _SingularityValue;
+
+    /// <summary>The id of the trade house that gave the fleet its errand, or 0.</summary>
     public int TradeHouseTalkSrcTradeID => _TradeHouseTalkSrcTradeID;
+
+    /// <summary>The id of the trade house to which the fleet's errand leads, or 0.</summary>
     public int TradeHouseTalkDstTradeID => _TradeHouseTalkDstTradeID;
+
+    /// <summary>The id of the task that the fleet is doing for a trade house, or 0.</summary>
     public int TradeHouseTalkTaskID => _TradeHouseTalkTaskID;
+
+    /// <summary>Not in use.</summary>
     public string TradeHouseTalkTaskReturnPos => _TradeHouseTalkTaskReturnPos;
     public int Capacity => _Capacity;
+
+    /// <summary>The army's position among the armies of its city.</summary>
     public int ContainerPos => _ContainerPos;
+
+    /// <summary>The configuration id of the hero who leads the army.</summary>
     public string Config => _Config;
 
     /// <summary>The name of the city where the army is, in the player's language.</summary>
@@ -148,7 +183,8 @@ public sealed class ArmyInfo
     /// <summary>The text that tells what the army is doing.</summary>
     public string MoveText => MoveTextOf(GetMoveStatus(), PredictTime);
 
-    /// <summary>Returns the text that tells what another player's army is doing.</summary>
+    /// <summary>Returns the text that tells what an army is doing.</summary>
+    /// <param name="predictTime">The time at which the army arrives, or 0 if it isn't on its way.</param>
     public static string MoveTextOf(ARMY_DYNAMIC_STATUS status, long predictTime) =>
         API.Text.GetUIString(IsInHarbour(status, predictTime) ? "Army_InHarbour" : "ArmyDynamicStatus" + (int)status);
 

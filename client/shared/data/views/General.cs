@@ -16,17 +16,25 @@ public partial class General : IRowAbout
         JiuGuan = 4,
     }
 
+    /// <summary>The classes of soldiers, and other filters for lists of heroes.</summary>
     public enum SoldierType
     {
         None = -1,
+
+        /// <summary>Infantry.</summary>
         SoldierType0 = 0,
+
+        /// <summary>Cavalry.</summary>
         SoldierType1 = 1,
+
+        /// <summary>Archers.</summary>
         SoldierType2 = 2,
         InArmy = 3,
         NoArmy = 4,
         AllSolierType = 99,
     }
 
+    /// <summary>The highest stage from which a hero can still be promoted.</summary>
     const int LastStage = 4;
 
     /// <summary>
@@ -39,38 +47,64 @@ public partial class General : IRowAbout
     /// <summary>The slot in the view of heroes.</summary>
     public int objIndex;
 
+    /// <summary>The hero's configuration id.</summary>
     public string strID = "";
+
+    /// <summary>The id of the player's own hero. Empty for a card that is only shown.</summary>
     public string strUID = "";
     public string strName = "";
+
+    /// <summary>The name of the card's picture.</summary>
     public string strPicID = "";
     public Card_Type nCardType;
 
     /// <summary>The id of the character, which all cards of the same person share.</summary>
     public int nCharacterSuitID;
 
+    /// <summary>The soldiers that the card offers, each as a number like <see cref="nSoldierLvType"/>.</summary>
     public int[] nChangeType = [];
     public int nGrowthAddID;
+
+    /// <summary>The quality of the card. Each quality has its own colour.</summary>
     public int nColor;
     public int nLevel;
+
+    /// <summary>The number of the hero's stars.</summary>
     public int nStage;
+
+    /// <summary>The highest level that the hero can reach at the moment.</summary>
     public int BreachLevel;
     public long lExp;
+
+    /// <summary>The experience that the hero needs for the next level.</summary>
     public long lMaxExp;
+
+    /// <summary>The ids of the hero's formations, separated by commas.</summary>
     public string strFormationID = "";
     public float Cost;
 
     // ---------- skills and talents
 
+    /// <summary>The id of the hero's skill.</summary>
     public string strSkill = "";
+
+    /// <summary>The id of the hero's awakened skill, or empty.</summary>
     public string strWakedSkill = "";
     public int skillLevel;
+
+    /// <summary>The number of talent points that the player can still use for the hero.</summary>
     public int TalentPoint;
+
+    /// <summary>The number of talent points that the hero has received so far.</summary>
     public int AllTalentPoint;
 
     // ---------- army
 
+    /// <summary>The id of the hero's army, or empty.</summary>
     public string strArmyID = "";
     public string strCityUID = "";
+
+    /// <summary>The hero's position in the army, counted from 1, or 0 without an army.</summary>
     public int nArmyIndex;
     public int nCurSoldiers;
     public int nMaxSoldiers;
@@ -81,6 +115,7 @@ public partial class General : IRowAbout
     /// <summary>The type of soldiers that the card specifies.</summary>
     public int nColSoldierType;
 
+    /// <summary>The kind and level of the hero's soldiers in one number. The last two digits are the level.</summary>
     public int nSoldierLvType;
 
     /// <summary>
@@ -94,14 +129,21 @@ public partial class General : IRowAbout
                 : nSoldier
         ) == (int)SoldierType.SoldierType1;
 
+    /// <summary>Always 0, because soldiers join a hero immediately.</summary>
     public long lRecruitTime;
 
     // ---------- condition (all times are server times)
 
     public float nStamina;
     public int nMaxStamina;
+
+    /// <summary>1 if the player has locked the hero, otherwise 0.</summary>
     public int ProtectState;
+
+    /// <summary>When the hero recovers from a wound.</summary>
     public long lHurtTime;
+
+    /// <summary>When the hero is no longer tired.</summary>
     public long lTiredToTime;
 
     // ---------- attributes and their components
@@ -157,27 +199,54 @@ public partial class General : IRowAbout
 
     // ---------- work as an officer of the city
 
+    /// <summary>The hero's level as an officer.</summary>
     public int AJLevel;
+
+    /// <summary>The id of the work that the hero is doing, or 0.</summary>
     public int CurEventID;
+
+    /// <summary>The hero's experience as an officer.</summary>
     public long AJExp;
+
+    /// <summary>The server time at which the hero's work ends, or 0.</summary>
     public long EndEventTime;
     public HeroAssistDef.AssistJobType AssistJob;
+
+    /// <summary>Whether the hero holds an office.</summary>
     public HeroAssistDef.SumState SumState;
     public HeroAssistDef.OfficerType CurOfficer;
     public AJStateEnum AJState;
+
+    /// <summary>The reward for the finished work: items with their numbers, separated by commas.</summary>
     public string AJGiftInfo = "";
+
+    /// <summary>The text key of what the hero says after the work, or empty for the usual report.</summary>
     public string AJEndInfo = "";
+
+    /// <summary>The experience as an officer that the hero gained with the last work.</summary>
     public int AJAddAJExp;
+
+    /// <summary>The experience that the hero gained with the last work.</summary>
     public int AJAddHeroExp;
+
+    /// <summary>By how much the last work changed the order in the player's cities.</summary>
     public int AJAddCityStable;
+
+    /// <summary>By how much the last work changed the mood in the player's cities.</summary>
     public int AJAddCityBoom;
 
     // ---------- values for display, not from the server
 
     public float obtainWeight;
+
+    /// <summary>The chance to get this card, from 0 to 1.</summary>
     public float pubPercent;
     public bool bFlag;
+
+    /// <summary>Whether the player owns the hero.</summary>
     public bool InGeneralData;
+
+    /// <summary>Whether the card is shown in the handbook.</summary>
     public bool InHandBook;
     public int nAmount;
     public ShowCardsType mShowCardType = ShowCardsType.None;

@@ -39,8 +39,9 @@ public sealed class NetDumper
     const int PER_FPS_LEVEL = 5;
     const int LongestDelay = 60000;
 
-    // Delays are divided into bands of this width in milliseconds. Frame rates from fpsLevel on are in the best band.
-    // Longer frames than slowFrame milliseconds count as slow.
+    // Delays are divided into bands. Those of the network are netLevel milliseconds wide, those of the server
+    // serverLevel milliseconds. Frame rates from fpsLevel on are in the best band. Frames longer than slowFrame
+    // milliseconds count as slow.
     const int netLevel = 100;
     const int serverLevel = 25;
     const int fpsLevel = 24;

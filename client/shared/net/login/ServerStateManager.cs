@@ -48,7 +48,8 @@ public sealed partial class ServerStateManager
     public ServerInfo? GetServerByServerId(string id) => serverList.Values.FirstOrDefault(server => server.ID == id);
 
     /// <summary>Requests the list of servers.</summary>
-    /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed.</param>
+    /// <param name="callback">Called on the main thread when the answer has arrived or the request has failed. It isn't
+    /// called if the configuration has no address for the request, or if a newer request replaces this one.</param>
     public void RequestServerState(Action callback)
     {
         var addressParts = Config

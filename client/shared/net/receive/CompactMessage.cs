@@ -18,7 +18,9 @@ static class CompactMessage
 
     const int HighestBit = 15;
 
-    /// <summary>Expands a message if it has a short form. Returns false if it is too short.</summary>
+    /// <summary>
+    /// Expands a message if it has a short form. Returns false if the message is incomplete or damaged.
+    /// </summary>
     public static bool Expand(ref byte[] data, ref int size)
     {
         var ar = new LoadArchive(data, size);

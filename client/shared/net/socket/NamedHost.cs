@@ -33,7 +33,10 @@ public static class NamedHost
     /// </summary>
     public static string Folder => Name.Length == 0 ? Host.UserFolder : $"{Host.UserFolder}/servers/{Server}";
 
-    /// <summary>Whether the player has entered a server outside of the local network.</summary>
+    /// <summary>
+    /// Whether the player has entered a server that can be outside of the local network. This is also the case for
+    /// every host name.
+    /// </summary>
     static bool IsOutside => Name.Length > 0 && !(IPAddress.TryParse(Name, out var ip) && IsInLocalNetwork(ip));
 
     /// <summary>

@@ -6,8 +6,8 @@ namespace SysUtils;
 
 /// <summary>
 /// A reader for the fields of a message, in little-endian order. If the message is too short for a field, the method
-/// returns false and the value is 0 or empty. Nothing is ever read beyond the end of the message. Texts are read
-/// without markup, because players may have written them.
+/// returns false and the value is 0 or empty. Nothing is ever read beyond the end of the message. Markup in texts is
+/// escaped, because players may have written them.
 /// </summary>
 public sealed class LoadArchive(byte[] data, int length)
 {

@@ -4,8 +4,9 @@ using System.Text;
 namespace SysUtils;
 
 /// <summary>
-/// The writer of messages, in little-endian order. There is only one. <see cref="Load"/> starts a message in the
-/// caller's buffer, and if that is too small, <see cref="GetData"/> returns a larger one.
+/// The writer of messages, in little-endian order. All messages share one instance, so finish a message before starting
+/// the next. <see cref="Load"/> starts a message in the caller's buffer, and if that is too small, <see
+/// cref="GetData"/> returns a larger one.
 /// </summary>
 public sealed class StoreArchive
 {

@@ -11,7 +11,9 @@ static class LocalFile
 {
     const string DamagedExtension = ".damaged";
 
-    /// <summary>Reads records until the end of the file. Returns false if the file doesn't exist or is empty.</summary>
+    /// <summary>
+    /// Reads records until the end of the file. Returns false if the file doesn't exist, is empty or can't be opened.
+    /// </summary>
     public static bool Read(string path, Action<BinaryReader> record)
     {
         byte[] bytes;

@@ -16,7 +16,10 @@ public sealed partial class LocalSecretMsg
         return LoadFightDataFile(folder + "/" + index);
     }
 
-    /// <summary>Loads a battle that an activity shows.</summary>
+    /// <summary>
+    /// Loads a prepared battle by its path, for the tutorial or for an activity. Returns an empty list if there is
+    /// none.
+    /// </summary>
     public VarStore LoadFightDataFile(string name)
     {
         var values = VarStore.CreateVarStore();

@@ -6,8 +6,8 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class LocalSecretMsg
 {
     /// <summary>
-    /// Deletes the chats and the data about the world map that all players on this device have stored for the current
-    /// server.
+    /// Deletes the private chats, the conversations in the pub and the data about the world map that are stored on this
+    /// device, for all players.
     /// </summary>
     public void ClearLocalData()
     {

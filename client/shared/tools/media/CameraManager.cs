@@ -12,7 +12,7 @@ public sealed class CameraManager
     Vector3 orginalPos;
     float orginalOrthographicSize;
 
-    /// <summary>The camera of the world map. Like the other cameras, it is null while its scene is closed.</summary>
+    /// <summary>The camera of the world map, or null while the world map is closed.</summary>
     public Camera? MainCamera => Find(ref mMainCamera, "MainCamera");
 
     public Camera? MainCityCamera => Find(ref mMainCityCamemra, "MainCityCamera");

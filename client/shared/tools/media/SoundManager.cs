@@ -258,9 +258,7 @@ public sealed class SoundManager
             LoadBank(sound.bank, play);
     }
 
-    /// <summary>
-    /// Loads a bank. If it is requested again while it is loading, the first answer is used for all requests.
-    /// </summary>
+    /// <summary>Loads a bank, unless another request has loaded it in the meantime, and then calls back.</summary>
     static void LoadBank(string bank, Action loaded) =>
         Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
         {

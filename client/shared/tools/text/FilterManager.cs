@@ -28,7 +28,7 @@ public sealed class FilterManager
 
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
-    /// <summary>Returns the maximum width of a name, where an ideograph counts as 2.</summary>
+    /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
     public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), UsualLength);
 
     public bool IsOverMaxLength(string? name)
@@ -51,8 +51,8 @@ public sealed class FilterManager
         string.IsNullOrEmpty(text) || API.Text.FilterList.Exists(text.Contains);
 
     /// <summary>
-    /// Replaces each word of the filter list with the filter text. A number from the list is kept if it is part of a
-    /// map position in the text.
+    /// Replaces each word of the filter list with the filter text. A number from the list isn't replaced if it is part
+    /// of a map position in the text.
     /// </summary>
     /// <param name="autoAddNoFilterFlag">Whether to mark these positions, so that other clients show them as
     /// links.</param>

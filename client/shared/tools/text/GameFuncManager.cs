@@ -59,7 +59,7 @@ public class GameFuncManager
         foreach (var entry in args.GetString(2).Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split(':', StringSplitOptions.RemoveEmptyEntries) is [var id, var state])
                 dictionary[(SWITCH_FUNCTION)Tolerant.Int(id)] = Tolerant.Int(state) == 1;
-        // Update the red dots, because features that are off must not show any.
+        // Update the red points, because features that are off must not show any.
         API.RedPoint.Reset();
     }
 

@@ -6,8 +6,9 @@ namespace Ordovan.GameLogic.Manager;
 
 /// <summary>
 /// All texts that players see, by key, in the client's language, and also the constants of the game. A key without a
-/// text is returned as it is, so that panels show which text is missing. The texts are in several files below
-/// content/texts, and each has its own method here: GetUIString reads UiString, GetSysString reads SystemString.
+/// text is returned as it is, so that panels show which text is missing. The texts are in several folders below
+/// content/texts, and most folders have their own method here: GetUIString reads UiString, GetSysString reads
+/// SystemString.
 /// </summary>
 public sealed partial class TextManager
 {
@@ -158,8 +159,8 @@ public sealed partial class TextManager
     }
 
     /// <summary>
-    /// Returns whether the text is a duration, such as "3 d 2 h". A line break must not separate its numbers from their
-    /// units.
+    /// Returns whether the text of this key is a duration, such as "3 d 2 h". A line break must not separate its
+    /// numbers from their units.
     /// </summary>
     static bool IsDuration(string key) =>
         key.StartsWith("TimeType", StringComparison.Ordinal) || key == "TimeDaysClock";

@@ -36,7 +36,8 @@ public static class TranslationDataManager
         });
 
     /// <summary>
-    /// Whether translations are available, which depends on the server. If not, there are no buttons for them.
+    /// Whether translations are available, which depends on the edition and on the game's settings. If not, there are
+    /// no buttons for them.
     /// </summary>
     public static bool IsOffered =>
         (LaunchInfo.bInternet || LaunchInfo.bGM)

@@ -49,8 +49,8 @@ public sealed class GoToTools
     public void GoToTile(IntVector2 tile, bool touch = false) => GoToTile(tile.x, tile.y, touch);
 
     /// <summary>
-    /// Shows the building on a plot of a city, or the castle without a plot. If the main city is lost, the player
-    /// chooses a new one instead.
+    /// Shows the building on a plot of a city, or the castle if there is no such plot. If the main city is lost, the
+    /// player chooses a new place for it instead.
     /// </summary>
     /// <param name="then">Called when the city is visible.</param>
     /// <param name="touch">Whether to also show the possible actions of the building. While a guide is running, the

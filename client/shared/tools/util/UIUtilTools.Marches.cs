@@ -133,7 +133,9 @@ public sealed partial class UIUtilTools
 
     public bool GetProvinceByBorn(int regionId) => regionId / 1000 == API.Role.BornSuperRegion;
 
-    /// <summary>Returns whether the province belongs to the player's ancient country.</summary>
+    /// <summary>
+    /// Returns whether this is the first province in the table that belongs to the player's ancient country.
+    /// </summary>
     public bool GetAncientProvince(int regionId) =>
         Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.Tools;
 
 /// <summary>
-/// Functions that format durations and convert dates to the server's format: the number of days since the end of 1899.
+/// Functions that format durations and convert dates to the server's format: the number of days since 30 December 1899.
 /// </summary>
 public sealed partial class UIUtilTools
 {
@@ -35,7 +35,7 @@ public sealed partial class UIUtilTools
             _ => "",
         };
 
-    /// <summary>Formats a duration with seconds. From one day on they are left out.</summary>
+    /// <summary>Formats a duration. The seconds are left out if it is a day or longer.</summary>
     public string GetTimeContent4(long seconds) =>
         SplitDuration(seconds) switch
         {
@@ -45,7 +45,7 @@ public sealed partial class UIUtilTools
             (_, _, _, var s) => API.Text.GetUIString("TimeType3", s),
         };
 
-    /// <summary>Formats a duration like a clock, with two digits per number.</summary>
+    /// <summary>Formats a duration like a clock, with two digits each for the hours, minutes and seconds.</summary>
     public string GetTimeContent5(long seconds) =>
         SplitDuration(seconds) switch
         {

@@ -10,13 +10,14 @@ public sealed partial class CommonUIHelper
     /// <param name="text">The text itself, not its key.</param>
     /// <param name="cancelCall">In a dialog with a single button, it runs when the player closes the dialog without
     /// using that button.</param>
-    /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text. The next two
-    /// parameters work alike.</param>
-    /// <param name="showTipToggle">Whether to offer "don't ask again". The player's choice is saved as a preference
-    /// that is named like the text; 1 means yes.</param>
+    /// <param name="confrContent">The key of the confirm button's text, or empty for the usual text.</param>
+    /// <param name="cancelContent">The key of the cancel button's text, or empty for the usual text.</param>
+    /// <param name="titleContent">The key of the title, or empty for the usual title.</param>
+    /// <param name="showTipToggle">Whether to offer "don't ask again". The choice is saved as a preference whose key is
+    /// the text of the message, with 1 for yes.</param>
     /// <param name="alwaysShow">Whether the dialog can't be closed, not even by an answer.</param>
-    /// <param name="stands">Whether the message is still valid. When this returns false, the dialog closes by
-    /// itself.</param>
+    /// <param name="stands">Returns whether the message is still valid. The dialog closes by itself when it
+    /// isn't.</param>
     public void ShowMsgBox(
         string text,
         MessageBoxType type = MessageBoxType.OK,

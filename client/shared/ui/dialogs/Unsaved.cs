@@ -2,7 +2,7 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>
 /// The question before unsaved changes get lost, for example by a click beside the window. Windows report such changes
-/// in <see cref="IPanel.HasUnsaved"/>; parts of windows call this class themselves.
+/// in <see cref="IPanel.HasUnsaved"/>. Parts of windows call this class themselves.
 /// </summary>
 public static class Unsaved
 {

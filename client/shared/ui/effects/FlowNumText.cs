@@ -17,6 +17,7 @@ public sealed record FlowNumTextData(
 /// <summary>A number that pops up and floats away. It sends an event when it has finished, and can be reused.</summary>
 public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : EventDispatcher
 {
+    /// <summary>The event that is sent when the number has finished.</summary>
     public const int OnFlyFinish = 10001;
     const float PopSeconds = 0.25f;
     const float RiseSeconds = 1;
@@ -75,6 +76,7 @@ public sealed class FlowNumText(FlowNumTextData? textData, NumText? text) : Even
 /// </summary>
 public sealed class FlyEffect : EventDispatcher
 {
+    /// <summary>The event that is sent when the picture has arrived.</summary>
     public const int OnFlyFinish = 10001;
     const float PopSeconds = 0.25f;
     const float FlySeconds = 1;

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Makes the map's camera follow an object. Assign another target to switch.</summary>
+/// <summary>
+/// Not in use. A component that makes the map's camera follow an object. Assign another target to switch.
+/// </summary>
 public sealed class FollowHelper : Component
 {
     [Saved]

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Turns its object towards the main camera, but only up and down, never sideways.</summary>
+/// <summary>
+/// Not in use. A component that turns its object towards the main camera, but only up and down, never sideways.
+/// </summary>
 public sealed class SatkBillboard : Component
 {
     [Saved]

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Not in use. Sets the sorting layer and order of all meshes below its object.</summary>
+/// <summary>Not in use. A component that sets the sorting layer and order of all meshes below its object.</summary>
 public sealed class MeshDeep : Component
 {
     readonly List<MeshRenderer> found = [];
@@ -49,7 +49,8 @@ public sealed class MeshDeep : Component
 }
 
 /// <summary>
-/// Not in use. Sets the sorting layer of all renderers below its object. Their order within the layer stays.
+/// Not in use. A component that sets the sorting layer of all renderers below its object, but not their order within
+/// the layer.
 /// </summary>
 public sealed class SpriteRenderDeep : Component
 {

@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Draws its object's mesh as part of a canvas, so that it is sorted and clipped like other widgets. A mesh
-/// from -1 to 1 fills the rectangle if the pivot is in its middle.
+/// Not in use. A widget that draws its object's mesh as part of a canvas, so that the mesh is sorted and clipped like
+/// other widgets. A mesh from -1 to 1 fills the rectangle if the pivot is in its middle.
 /// </summary>
 public sealed class UIMeshRenderer : Graphic
 {

@@ -5,8 +5,9 @@ using Ordovan.Core.UI;
 namespace Ordovan.Core.Helpers;
 
 /// <summary>
-/// Shows, finds and closes panels. Each method that shows one puts it into another depth band, and its fadeOut tells
-/// whether the panel fades in. Features don't call this directly, but open windows through their services.
+/// The functions that show, find and close panels. Each method that shows a panel has its own depth band. Despite its
+/// name, the parameter fadeOut decides whether the panel fades in. Features don't call this directly, but open windows
+/// through their services.
 /// </summary>
 public sealed class GuiHelper : BaseHelper, IUpdate
 {
@@ -157,6 +158,6 @@ public sealed class GuiHelper : BaseHelper, IUpdate
 
     public void CalculateFullScreen() => mGuiSystem.CalculateFullScreen();
 
-    /// <summary>Reserves sorting orders in the middle band, above the panels that it shows now.</summary>
+    /// <summary>Reserves sorting orders in the middle band, above all panels that are in this band now.</summary>
     public int DeepMiddle(int deep) => mGuiSystem.DeepMiddle(deep);
 }

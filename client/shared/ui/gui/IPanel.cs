@@ -26,12 +26,14 @@ public abstract class IPanel : EventDispatcher
     /// </summary>
     protected Subscriptions Subscriptions { get; } = new();
 
+    /// <summary>The name of the panel's layout.</summary>
     public string PrefabID { get; set; }
     public SceneObject? UIPrefab { get; private set; }
     public Canvas? Canvas { get; private set; }
     public CView? ViewData { get; private set; }
     public CCanvasScaler? Scaler { get; private set; }
 
+    /// <summary>The sorting order of the panel. Panels with a higher value cover those with a lower one.</summary>
     public int Deep { get; set; }
 
     /// <summary>Whether the window fades in.</summary>

@@ -1,6 +1,8 @@
 namespace Ordovan.Core.UI;
 
-/// <summary>The keyboard focus of a dialog that covers everything. It restores the previous focus afterwards.</summary>
+/// <summary>
+/// Moves of the keyboard focus to a dialog that covers everything, and back to the previous object afterwards.
+/// </summary>
 public sealed class KeyboardLoan
 {
     SceneObject? lender;

@@ -1,12 +1,16 @@
 namespace VexaEngine.UI.Extends;
 
+/// <summary>How many cells a pool adds when it is almost empty.</summary>
 public enum PoolInflationType
 {
+    /// <summary>The pool adds one cell.</summary>
     INCREMENT,
+
+    /// <summary>The pool doubles the number of its cells.</summary>
     DOUBLE,
 }
 
-/// <summary>Marks an object with the name of its pool.</summary>
+/// <summary>The component that stores on a cell to which pool it belongs.</summary>
 public sealed class PoolObject : Component
 {
     [Saved]
@@ -22,9 +26,12 @@ public sealed class ScrollRectPool : CanvasPart
     /// <summary>The pool grows when fewer cells are left: one to hand out, and one in reserve.</summary>
     const int MinSpareCells = 2;
 
+    /// <summary>The vertical position of the pool, far outside of the screen.</summary>
     const float OutOfSight = -9999;
 
     readonly Stack<PoolObject> availableObjStack = [];
+
+    /// <summary>The inactive parent of new cells, so that they don't become active while they are created.</summary>
     SceneObject? copyParent;
     int objectsInUse;
 
@@ -32,11 +39,14 @@ public sealed class ScrollRectPool : CanvasPart
     [Saved]
     public SceneObject? poolObjectPrefab { get; set; }
 
+    /// <summary>The name of the pool. It is also the path of the template if the layout doesn't set one.</summary>
     [Saved]
     public string PoolName { get; set; } = "";
 
     [Saved]
     public PoolInflationType inflationType { get; set; } = PoolInflationType.INCREMENT;
+
+    /// <summary>The time at which the last cell was taken from the pool, or the pool was created.</summary>
     public float lastUsedTime { get; private set; } = -1;
 
     /// <summary>The template of the cells. If the layout doesn't set one, it is loaded by the pool's name.</summary>
@@ -44,7 +54,10 @@ public sealed class ScrollRectPool : CanvasPart
         poolObjectPrefab ??=
             PoolName == "" ? null : DelegateProxy.Instance.OnLoadAsset(ResourceDefine.UIPath + PoolName) as SceneObject;
 
+    /// <summary>The number of unused cells.</summary>
     public int Available => availableObjStack.Count;
+
+    /// <summary>The number of cells that lists have taken from the pool.</summary>
     public int InUse => objectsInUse;
 
     public SceneObject? NextAvailableObject(bool autoActive)

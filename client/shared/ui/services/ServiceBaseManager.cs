@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the services of one kind, with a single instance of each class. Exceptions in a service are logged
-/// and never reach the caller.
+/// The manager of the services of one kind, with a single instance of each class. If a service throws an exception
+/// while it is created, started, stopped or destroyed, the exception is logged and doesn't reach the caller.
 /// </summary>
 public class ServiceBaseManager
 {

@@ -1,9 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// A protection for everything that costs the player something: each offer can be accepted only once, and only at the
-/// price that they saw. An offer is any value that changes with it, such as the number of purchases today, or an item
-/// with its price.
+/// The protection against paying twice, or a price that the player hasn't seen. An offer is described by any value that
+/// changes with each purchase, such as the number of purchases today, or an item with its price.
 /// </summary>
 public sealed class Spending : EventDispatcher
 {
@@ -15,9 +14,11 @@ public sealed class Spending : EventDispatcher
 
     /// <summary>
     /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and
-    /// the next price is visible. A refusal enables them again, and so does a timeout of ten seconds.
+    /// the next price is visible. The buttons are also enabled again when the server shows a message, such as a
+    /// refusal, and after ten seconds.
     /// </summary>
     /// <param name="place">The button, or the part of a window whose buttons all belong to the offer.</param>
+    /// <param name="offer">Returns the value that changes when the request succeeds.</param>
     /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
     public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send, string sound = "")
     {
@@ -29,6 +30,7 @@ public sealed class Spending : EventDispatcher
     /// Asks the player for confirmation. The question closes when the offer changes, so that they only agree to what
     /// they have read.
     /// </summary>
+    /// <param name="offer">Returns the value that the question is about, such as a price.</param>
     /// <param name="yes">The key of the confirm button's text, or empty for the usual text.</param>
     public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string yes = "")
     {

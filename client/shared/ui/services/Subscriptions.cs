@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The events, properties and server records that a service, a window or a part of one subscribes to, until <see
-/// cref="End"/>. After a reconnect, each of them reports by itself what has changed in the meantime.
+/// The events, messages, properties and server records that a service, a window or a part of one subscribes to. <see
+/// cref="End"/> cancels all of them together.
 /// </summary>
 public sealed class Subscriptions
 {
@@ -55,7 +55,8 @@ public sealed class Subscriptions
         where T : IMessageValues => Receive(answer, args => handler(args.Read<T>()));
 
     /// <summary>
-    /// Subscribes to a type of server message that has no numbers, and whose values a record describes.
+    /// Subscribes to a type of server message that isn't divided into numbered answers, and whose values a record
+    /// describes.
     /// </summary>
     public void Receive<T>(int message, Action<T> handler)
         where T : IMessageValues => Receive(message, args =>
@@ -85,8 +86,8 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Loads a record from the server and keeps it up to date. The handler is called for each row, also for those that
-    /// exist already.
+    /// Loads a record from the server and keeps it up to date. The handler is called for each row that the server
+    /// sends, and again for each change.
     /// </summary>
     public void Keep<TRecord, T>(ServerRecord<TRecord, T> record, DelegateFunction<TRecord, T>? changed = null)
         where TRecord : ServerRecord<TRecord, T>
@@ -124,8 +125,8 @@ public sealed class Subscriptions
     }
 
     /// <summary>
-    /// Subscribes to changes of what the player owns or, in a new era, can buy. The handler runs in the next frame,
-    /// once for all changes.
+    /// Subscribes to changes of the player's money, items and resources, and to the beginning of a new era, which can
+    /// change what is for sale. The handler runs in the next frame, once for all changes.
     /// </summary>
     public void FollowPurse(Action changed)
     {

@@ -1,8 +1,9 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one.
-/// Opening a window that is already open shows it with the new arguments, or queues them if it takes turns.
+/// The manager of the windows. They are opened by class or by short name, and the back key closes them one by one. A
+/// window that is opened again shows the new arguments, immediately or, if its service has <see
+/// cref="BaseService.TakesTurns"/>, after it has been closed.
 /// </summary>
 public class UIServiceManager : ServiceBaseManager
 {
@@ -102,7 +103,9 @@ public class UIServiceManager : ServiceBaseManager
     /// <summary>Whether an open window has changes that the player must still save.</summary>
     public bool HasUnsaved => mStack.Exists(key => Get(key) is { Status: Running, HasUnsaved: true });
 
-    /// <summary>Whether an open window celebrates something or asks a question.</summary>
+    /// <summary>
+    /// Whether a window is open that other windows of its kind wait for, such as one that celebrates something.
+    /// </summary>
     public bool IsTurnTaken
     {
         get
@@ -152,8 +155,8 @@ public class UIServiceManager : ServiceBaseManager
     public bool Show(Type key) => SetVisible(key, visible: true);
 
     /// <summary>
-    /// Returns whether any window runs besides the given ones. Without any given, a window that is only created counts
-    /// as well.
+    /// Returns whether any window is open besides the given ones. If none are given, closed windows that still exist
+    /// count, too.
     /// </summary>
     public bool HasRunningService(Type[]? CullingService)
     {

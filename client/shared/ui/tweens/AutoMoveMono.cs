@@ -1,8 +1,7 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// Not in use. Moves its object from a start to an end position, with a pause at both. Then the object jumps back and
-/// starts again.
+/// Not in use. Moves its object from a start to an end position, with a pause at both, either once or again and again.
 /// </summary>
 public sealed class AutoMoveMono : Component
 {
@@ -12,12 +11,15 @@ public sealed class AutoMoveMono : Component
         ONCE,
     }
 
+    /// <summary>The pause at the start position, in seconds.</summary>
     [Saved]
     public float startWait { get; set; }
 
+    /// <summary>The pause at the end position, in seconds.</summary>
     [Saved]
     public float endWait { get; set; }
 
+    /// <summary>How many seconds the movement takes, without the pauses.</summary>
     [Saved]
     public float moveTime { get; set; } = 0.6f;
 
@@ -29,9 +31,14 @@ public sealed class AutoMoveMono : Component
 
     [Saved]
     ContinueTime mContinue;
+
+    /// <summary>The seconds since the animation began.</summary>
     float count;
+
+    /// <summary>Whether the animation is running.</summary>
     bool bUpdate = true;
 
+    /// <summary>The seconds from one start to the next, including the pauses.</summary>
     float roundT => startWait + moveTime + endWait;
 
     public static void StartMoveAnimation(

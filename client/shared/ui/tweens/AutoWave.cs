@@ -6,17 +6,25 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public abstract class AutoWave : Component
 {
+    /// <summary>Durations below this number of seconds count as 0.</summary>
     protected const float TooShort = 0.001f;
 
+    /// <summary>The length of a whole wave, in seconds.</summary>
     [Saved]
     public float roundT { get; set; } = 1;
 
+    /// <summary>The part of the wave after which the animation ends.</summary>
     [Saved]
     protected ContinueTime mContinue;
+
+    /// <summary>The seconds that have passed in the wave.</summary>
     protected float count;
     float ahead;
+
+    /// <summary>Whether the animation is running.</summary>
     protected bool bUpdate = true;
 
+    /// <summary>The parts of a wave after which an animation can end.</summary>
     public enum ContinueTime
     {
         FOREVER,
@@ -68,7 +76,8 @@ public abstract class AutoWave : Component
     }
 
     /// <summary>
-    /// Returns the object's animation, which is added if necessary. Returns null when the duration is too short.
+    /// Returns the object's animation, which is added if necessary. Returns null without an object, or when the
+    /// duration is too short.
     /// </summary>
     protected static T? GetOrAdd<T>(SceneObject? obj, float _roundT)
         where T : AutoWave, new() => obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();

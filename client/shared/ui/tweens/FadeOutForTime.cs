@@ -9,12 +9,15 @@ public sealed class FadeOutForTime : Component
     /// <summary>How much the value falls per second, for each unit of <see cref="m_Fadeout"/>.</summary>
     const float FadeSpeed = 150;
 
+    /// <summary>The seconds before the fade begins.</summary>
     [Saved]
     public float m_DelayTime { get; set; } = 2;
 
+    /// <summary>How fast the value falls. <see cref="FadeSpeed"/> gives the unit.</summary>
     [Saved]
     public float m_Fadeout { get; set; } = 0.5f;
 
+    /// <summary>The name of the material's value that fades out.</summary>
     [Saved]
     public string m_PropertyName { get; set; } = "_BumpAmt";
 

@@ -1,6 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>Changes an object over time. <see cref="TweenMono"/> updates it in each frame.</summary>
+/// <summary>
+/// A change of an object over time, such as a movement. <see cref="TweenMono"/> updates it in each frame.
+/// </summary>
 public class SimpleTween(SceneObject? obj, float dur, float delay)
 {
     public enum SpeedType

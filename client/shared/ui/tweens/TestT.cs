@@ -1,8 +1,8 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// The component that restarts all animations below its object each time it is activated, for effects that are shown
-/// repeatedly.
+/// The component that restarts the tweens, sprite animations and particles below its object each time it is activated,
+/// for effects that are shown repeatedly.
 /// </summary>
 public sealed class TestT : Component
 {

@@ -70,7 +70,7 @@ public class CCanvasScaler : CanvasPart
     [Saved]
     public float DynamicPixelsPerUnit { get; set; } = 1;
 
-    /// <summary>Whether the scale follows the screen's width (0), its height (1), or a mixture.</summary>
+    /// <summary>How much the scale follows the screen's height instead of its width, from 0 to 1.</summary>
     [Saved]
     public float MatchWidthOrHeight { get; set; }
 

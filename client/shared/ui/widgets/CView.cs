@@ -24,7 +24,9 @@ public sealed class CView : Component
     [Saved]
     public CanvasRect?[] mAutoResizeByScreenChangedRectTrans = [];
 
-    /// <summary>The distance that these rectangles keep from the left and right edges of a very wide screen.</summary>
+    /// <summary>
+    /// The distance of the rectangles in <see cref="mAutoResizeByScreenChangedRectTrans"/> from the edges.
+    /// </summary>
     [Saved]
     public float mAutoResizeByScreenChangedRectTransLength = 120;
 

@@ -1,6 +1,6 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A small effect under the finger, above everything else.</summary>
+/// <summary>The component that shows a small effect where the player touches the screen.</summary>
 public sealed class CameraTouchEffect : Component
 {
     const string EffectPath = "Local/Prefabs/UI/ui_dianji";

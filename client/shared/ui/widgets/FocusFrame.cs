@@ -2,7 +2,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// A golden frame around the control that the player has reached with the keyboard, and that Enter would press. Input
-/// fields have their own ring instead, and the mouse needs no frame.
+/// fields with a ring of their own don't get the frame.
 /// </summary>
 public sealed class FocusFrame() : TopPlate("FocusFrame")
 {

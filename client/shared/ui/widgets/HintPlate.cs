@@ -37,8 +37,8 @@ public sealed class HintPlate() : TopPlate("HintPlate")
     }
 
     /// <summary>
-    /// Shows the tooltip below the icon, or above it at the bottom of the screen. It never extends beyond the screen's
-    /// sides.
+    /// Shows the tooltip below the icon, or above it at the bottom of the screen. Near the left or right edge of the
+    /// screen, it is moved inwards.
     /// </summary>
     void ShowBeside(Hint hint)
     {

@@ -114,8 +114,8 @@ public static class WidgetKinds
     }
 
     /// <summary>
-    /// Adds a text widget that writes the number. This is for languages with their own digits, because there are only
-    /// pictures of the usual ones.
+    /// Adds a text widget that writes the number. This is for languages with their own digits, because the atlases only
+    /// have pictures of the digits 0 to 9.
     /// </summary>
     static void AddDigitText(NumText number)
     {

@@ -287,7 +287,7 @@ public sealed partial class WorldMapPanel
         ShowHolder(key.Id, labels[key]);
         if (look is null || label.Transform.Find("BG") is not CanvasRect plate)
             return;
-        // Show a plate behind the names of famous cities.
+        // Show a background behind the names of famous cities.
         const float edges = 10;
         plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };

@@ -5,7 +5,8 @@ public sealed partial class WorldMapPanel
 {
     /// <summary>A name on the map.</summary>
     /// <param name="Place">The position of the text when nothing is in the way.</param>
-    /// <param name="Sign">The icon of a city that has one of its own, without the ending for its holder.</param>
+    /// <param name="Sign">The name of a city's own icon, without the part that stands for the holder. Empty for places
+    /// with the usual icon.</param>
     readonly record struct Label(
         SceneObject Object,
         CText Text,

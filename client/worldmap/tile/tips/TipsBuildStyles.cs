@@ -6,7 +6,7 @@ public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "Br
 
 public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
 
-/// <summary>A bridge over the water, or a port.</summary>
+/// <summary>The lines about a bridge or a port.</summary>
 public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
@@ -18,7 +18,9 @@ public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTip
         ];
 }
 
-/// <summary>A building of an alliance. A table decides what other players get to know about it.</summary>
+/// <summary>
+/// The lines about a building of an alliance. A table decides what other players get to know about it.
+/// </summary>
 public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     const int Yes = 1;
@@ -39,7 +41,7 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         ];
     }
 
-    /// <summary>Returns the order that a war building is carrying out at the moment.</summary>
+    /// <summary>Returns the lines about the effect that is active on a war fort or a beacon, if there is one.</summary>
     IEnumerable<TipsInfo> EffectLines()
     {
         if (
@@ -70,13 +72,13 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
     }
 }
 
-/// <summary>A trade house. Nobody can hold or attack it.</summary>
+/// <summary>The lines about a trade house, which nobody can hold or attack.</summary>
 public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() => PrizeLines(API.Text.GetUIString("TradeHouse_Des"));
 }
 
-/// <summary>A player's building outside of their cities.</summary>
+/// <summary>The lines about a player's building outside of their cities.</summary>
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>

@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A player's city, or a town where one can settle.</summary>
+/// <summary>The lines about a player's city, or about a town where a player can settle.</summary>
 public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
@@ -18,7 +18,7 @@ public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
         ];
 }
 
-/// <summary>A famous city. It belongs to a country until an alliance takes it.</summary>
+/// <summary>The lines about a famous city, which belongs to a country until an alliance takes it.</summary>
 public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>
@@ -86,7 +86,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
     }
 }
 
-/// <summary>A wonder, which only an alliance can hold.</summary>
+/// <summary>The lines about a wonder, which only an alliance can hold.</summary>
 public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>

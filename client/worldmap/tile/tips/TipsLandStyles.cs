@@ -2,7 +2,7 @@ using static Ordovan.GameLogic.UI.RedeployTipsStyle.TipsInfoType;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A field, or wild land.</summary>
+/// <summary>The lines about a field or wild land.</summary>
 public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     /// <summary>The first kind of land that yields something other than resources.</summary>
@@ -49,7 +49,7 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
         };
 }
 
-/// <summary>Open water.</summary>
+/// <summary>The lines about open water.</summary>
 public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines()
@@ -64,7 +64,7 @@ public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
     }
 }
 
-/// <summary>Land that a whole alliance holds.</summary>
+/// <summary>The lines about land that only alliances can hold.</summary>
 public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     protected override IEnumerable<TipsInfo> Lines() =>

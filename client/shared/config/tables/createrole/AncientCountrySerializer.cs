@@ -24,9 +24,9 @@ public sealed class AncientCountrySerializer : XmlSerializer, ITableFile
 
     public AncientCountryInfo? GetInfoByRegion(int region) => mDic?.GetValueOrDefault(region);
 
-    /// <summary>
-    /// Returns what the land of a province means to the player, depending on which features are switched on.
-    /// </summary>
+    /// <summary>Returns the row of a province, or null if it has none.</summary>
+    /// <param name="landType">The kinds of land in the province, such as neutral or new land. They depend on the player
+    /// and on the features that the server has switched on.</param>
     public AncientCountryInfo? GetLandType(int supRegionId, out List<LandType> landType)
     {
         var province = GetInfoByRegion(supRegionId);

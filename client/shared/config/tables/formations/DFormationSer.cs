@@ -18,8 +18,8 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
             : GetFormationById(Id)?.Arrays.LastOrDefault(node => node.Type == Position)?.StationName ?? "";
 
     /// <summary>
-    /// Returns a formation, followed by its base formation and its siblings, or by its upgrades. The entry is null if
-    /// an id has no row.
+    /// Returns a formation and those related to it. An upgraded formation is followed by its base formation and the
+    /// other upgrades of that, a base formation by its upgrades. An entry is null if the table has no row for it.
     /// </summary>
     public List<DFormationInfo?> GetShowFormation(int formationId)
     {

@@ -35,7 +35,7 @@ public sealed partial class FormationInfo
     public string Require => "FormationRequire" + ID;
 }
 
-/// <summary>One station of a formation.</summary>
+/// <summary>The position of one hero in a formation.</summary>
 [MemoryPackable]
 public sealed partial class NodeInfo
 {

@@ -56,9 +56,7 @@ public sealed class StyleConfInfo(XMLNode row) : DInfoBase
     public int[] IntPrice => [.. ParseInt32List(Price, ',')];
     public int MaxLevel => ImgArray.Count(picture => picture.Length > 0);
 
-    /// <summary>
-    /// The level that the player's look has. If they don't own this look, it is the level in the row.
-    /// </summary>
+    /// <summary>The level of this look if the player owns it, otherwise the level in the table.</summary>
     public int CurrentLevel => API.UIService?.Get<ChangeSkinPanelService>()?.GetOuterStyle(ID)?.Level ?? Level;
 
     static string[] Parts(XMLNode row, string column, char split) =>

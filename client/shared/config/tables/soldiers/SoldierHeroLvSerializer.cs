@@ -10,7 +10,9 @@ public sealed class SoldierHeroLvSerializer : Serializer<SoldierHeroLvInfo>, ITa
 {
     public static string FileName => "SoldierHeroLv";
 
-    /// <summary>Returns the hero level for a soldier level, or 0 for soldier levels above the last row.</summary>
+    /// <summary>
+    /// Returns the hero level that is needed for a soldier level, or 0 if the soldier level is outside of the table.
+    /// </summary>
     public int GetHeroLv(int soldierLv)
     {
         var band = FindLevelRow(soldierLv, static row => row.SoldierLv, "The soldierLv: ");

@@ -14,7 +14,8 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     public TaskMainInfo? GetTaskMainInfo(int TaskID) => mArrays.Find(ref byTaskID, TaskID, static row => row.TaskID);
 
     /// <summary>
-    /// Returns which world type's conquest tasks are used in the player's world. Not every world type has its own.
+    /// Returns the world type whose conquest tasks are used in worlds of the given type. Not every world type has its
+    /// own.
     /// </summary>
     public int WorldOfConquests(int worldType) =>
         WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);

@@ -17,19 +17,32 @@ public class ArmyPosBase
     /// </summary>
     public long lFromTime { get; set; }
 
+    /// <summary>The server time at which the army's stay on the tile ends, or 0 if no time is set.</summary>
     public long lEndTime { get; protected set; }
 
     public string playerId { get; set; } = "";
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
     public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
+
+    /// <summary>The id of the look that the owner has chosen for their ships.</summary>
     public int boatStyle { get; set; }
     public int boatLv { get; set; }
+
+    /// <summary>The id of the look that the owner has chosen for their marching armies.</summary>
     public int marchStyleID { get; set; }
     public int marchStyleLv { get; set; }
+
+    /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public string removeOnGrids { get; set; } = "";
+
+    /// <summary>The id of the owner's portrait.</summary>
     public int iconID { get; set; }
+
+    /// <summary>The id of the frame around the owner's portrait.</summary>
     public int frameID { get; set; }
 
     public ArmyPosBase() { }
@@ -55,6 +68,8 @@ public class ArmyPosBase
     }
 
     public Vector2 Pos => new(nPosX, nPosY);
+
+    /// <summary>The looks that the owner has chosen for ships and marching armies, with their levels.</summary>
     public (int Boat, int BoatLevel, int March, int MarchLevel) Look => (boatStyle, boatLv, marchStyleID, marchStyleLv);
 
     /// <summary>The position of the tile in one number, with x in the upper half.</summary>

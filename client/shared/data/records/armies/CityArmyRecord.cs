@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class CityArmyData : IRecordRow
 {
     public string ArmyUID { get; set; } = "";
+
+    /// <summary>The configuration id of the hero who leads the army.</summary>
     public string MainGeneralCfgID { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -5,12 +5,17 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class MarchInfo
 {
+    /// <summary>Whose march the player sees.</summary>
     public enum Relation
     {
         REL_TYPE_MINE = MarchSides.Mine,
         REL_TYPE_GUILD = MarchSides.Ally,
         REL_TYPE_ENEMY = MarchSides.Enemy,
         REL_TYPE_STRANGER = MarchSides.Stranger,
+
+        /// <summary>
+        /// An army of another player on the island of the ruins, or on the way there. It always counts as an enemy.
+        /// </summary>
         REL_TYPE_ALERT_ENEMY = 4,
     }
 
@@ -19,35 +24,54 @@ public sealed class MarchInfo
     /// <summary>The army's id.</summary>
     public string uniqueId { get; set; } = "";
 
+    /// <summary>The purpose of the march.</summary>
     public MarchType eventType { get; set; }
     public SubMarchState subMarchState { get; set; }
+
+    /// <summary>The tile where the march begins.</summary>
     public Vector2 startDataPos { get; set; }
+
+    /// <summary>The target tile of the march.</summary>
     public Vector2 endDataPos { get; set; }
 
     /// <summary>
-    /// The id of the line on the map that shows the march. All marches between the same two tiles share one line.
+    /// The id of the line on the map that shows the march. All marches with the same start and target share one line.
     /// </summary>
     public int pathUniqueId { get; set; }
 
+    /// <summary>The army's own speed. Some land slows it down or makes it faster.</summary>
     public float moveSpeed { get; set; }
 
     public string playerId { get; set; } = "";
     public string playerName { get; set; } = "";
     public string allianceName { get; set; } = "";
     public Relation relation { get; set; }
+
+    /// <summary>The id of the owner's portrait.</summary>
     public int iconID { get; set; }
+
+    /// <summary>The id of the frame around the owner's portrait.</summary>
     public int frameID { get; set; }
     public GameDefine.SoldierType[] soldierTypes { get; set; } = [];
+
+    /// <summary>The id of the look that the owner has chosen for their ships.</summary>
     public short boatStyle { get; set; }
     public short boatLv { get; set; }
+
+    /// <summary>The id of the look that the owner has chosen for their marching armies.</summary>
     public short marchStyleID { get; set; }
     public short marchStyleLv { get; set; }
 
     // ---------- the player's own marches only
 
+    /// <summary>The id of the city where the army lives.</summary>
     public string strCityUID { get; set; } = "";
+
+    /// <summary>The configuration id of the hero who leads the army.</summary>
     public string strGeneralConfigID { get; set; } = "";
     public int nSoldierNum { get; set; }
+
+    /// <summary>The result of the fight from which the army returns. Without a fight, it is a draw.</summary>
     public FightResultType fightResult { get; set; }
 
     // ---------- armies that only the client shows, such as those of the guide
@@ -63,9 +87,19 @@ public sealed class MarchInfo
 
     // ---------- path and times, which the march service requests and sets
 
+    /// <summary>The positions that the route passes, from the start to the target.</summary>
     public Vector2[] points { get; set; } = [];
+
+    /// <summary>
+    /// The server times at which the army passes the <see cref="points"/>. For a long route, the last ones arrive
+    /// later.
+    /// </summary>
     public List<long> times { get; } = [];
+
+    /// <summary>Not in use.</summary>
     public long destroyTimeStamp { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int requeryCount { get; set; }
 
     /// <summary>The key of the march in dictionaries. It stays the same if the march gets another purpose.</summary>
@@ -82,7 +116,10 @@ public sealed class MarchInfo
     /// <summary>The position of the target tile in one number, with x in the upper half.</summary>
     public uint EndCoord => MathTools.SpellInt((ushort)(int)endDataPos.X, (ushort)(int)endDataPos.Y);
 
+    /// <summary>The server time at which the march began, or 0 as long as its route is unknown.</summary>
     public long startTime => times.Count > 1 ? times[0] : 0;
+
+    /// <summary>The last known time of the route, or 0 as long as the route is unknown.</summary>
     public long endTime => times.Count > 1 ? times[^1] : 0;
 
     /// <summary>The time at which the army reached the tile where it stays until the end of the march.</summary>
@@ -106,6 +143,7 @@ public sealed class MarchInfo
         return speed > 0 ? startTime + (long)(GetMarchDis() / speed) : endTime;
     }
 
+    /// <summary>What the army will do on the target tile.</summary>
     public ArmyStateOnGrid armyStateOnGrid =>
         eventType switch
         {

@@ -4,12 +4,22 @@ namespace Ordovan.GameLogic.Net;
 public sealed class TransferArmyData : IRecordRow
 {
     public string ArmyUID { get; set; } = "";
+
+    /// <summary>The configuration id of the hero who leads the army.</summary>
     public string MainGeneralConfigID { get; set; } = "";
+
+    /// <summary>The id of the army's owner.</summary>
     public string PlayerUID { get; set; } = "";
+
+    /// <summary>The id of the city where the army lives.</summary>
     public string ArmyOwnerCityUID { get; set; } = "";
     public int MainGeneralLevel { get; set; }
+
+    /// <summary>The number of stars of the hero who leads the army.</summary>
     public int MainGeneralGradelevel { get; set; }
     public int Soldiers { get; set; }
+
+    /// <summary>The name of the army's owner.</summary>
     public string PlayerName { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

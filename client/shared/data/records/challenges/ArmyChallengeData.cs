@@ -6,17 +6,39 @@ namespace Ordovan.GameLogic.Net;
 public abstract class ArmyChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }
+
+    /// <summary>The number of times that an army has set out for the challenge today.</summary>
     public int ChallengeCount { get; set; }
+
+    /// <summary>The number of times that an army can set out for the challenge in a day.</summary>
     public int TotalChallengeCount { get; set; }
+
+    /// <summary>The difficulty level.</summary>
     public int Difficult { get; set; }
+
+    /// <summary>The number of opponents, including those who are beaten.</summary>
     public int TotalArmyCount { get; set; }
+
+    /// <summary>The number of opponents who aren't beaten yet.</summary>
     public int ArmyCount { get; set; }
+
+    /// <summary>The id of the player's army that is out for the challenge, or empty.</summary>
     public string PlayerArmyUID { get; set; } = "";
+
+    /// <summary>The id of the next opponent, or 0 for the formation challenge.</summary>
     public int NPCArmyID { get; set; }
+
+    /// <summary>The server time at which the army set out, in milliseconds.</summary>
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int ChallengeResult { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int ChallengeTaskCount { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int CityType { get; set; }
 
     public virtual void SetData(VarStore vStore, int row)

@@ -4,9 +4,19 @@ namespace Ordovan.GameLogic.Net;
 public sealed class ChallengeData : IRecordRow
 {
     public int ChallengeType { get; set; }
+
+    /// <summary>
+    /// The number of tries that the player has used today. Always 0 for the hero challenge, which has no limit.
+    /// </summary>
     public int ChallengeCount { get; set; }
+
+    /// <summary>The id of the player's army that is out for the challenge, or empty.</summary>
     public string PlayerArmyUID { get; set; } = "";
+
+    /// <summary>The number of the next stage, counted from 1.</summary>
     public int mCurIndex { get; set; }
+
+    /// <summary>The server time at which the army set out, in milliseconds.</summary>
     public long ChallengeStartTime { get; set; }
     public ChallengeState ChallengeState { get; set; }
 

@@ -8,7 +8,10 @@ public sealed class ChallengeRewardData : IRecordRow
     /// <summary>The kind of soldiers that the challenge was for.</summary>
     public int subType { get; set; }
 
+    /// <summary>The difficulty level.</summary>
     public int diffcult { get; set; }
+
+    /// <summary>Always 1, because the player gets the reward immediately.</summary>
     public int state { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -23,7 +26,7 @@ public sealed class ChallengeRewardRecord() : Record<ChallengeRewardData>(Record
 {
     // ---------- not in use
 
-    /// <summary>Returns whether the hardest stage of a challenge has been cleared.</summary>
+    /// <summary>Returns whether a difficulty level is the hardest one of its challenge and has been cleared.</summary>
     public bool BClearance(int subtype, int diffcult, int maxDiffcult) =>
         diffcult == maxDiffcult && m_data.Exists(reward => reward.subType == subtype && reward.diffcult == diffcult);
 }

@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Net;
 public sealed class NewFormationChallengeGuardData : IRecordRow
 {
     public int NPCArmyID { get; set; }
+
+    /// <summary>1 if the player has beaten this army today, otherwise 0.</summary>
     public int NPCIsDefeated { get; set; }
+
+    /// <summary>Not in use. Always 1.</summary>
     public float SoldierPercent { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The player's progress in the formation challenge.</summary>
 public sealed class NewFormationChallengeData : ArmyChallengeData
 {
+    /// <summary>The class of soldiers that can take part today: 1 for infantry, 2 for cavalry, 3 for archers.</summary>
     public int ArmyType { get; set; }
+
+    /// <summary>1 if the player has beaten all opponents of the day, otherwise 0.</summary>
     public int IsClearance { get; set; }
 
     public override void SetData(VarStore vStore, int row)

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A reward of the ranking challenge that the player has taken.</summary>
 public sealed class RankChalRewardData : IRecordRow
 {
+    /// <summary>The number of victories for which the player got the reward.</summary>
     public int WinSessions { get; set; }
+
+    /// <summary>The difficulty level.</summary>
     public int ChallengeDifficult { get; set; }
+
+    /// <summary>Always 1, because the player gets the reward immediately.</summary>
     public int ObtainRewardState { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The player's progress in the ranking challenge.</summary>
 public sealed class RankChallengeData : ArmyChallengeData
 {
+    /// <summary>The id of the next opponent, or 0 if the player has beaten all of them.</summary>
     public int NPCGroupID { get; set; }
 
     public override void SetData(VarStore vStore, int row)
@@ -11,6 +12,7 @@ public sealed class RankChallengeData : ArmyChallengeData
         NPCGroupID = vStore.GetInt();
     }
 
+    /// <summary>The difficulty level, which decides the table with the opponents.</summary>
     public DRankChaLevel RankChaLv =>
         Difficult switch
         {

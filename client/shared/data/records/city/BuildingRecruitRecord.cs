@@ -6,9 +6,16 @@ public sealed class BuildingRecruitData : IRecordRow
     /// <summary>The type of the building, not of the soldiers.</summary>
     public int RedifType { get; set; }
 
+    /// <summary>The number of soldiers in training, or 0 if there are none.</summary>
     public int RedifNum { get; set; }
+
+    /// <summary>The server time at which the training began, or 0 if there is none.</summary>
     public long RecruitStartTime { get; set; }
+
+    /// <summary>The server time at which the training ends, or 0 if there is none.</summary>
     public long RecruitEndTime { get; set; }
+
+    /// <summary>Not in use.</summary>
     public long RecruitEndFreshTime { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -23,6 +30,7 @@ public sealed class BuildingRecruitData : IRecordRow
     /// <summary>The remaining seconds. Negative if the time is over but the server hasn't confirmed it yet.</summary>
     public int Timer => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - GameTime.GetServerTimestamp);
 
+    /// <summary>The length of the whole training in seconds, or 0 if there is none.</summary>
     public int TotalTime => RecruitEndTime <= 0 ? 0 : int.CreateSaturating(RecruitEndTime - RecruitStartTime);
 }
 

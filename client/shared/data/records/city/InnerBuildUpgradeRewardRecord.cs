@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class InnerBuildUpgradeRewardData : IRecordRow
 {
     public int BuildType { get; set; }
+
+    /// <summary>The highest level of the building for which the player has taken the reward.</summary>
     public int ObtainedLv { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A building in the city.</summary>
 public sealed class SBuildingInfo : IRecordRow
 {
+    /// <summary>The id of the building's plot.</summary>
     public int mChunkID { get; set; }
+
+    /// <summary>The id of the region of the city in which the plot is.</summary>
     public int mAreaID { get; set; }
     public int mBuildType { get; set; }
     public int mBuildLevel { get; set; }

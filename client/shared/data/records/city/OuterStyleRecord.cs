@@ -5,6 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class OuterStyle : IRecordRow
 {
+    /// <summary>The id of the look.</summary>
     public short nID { get; set; }
     public short Level { get; set; }
 

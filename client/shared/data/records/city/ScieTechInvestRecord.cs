@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class ScieTechInvestData : IRecordRow
 {
     public int InvestID { get; set; }
+
+    /// <summary>The time at which the investment ends.</summary>
     public long InvestDieLine { get; set; }
     public int InvestLevel { get; set; }
     public bool valid { get; set; }

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class TaxationDecreeData : IRecordRow
 {
     public int Index { get; set; }
+
+    /// <summary>The copper that the player got for the decree.</summary>
     public int Money { get; set; }
 
     public void SetData(VarStore vStore, int row)

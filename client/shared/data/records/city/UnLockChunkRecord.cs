@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A plot that the player can build on.</summary>
 public sealed class UnLockChunkData : IRecordRow
 {
+    /// <summary>The id of the plot.</summary>
     public int ChunkID { get; set; }
 
     public void SetData(VarStore vStore, int row) => ChunkID = vStore.GetInt();

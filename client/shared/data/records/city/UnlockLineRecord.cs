@@ -3,10 +3,17 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>An army on its way to unlock an area of the city, or on its way back.</summary>
 public sealed class UnlockLineData : IRecordRow
 {
+    /// <summary>The id of the region that the army unlocks.</summary>
     public int RegionID { get; set; }
     public string ArmyUID { get; set; } = "";
+
+    /// <summary>The id of the army's route through the city.</summary>
     public int LineID { get; set; }
     public UNLOCK_LINE_DIRECTION Direction { get; set; }
+
+    /// <summary>
+    /// The server time at which the army reaches the guards. On the way back, the latest time at which it is home.
+    /// </summary>
     public long DueTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

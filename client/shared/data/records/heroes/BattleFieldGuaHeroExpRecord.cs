@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class BattleFieldGuaHeroExpData : IRecordRow
 {
     public string strHeroUid { get; set; } = "";
+
+    /// <summary>The hero's configuration id.</summary>
     public string strHeroCfgId { get; set; } = "";
     public int addExp { get; set; }
 

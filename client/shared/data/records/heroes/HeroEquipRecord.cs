@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A piece of equipment that a hero wears.</summary>
 public sealed class HeroEquipRecordInfo : IRecordRow
 {
+    /// <summary>Not in use, because a hero wears only one piece.</summary>
     public int EquipIndex { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int EquipType { get; set; }
+
+    /// <summary>The item id of the piece.</summary>
     public string EquipID { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -8,6 +8,7 @@ public sealed class HeroOfficerData : IRecordRow
     /// <summary>The hero's slot in the view of heroes, or 0 if the office is free.</summary>
     public int HeroPos { get; set; }
 
+    /// <summary>1 if the office can be given to a hero, otherwise 0.</summary>
     public int IsOpen { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A type of soldier that a hero can lead.</summary>
 public sealed class HeroSoldiersRecordInfo : IRecordRow
 {
+    /// <summary>The class of the soldiers: 0 for infantry, 1 for cavalry, 2 for archers.</summary>
     public int type { get; set; }
+
+    /// <summary>The kind of soldiers without their level.</summary>
     public int realType { get; set; }
+
+    /// <summary>The kind of soldiers and their level in one number. The last two digits are the level.</summary>
     public int levelType { get; set; }
     public int soldierLevel { get; set; }
 

@@ -3,9 +3,16 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A talent that a hero has learned.</summary>
 public sealed class HeroTalentTreeRecordInfo : IRecordRow
 {
+    /// <summary>The id of the talent tree.</summary>
     public int treeID { get; set; }
+
+    /// <summary>The id of the talent.</summary>
     public int nodeID { get; set; }
+
+    /// <summary>The level that the hero has reached in the talent.</summary>
     public int nodeLv { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string strnode { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Net;
 
-/// <summary>A task of the hero rewards.</summary>
+/// <summary>The player's progress in a task for which they get hero rewards.</summary>
 public sealed class HeroWelfareData : IRecordRow
 {
     public int TaskID { get; set; }

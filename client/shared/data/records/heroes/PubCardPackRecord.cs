@@ -5,12 +5,25 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class PubCardPack : IRecordRow
 {
+    /// <summary>The id of the letter.</summary>
     public int nCardPackId { get; set; }
+
+    /// <summary>The number of times that the player has sent the letter today.</summary>
     public int nRefreshCount { get; set; }
+
+    /// <summary>The number of times that the player has sent the letter for free today.</summary>
     public int nDailyFreeUse { get; set; }
+
+    /// <summary>
+    /// The server time at which the player last sent the letter for free, or 0 if there is no cooldown.
+    /// </summary>
     public long nCoolDownStartTime { get; set; }
+
+    /// <summary>Where the letter looks for guests, as a number of <see cref="CARD_PACK_SOURCE"/>.</summary>
     public int nSource { get; set; }
     public CardState nCardState { get; set; }
+
+    /// <summary>The seconds from one free letter to the next.</summary>
     public long CoolTimeInterval { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>How much a hero in the pub likes the player.</summary>
 public sealed class CardFavor : IRecordRow
 {
+    /// <summary>The hero's configuration id.</summary>
     public string strConfig { get; set; } = "";
+
+    /// <summary>How much the hero likes the player, from 0 to <see cref="PubFavorRecord.FavorMaxNum"/>.</summary>
     public int nFavor { get; set; }
+
+    /// <summary>The id of the task that the player is doing for the hero, or empty.</summary>
     public string strTask { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

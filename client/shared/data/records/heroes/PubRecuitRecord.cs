@@ -3,9 +3,16 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A hero who can be recruited in the pub.</summary>
 public sealed class PubRecuitCard : IRecordRow
 {
+    /// <summary>The guest's seat in the pub.</summary>
     public int nIndex { get; set; }
+
+    /// <summary>The hero's configuration id.</summary>
     public string strConfig { get; set; } = "";
+
+    /// <summary>The ids of the topics that the player can talk about with the guest, separated by semicolons.</summary>
     public string strInterAct { get; set; } = "";
+
+    /// <summary>The player's conversation with the guest so far, as <see cref="PubTalk"/> writes it.</summary>
     public string strDialog { get; set; } = "";
     public CARD_STATUS cardStatus { get; set; }
 

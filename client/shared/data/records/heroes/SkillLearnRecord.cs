@@ -6,7 +6,10 @@ public sealed class SkillLearn : IRecordRow
     /// <summary>The item id of the talent book.</summary>
     public string strSkillID { get; set; } = "";
 
+    /// <summary>The hero's configuration id.</summary>
     public string strGeneralConfigID { get; set; } = "";
+
+    /// <summary>The id of the player's own hero.</summary>
     public string strGeneralUID { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

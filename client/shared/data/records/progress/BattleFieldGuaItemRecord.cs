@@ -5,6 +5,8 @@ public sealed class BattleFieldGuaData : IRecordRow
 {
     public string strItemId { get; set; } = "";
     public int count { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int type { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -16,6 +16,7 @@ public sealed class DailyAffairsData : IRecordRow
         CanChoose = (AffairsChooseState)vStore.GetShort();
     }
 
+    /// <summary>Whether the player can still answer the affair today.</summary>
     public AffairsChooseState CanChoose { get; set; }
 
     /// <summary>The ids of the answers that the player has already given in this affair.</summary>

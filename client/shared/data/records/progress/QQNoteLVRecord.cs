@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A player level whose gift for users of the game hall the player has taken.</summary>
 public sealed class QQNoteLVData : IRecordRow
 {
+    /// <summary>The level that the player had to reach for the gift.</summary>
     public int ObtainedLv { get; set; }
 
     public void SetData(VarStore vStore, int row) => ObtainedLv = vStore.GetInt();

@@ -6,10 +6,20 @@ public sealed class TaskData : IRecordRow
     public int TaskID { get; set; }
     public TaskTypes TaskType { get; set; }
     public TaskStatusTypes TaskState { get; set; }
+
+    /// <summary>How much of <see cref="TotalProgress"/> the player has done, as a number in text form.</summary>
     public string CurrentProgress { get; set; } = "";
+
+    /// <summary>How much the player must do to finish the task, as a number in text form.</summary>
     public string TotalProgress { get; set; } = "";
+
+    /// <summary>The server time at which the player got the task.</summary>
     public long ReceiveTaskTime { get; set; }
+
+    /// <summary>Not in use.</summary>
     public bool AutoSubmit { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string Source { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

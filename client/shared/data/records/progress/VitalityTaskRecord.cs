@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class VitalityTaskData : IRecordRow
 {
     public int ID { get; set; }
+
+    /// <summary>The number of times that the player has done the task today.</summary>
     public int FinishCount { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -4,8 +4,14 @@ namespace Ordovan.GameLogic.Net;
 public sealed class CapitalData : IRecordRow
 {
     public CapitalType CapitalType { get; set; }
+
+    /// <summary>The amount that the player has.</summary>
     public long CapitalValue { get; set; }
+
+    /// <summary>Not in use.</summary>
     public long MaxCaptital { get; set; }
+
+    /// <summary>Not in use.</summary>
     public string CapitalName { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

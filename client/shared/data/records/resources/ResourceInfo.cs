@@ -3,14 +3,27 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The amount and capacity of one resource, and its growth per hour.</summary>
 public class ResourceInfo : IRecordRow
 {
+    /// <summary>The kind of resource.</summary>
     public ResType sType { get; set; }
     public long lNum { get; set; }
     public long lMaxNum { get; set; }
+
+    /// <summary>The whole production in an hour. Consumption is not subtracted.</summary>
     public int nIncrement { get; set; }
+
+    /// <summary>The part of the hourly production that comes from the player's land.</summary>
     public int mLandIncrement { get; set; }
+
+    /// <summary>The part of the hourly production that comes from the player's cities.</summary>
     public int mCityIncrement { get; set; }
+
+    /// <summary>The part of the hourly production that comes from the player's alliance.</summary>
     public int mBaseIncrement { get; set; }
+
+    /// <summary>The amount that the player's soldiers consume in an hour.</summary>
     public int mHourConsume { get; set; }
+
+    /// <summary>Always 0, because the server already includes all bonuses in the production.</summary>
     public int nProductionPercentage { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -76,7 +89,7 @@ public sealed class ResourceRecord() : Record<ResourceInfo>(RecordNameDefine.REC
     }
 }
 
-/// <summary>The reserve troops of a city.</summary>
+/// <summary>The reserves of a city: the trained soldiers who have no army yet.</summary>
 public sealed class CityResourceRecord()
     : VirtualObjectRecord<ResourceInfo>(RecordNameDefine.RECORDNAME_CITY_RESOURCE_REC)
 {
@@ -87,7 +100,7 @@ public sealed class CityResourceRecord()
     public long RedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lNum ?? 0;
     public long MaxRedifArcher => GetResource(ResType.CITY_RESOURCE_TYPE_REDIF_ARCHER)?.lMaxNum ?? 0;
 
-    /// <summary>Reads only three columns, because rows for reserve troops have no more.</summary>
+    /// <summary>Reads only three columns, because the rows for reserves have no more.</summary>
     protected override void ReadItemData(int row, ResourceInfo item, VarStore vStore)
     {
         item.sType = (ResType)vStore.GetInt();

@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class HeadRecordData : IRecordRow
 {
     public int headID { get; set; }
+
+    /// <summary>The name of the portrait's picture.</summary>
     public string headIcon { get; set; } = "";
 
     public void SetData(VarStore vStore, int row)

@@ -3,15 +3,30 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A mail to the player.</summary>
 public sealed class MailData : IRecordRow, IRowAbout
 {
+    /// <summary>The id of the mail.</summary>
     public string strSerialNo { get; set; } = "";
     object IRowAbout.About => strSerialNo;
+
+    /// <summary>The name of the player who wrote the mail, or the text key of another sender.</summary>
     public string strSendName { get; set; } = "";
+
+    /// <summary>The server time at which the mail was sent.</summary>
     public long lPostTime { get; set; }
+
+    /// <summary>The type of the mail on the server. <see cref="eMailType"/> is the type to show.</summary>
     public SYETEM_MAIL_TYPE storedType { get; set; }
+
+    /// <summary>The text key of the title. Empty if a player wrote the mail.</summary>
     public string strMailTitle { get; set; } = "";
+
+    /// <summary>The content as the server sends it. <see cref="strProcessMailContent"/> is the text to show.</summary>
     public string strMailContent { get; set; } = "";
+
+    /// <summary>The attached items and their numbers, or empty.</summary>
     public string strItem { get; set; } = "";
     public bool bReadFlag { get; set; }
+
+    /// <summary>Whether the player has taken the attached items.</summary>
     public bool bPickFlag { get; set; }
 
     public void SetData(VarStore vStore, int row)
@@ -41,7 +56,10 @@ public sealed class MailData : IRecordRow, IRowAbout
 
     public string Sender => FromPlayer ? strSendName : API.Text.GetUIString(strSendName);
 
+    /// <summary>Whether the mail has items that the player hasn't taken yet.</summary>
     public bool HoldsGifts => strItem.Length > 0 && !bPickFlag;
+
+    /// <summary>Whether the player has read the mail and taken its items.</summary>
     public bool IsDone => bReadFlag && !HoldsGifts;
 
     /// <summary>The content in the player's language, with text keys replaced and places shown as links.</summary>

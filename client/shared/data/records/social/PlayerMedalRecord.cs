@@ -3,10 +3,19 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A medal that the player owns.</summary>
 public sealed class PlayerMedalData : IRecordRow
 {
+    /// <summary>The item id of the medal.</summary>
     public string ConfigID { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public int Source { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int Suit { get; set; }
+
+    /// <summary>1 if the player shows the medal to others, otherwise 0.</summary>
     public int IsShow { get; set; }
+
+    /// <summary>Not in use.</summary>
     public long LastIncTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>64 of the server's marks, one bit each. A mark says that something is new for the player.</summary>
 public sealed class RedPointRData : IRecordRow
 {
+    /// <summary>The marks, one in each bit.</summary>
     public long redFlag { get; set; }
 
     public void SetData(VarStore vStore, int row) => redFlag = vStore.GetInt64();

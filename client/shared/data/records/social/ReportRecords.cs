@@ -12,24 +12,37 @@ public class BaseReportData : IRecordRow
 {
     BattleReportUnit? _ReportUnitData;
 
+    /// <summary>The server time of the battle.</summary>
     public long battleTime { get; set; }
+
+    /// <summary>The id of the battle.</summary>
     public string uID { get; set; } = "";
+
+    /// <summary>Whether the player attacked or defended.</summary>
     public ShowAttack subType { get; set; }
     public short posX { get; set; }
     public short posY { get; set; }
     public FightResultType resultType { get; set; }
+
+    /// <summary>1 if the player has read the report, otherwise 0.</summary>
     public short isRead { get; set; }
+
+    /// <summary>1 if the player has saved the report, otherwise 0.</summary>
     public short isCollect { get; set; }
+
+    /// <summary>What the battle meant for the place that it was about, such as a new holder.</summary>
     public AttackResult attackResult { get; set; }
 
     /// <summary>The number of other battles that the list groups under this one.</summary>
     public short subItemNums { get; set; }
 
+    /// <summary>A number that all fights of one drill have in common.</summary>
     public short flowId { get; set; }
 
     /// <summary>The full report data, for <see cref="BattleReportUnit.SetItemInfo"/>.</summary>
     public string unitStr { get; set; } = "";
 
+    /// <summary>Whether the battle is grouped under another one.</summary>
     public virtual bool isSubItem => false;
 
     public void SetData(VarStore vStore, int row)

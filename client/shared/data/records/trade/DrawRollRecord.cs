@@ -6,6 +6,7 @@ public sealed class DrawRollRecordData : IRecordRow
     /// <summary>The item id of the ticket.</summary>
     public string ItemID { get; set; } = "";
 
+    /// <summary>The number of tickets that the player has bought today.</summary>
     public int Times { get; set; }
 
     public void SetData(VarStore vStore, int row)

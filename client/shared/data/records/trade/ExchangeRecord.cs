@@ -4,7 +4,11 @@ namespace Ordovan.GameLogic.Net;
 public sealed class ExchangeItemData : IRecordRow
 {
     public int ExchangeID { get; set; }
+
+    /// <summary>The number of times that the player has made the exchange today.</summary>
     public int CurrentTimes { get; set; }
+
+    /// <summary>The number of times that the player can make the exchange in a day.</summary>
     public int MaxTimes { get; set; }
 
     /// <summary>The number of this row in the server's record, when the row was last read.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A slot in the market of a city.</summary>
 public sealed class MarketData : IRecordRow
 {
+    /// <summary>The id of the goods in the market's table.</summary>
     public int Index { get; set; }
 
     /// <summary>Whether the goods have been sold.</summary>

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A slot in a shop with changing goods.</summary>
 public abstract class ShopPlaceData : IRecordRow
 {
+    /// <summary>The id of the goods in the shop's table.</summary>
     public int Index { get; set; }
 
     /// <summary>Whether the player has bought the goods.</summary>

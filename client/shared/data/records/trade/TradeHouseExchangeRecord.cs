@@ -3,7 +3,10 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A trade house in which the player can exchange items.</summary>
 public sealed class TradeHouseExchangeData : IRecordRow
 {
+    /// <summary>The id of the trade house.</summary>
     public int SrcTradeID { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int WorldType { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>The current task of a port, and the tasks that were finished before it.</summary>
 public sealed class TradeHouseNewTaskUID : IRecordRow
 {
+    /// <summary>The id of the trade house that gives the tasks.</summary>
     public int SrcTradeID { get; set; }
+
+    /// <summary>The id of the task that the player is doing for the trade house, or 0.</summary>
     public int TaskID { get; set; }
+
+    /// <summary>The ids of the finished tasks, each followed by the number 1.</summary>
     public List<KeyValuePair<int, int>> FinishedTaskList { get; private set; } = [];
 
     public void SetData(VarStore vStore, int row)

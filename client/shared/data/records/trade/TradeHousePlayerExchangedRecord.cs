@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>An exchange that the player has made, and the time from which on it is possible again.</summary>
 public sealed class TradeHousePlayerExchangedData : IRecordRow
 {
+    /// <summary>The id of the exchange.</summary>
     public int ExchangedID { get; set; }
+
+    /// <summary>The id of the trade house where the player made the exchange.</summary>
     public int SrcTradeID { get; set; }
+
+    /// <summary>The server time from which on the exchange is possible again.</summary>
     public long NextRefreshTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -6,22 +6,54 @@ namespace Ordovan.GameLogic.Net;
 public sealed class TradeHouseTaskData : IRecordRow
 {
     public string TaskUID { get; set; } = "";
+
+    /// <summary>The id of the trade house that ordered the goods. The voyage begins and ends there.</summary>
     public int SrcTradeID { get; set; }
+
+    /// <summary>The id of the trade house that sells the goods.</summary>
     public int TargetTradeID { get; set; }
+
+    /// <summary>The id of the army that forms the fleet.</summary>
     public string ArmyUID { get; set; } = "";
     public TaskState TaskState { get; set; }
+
+    /// <summary>The server time at which the voyage began.</summary>
     public long TaskBeginTime { get; set; }
+
+    /// <summary>The server time at which the fleet arrives at the next trade house.</summary>
     public long TaskEndTime { get; set; }
+
+    /// <summary>The number of units that the player's ships must be able to carry for this trade.</summary>
     public int TaskShopCap { get; set; }
+
+    /// <summary>What the trade house that ordered the goods pays for one unit.</summary>
     public int TaskSrcBuyPrice { get; set; }
+
+    /// <summary>What one unit costs at the trade house that sells the goods.</summary>
     public int TargetSalePrice { get; set; }
+
+    /// <summary>The number of reward boxes that the player can open for free.</summary>
     public int MaxTaskFreeCount { get; set; }
+
+    /// <summary>The number of reward boxes that the player has opened.</summary>
     public int TaskUsedCount { get; set; }
+
+    /// <summary>The positions of the reward boxes that the player has opened, counted from 0.</summary>
     public List<int> TaskIndexList { get; private set; } = [];
+
+    /// <summary>Not in use.</summary>
     public string TaskPathString { get; set; } = "";
+
+    /// <summary>Not in use.</summary>
     public int TaskDistanceMul { get; set; }
+
+    /// <summary>The id of the drop that decides what the reward boxes contain.</summary>
     public int DropID { get; set; }
+
+    /// <summary>The copper that the player has gained with the trade, or 0 until the goods are sold.</summary>
     public int ActualProfit { get; set; }
+
+    /// <summary>The colour that the trade had in the list of offers.</summary>
     public int TaskColor { get; set; }
 
     /// <summary>The reward for each entry of <see cref="TaskIndexList"/>: an item and its count.</summary>
@@ -46,7 +78,10 @@ public sealed class TradeHouseTaskData : IRecordRow
         }
     }
 
+    /// <summary>Whether the trade is still in progress.</summary>
     public bool IsOpen => TaskState is not (TaskState.TH_TASK_STATE_NULL or TaskState.TH_TASK_STATE_COMPLETE);
+
+    /// <summary>The number of reward boxes that the player has opened.</summary>
     public int ObtainRewardCount => TaskIndexList.Count;
 
     /// <summary>The text key of the reason why the fleet can't go home now, or null if it can.</summary>

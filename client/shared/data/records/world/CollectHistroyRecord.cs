@@ -8,6 +8,8 @@ public sealed class CollectHistoryData : IRecordRow
     public int posX { get; set; }
     public int posY { get; set; }
     public CollectType collectType { get; set; }
+
+    /// <summary>The server time at which the army finished the work.</summary>
     public long endTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -14,7 +14,10 @@ public sealed class CollectPos : IRecordRow
         strName = vStore.GetWideStr();
     }
 
-    /// <summary>The player or alliance who holds the place, or empty. The window with the list sets it.</summary>
+    /// <summary>
+    /// The name of the player or alliance who holds the place, or empty for free land. The window with the bookmarks
+    /// sets it.
+    /// </summary>
     public string strBelong { get; set; } = "None";
 
     // ---------- not in use
@@ -25,6 +28,7 @@ public sealed class CollectPos : IRecordRow
 
 public sealed class CollectPosRecord() : Record<CollectPos>(RecordNameDefine.RECORDNAME_COLLECTPOS)
 {
+    /// <summary>Returns whether the player has bookmarked a tile.</summary>
     public bool Collected(int posX, int posY) => GetIndex(posX, posY) >= 0;
 
     public int GetIndex(int posX, int posY) => m_data.FindIndex(place => place.nPosX == posX && place.nPosY == posY);

@@ -7,9 +7,17 @@ public sealed class CollectRecordData : IRecordRow
     public int posY { get; set; }
     public string armyUID { get; set; } = "";
     public CollectType collectType { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int trainType { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int trainCount { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int trainMaxCount { get; set; }
+
+    /// <summary>The server time at which the army began the work.</summary>
     public long beginTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -7,21 +7,42 @@ public sealed class PersonalBuildRecordData : IRecordRow
     public int Coord { get; set; }
 
     public int Type { get; set; }
+
+    /// <summary>The text key of the building's name, or a name that the player has chosen.</summary>
     public string BuildName { get; set; } = "";
     public int BuildLevel { get; set; }
+
+    /// <summary>Not in use.</summary>
     public int ShowFireEffect { get; set; }
+
+    /// <summary>Always 0, because players can't choose a look for these buildings.</summary>
     public int BuildingStyle { get; set; }
+
+    /// <summary>Whether the building is under construction, as a number of <see cref="BuildingState"/>.</summary>
     public int BuildState { get; set; }
+
+    /// <summary>The server time at which the construction ends, or 0 if the building is finished.</summary>
     public long lBuildFinishTime { get; set; }
+
+    /// <summary>The server time at which the current upgrade ends, or 0 if there is none.</summary>
     public long lUpgradeTime { get; set; }
+
+    /// <summary>The maximum number of armies that can help with the construction.</summary>
     public int nBuildMaxArmyCount { get; set; }
+
+    /// <summary>The number of armies that are helping with the construction.</summary>
     public int nBuildCurArmyCount { get; set; }
+
+    /// <summary>The server time at which the building disappears because the player has given it up, or 0.</summary>
     public long lAbandonTime { get; set; }
 
     /// <summary>The server time at which the building will be demolished, despite the name, or 0.</summary>
     public long PersonalBuildingRec { get; set; }
 
+    /// <summary>The server time at which the player conquered the building, or 0 if they built it.</summary>
     public long lOccupyBeginTime { get; set; }
+
+    /// <summary>The server time at which the player loses a conquered building, or 0 if they built it.</summary>
     public long lOccupyEndTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -5,12 +5,26 @@ public sealed class PlayerGridInfo : IRecordRow
 {
     public short mX { get; set; }
     public short mY { get; set; }
+
+    /// <summary>Always 0, because cities have their own records.</summary>
     public short mCityType { get; set; }
+
+    /// <summary>Not in use.</summary>
     public short mIsCanAttack { get; set; }
+
+    /// <summary>The server time at which the player took the tile.</summary>
     public long mOwnTime { get; set; }
+
+    /// <summary>The kind of resource that the tile yields, or the kind of special land.</summary>
     public short mResType { get; set; }
+
+    /// <summary>What the tile yields in an hour without a building.</summary>
     public int mBaseOutput { get; set; }
+
+    /// <summary>What the building on the tile adds to its yield in an hour.</summary>
     public int mAddOutput { get; set; }
+
+    /// <summary>Always 0, because <see cref="mAddOutput"/> already includes all bonuses.</summary>
     public int mAddPercentOutput { get; set; }
 
     /// <summary>The server time at which the tile becomes free because the player has given it up, or 0.</summary>

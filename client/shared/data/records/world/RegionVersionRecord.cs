@@ -4,6 +4,8 @@ namespace Ordovan.GameLogic.Net;
 public sealed class RegionVersionData : IRecordRow
 {
     public int nProvinceId { get; set; }
+
+    /// <summary>The version, which changes with the data.</summary>
     public long uID { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A province or a single area that is no longer covered by fog.</summary>
 public sealed class UnlockFogAreaInfo : IRecordRow
 {
+    /// <summary>0 if the row is about a whole province, otherwise a single area.</summary>
     public int nType { get; set; }
 
     /// <summary>The province if the type is 0, otherwise the area.</summary>

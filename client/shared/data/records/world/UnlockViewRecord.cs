@@ -6,6 +6,7 @@ public sealed class UnlockViewInfo : IRecordRow
     /// <summary>The province, despite the name.</summary>
     public ushort sAreaID { get; set; }
 
+    /// <summary>Not in use.</summary>
     public int nSource { get; set; }
 
     public void SetData(VarStore vStore, int row)

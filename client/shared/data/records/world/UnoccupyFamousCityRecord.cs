@@ -3,6 +3,7 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A province whose famous city isn't occupied.</summary>
 public sealed class UnoccupyFamousCityData : IRecordRow
 {
+    /// <summary>The id of the province.</summary>
     public int RegionID { get; set; }
 
     public void SetData(VarStore vStore, int row) => RegionID = vStore.GetInt();

@@ -4,8 +4,16 @@ namespace Ordovan.GameLogic.Net;
 public sealed class WarStratagemRecordData : IRecordRow
 {
     public int StratagemID { get; set; }
+
+    /// <summary>The name of the alliance that uses the stratagem.</summary>
     public string AllianceName { get; set; } = "";
+
+    /// <summary>
+    /// The city that the war is about: the position of its tile in one number, with x in the upper half.
+    /// </summary>
     public int warStraState { get; set; }
+
+    /// <summary>The server time at which the alliance began to use the stratagem.</summary>
     public long WarStraRecBeginTime { get; set; }
 
     public void SetData(VarStore vStore, int row)

@@ -3,8 +3,13 @@ namespace Ordovan.GameLogic.Net;
 /// <summary>A reward of an era, and whether the player has taken it.</summary>
 public sealed class WorldTrendRewardData : IRecordRow
 {
+    /// <summary>The number of the era.</summary>
     public int mAgeID { get; set; }
+
+    /// <summary>The id of the reward.</summary>
     public int mAwardID { get; set; }
+
+    /// <summary>Whether the player has taken the reward, as a number of <see cref="TrendAwardState"/>.</summary>
     public int mAwardState { get; set; }
 
     public void SetData(VarStore vStore, int row)

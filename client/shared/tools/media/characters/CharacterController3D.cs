@@ -133,7 +133,9 @@ public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterCon
     }
 }
 
-/// <summary>Whether a 3D figure starts its animation automatically, and how quickly it turns.</summary>
+/// <summary>
+/// The settings of a 3D figure: whether it starts its animation automatically, and how quickly it turns.
+/// </summary>
 public sealed class CharacterData3D : Component
 {
     [Saved]

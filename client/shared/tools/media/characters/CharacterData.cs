@@ -1,7 +1,8 @@
 namespace Ordovan.Launch.Utils.Character.Data;
 
 /// <summary>
-/// The animations of a figure. The subclasses differ in the number of directions for which they have images.
+/// The animations of a figure. The subclasses differ in whether there are images for each direction, and whether there
+/// are sounds.
 /// </summary>
 public abstract class CharacterData : Component
 {

@@ -4,8 +4,8 @@ namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
 /// The source of figures, which are made from sprite sheets. The sprites of a figure have names such as NAME_3Run2: the
-/// direction (starting at 1), the action and the frame. So a figure has all actions for which there are sprites. Flags
-/// are drawn from one side only, as NAME_2.
+/// direction (starting at 1), the action and the frame. For some actions without sprites, those of a similar action are
+/// used. Flags are drawn from one side only, as NAME_2.
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
@@ -170,7 +170,7 @@ public sealed class CharacterModels : IAssetSource
         ];
     }
 
-    /// <summary>Returns one animation for each action for which there are sprites.</summary>
+    /// <summary>Returns one animation for each action for which there are sprites or a substitute.</summary>
     /// <param name="actionAt">The index in a sprite's name at which the name of the action begins.</param>
     static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> sprites, int actionAt)
     {

@@ -3,8 +3,8 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 namespace Ordovan.Launch.Utils.Character;
 
 /// <summary>
-/// The controller of people who walk through the city. Each of them starts at a different frame. The images for the
-/// left are mirrored.
+/// The controller of people who walk through the city. Each of them starts at a random frame. The images for the left
+/// can be mirrored ones for the right.
 /// </summary>
 public abstract class SceneNpcController(CharacterData? data) : DirectedController(data)
 {

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// Changes scenes behind clouds: they close, the scene changes, and they open when the new one is ready. Further
-/// requests during this time are ignored.
+/// The service that hides changes of the scene behind clouds. The clouds close before the change, and open when the new
+/// scene is ready. Further requests during this time are ignored.
 /// </summary>
 public sealed class CloudLoadingService : BaseService
 {

@@ -1,7 +1,7 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>
-/// The buttons of a message dialog. Only OK_CANCEL has two; the other types have a single button, which acts as "OK".
+/// The buttons of a message dialog. Only OK_CANCEL has two. The other types have a single button, which acts as "OK".
 /// </summary>
 public enum MessageBoxType
 {
@@ -13,8 +13,9 @@ public enum MessageBoxType
 /// <summary>What a message dialog shows, and what its buttons do.</summary>
 /// <param name="Text">The text itself, not its key.</param>
 /// <param name="OkParams">Passed to the callback. The dialog destroys it when it is destroyed itself.</param>
-/// <param name="OkText">The key of the button's text, or empty for the usual text. <paramref name="CancelText"/> and
-/// <paramref name="Title"/> work alike.</param>
+/// <param name="OkText">The key of the confirm button's text, or empty for the usual text.</param>
+/// <param name="CancelText">The key of the cancel button's text, or empty for the usual text.</param>
+/// <param name="Title">The key of the title, or empty for the usual title.</param>
 /// <param name="HasTipToggle">Whether to offer "don't ask again".</param>
 /// <param name="AlwaysShows">Whether the dialog can't be closed, not even by an answer.</param>
 /// <param name="IsValid">Returns whether the message is still valid. The dialog closes by itself when it isn't.</param>

@@ -1,8 +1,8 @@
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The service of a message dialog. Requests that arrive while the dialog is still loading are kept, but only the last
-/// one is shown. A closed dialog stays loaded for a minute.
+/// The service of a message dialog. If several requests arrive while the dialog is still loading, only the last one is
+/// shown. A closed dialog stays loaded for a minute.
 /// </summary>
 public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     where TPanel : MessageDialog, new()

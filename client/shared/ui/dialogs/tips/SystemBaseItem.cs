@@ -53,6 +53,8 @@ public abstract class SystemBaseItem : Component
 
     public State state { get; private set; }
     public string Content { get; protected set; } = "";
+
+    /// <summary>The seconds since the line appeared.</summary>
     public float RunTimer => Engine.Time.Now - mStartTime;
 
     public int Index

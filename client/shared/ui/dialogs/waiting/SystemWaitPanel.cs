@@ -35,7 +35,11 @@ public sealed class SystemWaitPanel() : IPanel(Name)
 
     readonly KeyboardLoan mKeys = new();
     PANEL_TYPE mPanelType;
+
+    /// <summary>Called when the timeout ends, or null.</summary>
     Action? FnTimeOut;
+
+    /// <summary>The timeout of the wait, in seconds.</summary>
     int mSeconds;
     string mUsualTips = "";
 

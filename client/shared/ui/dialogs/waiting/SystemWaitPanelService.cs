@@ -6,7 +6,7 @@ public sealed class SystemWaitPanelService : BaseService
 
     SystemWaitPanel? mPanel;
 
-    /// <summary>The last request that arrived while the panel was still loading.</summary>
+    /// <summary>The last request, until the panel shows it. The panel may still be loading.</summary>
     Wait? mCahe;
 
     bool PanelIsShow;

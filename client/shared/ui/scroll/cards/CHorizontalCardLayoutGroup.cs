@@ -4,7 +4,7 @@ namespace VexaEngine.UI.Extends;
 
 /// <summary>
 /// A strip of cards that stand closer together towards the sides, with the middle one on top. A card only has a cell
-/// while it is within the window.
+/// while it is within the viewport.
 /// </summary>
 public sealed class CHorizontalCardLayoutGroup : CanvasPart
 {
@@ -13,6 +13,8 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     readonly List<Element> elements = [];
     readonly List<Element> sorted = [];
     IList? objectsToFill;
+
+    /// <summary>An invisible object that calculates the positions of cards.</summary>
     CanvasRect? transformTool;
     Vector2 itemSize;
 
@@ -20,12 +22,14 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     [Saved]
     public ScrollRectPool? PrefabPool { get; set; }
 
+    /// <summary>The pool of the placeholders, one for each card.</summary>
     [Saved]
     public ScrollRectPool? ElementPool { get; set; }
 
     [Saved]
     public CScrollRect? scrollRect { get; set; }
 
+    /// <summary>The window through which the player sees the strip.</summary>
     [Saved]
     public CanvasRect? viewPort { get; set; }
 
@@ -34,14 +38,21 @@ public sealed class CHorizontalCardLayoutGroup : CanvasPart
     public float start_x { get; set; }
 
     /// <summary>
-    /// The share of its full width that a card takes up, from the left edge of the window (0) to the right one (1).
+    /// The share of its full width that a card takes up, from the left edge of the viewport (0) to the right one (1).
     /// </summary>
     [Saved]
     public Curve animationCurve { get; set; } = Curve.Straight;
 
+    /// <summary>The class that handles the drag of a card out of the strip.</summary>
     public Type? ScorllDragLogicClass { get; private set; }
+
+    /// <summary>The class of the cells.</summary>
     public Type? ScrollCellClass { get; private set; }
+
+    /// <summary>The entries that the cards show.</summary>
     public IList? ObjectData => objectsToFill;
+
+    /// <summary>The length of the strip up to the end of its last card.</summary>
     public float drag_width_new { get; private set; }
     public IReadOnlyList<Element> Elements => elements;
 

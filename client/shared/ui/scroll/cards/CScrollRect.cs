@@ -10,7 +10,7 @@ public sealed class CScrollRect : ScrollView
     [Saved]
     public float speed { get; set; } = 0.8f;
 
-    /// <summary>Whether there are more cards than fit into the window.</summary>
+    /// <summary>Whether there are more cards than fit into the viewport.</summary>
     public bool HasMore => Content is { } cards && cards.Size.X > (Viewport ?? Box).Size.X;
 
     protected override float DragSpeed => speed;
@@ -44,6 +44,7 @@ public abstract class ScrollDragBaseLogic : DragBaseLogic
     /// </summary>
     protected object? pulled;
 
+    /// <summary>The floating copy of the card that is being dragged.</summary>
     protected CanvasGroup? canvarsGroup;
 
     public void Init(object? data, ScrollRectPool? pool, CHorizontalCardLayoutGroup group, Element element)
@@ -79,9 +80,11 @@ public sealed class ScrollDrag : DragHandler
     [Saved]
     public CScrollRect? scrollRect { get; set; }
 
+    /// <summary>The smallest angle to the upward direction at which a drag scrolls the strip, in degrees.</summary>
     [Saved]
     public float MinAngle { get; set; } = 45;
 
+    /// <summary>The largest angle to the upward direction at which a drag scrolls the strip, in degrees.</summary>
     [Saved]
     public float MaxAngle { get; set; } = 135;
 

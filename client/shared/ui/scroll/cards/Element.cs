@@ -6,6 +6,8 @@ public sealed class Element : CanvasPart
     ScrollRectPool? PrefabPool;
     Type? ScrollCellClass;
     CanvasRect? viewPort;
+
+    /// <summary>The object of the card's cell, or null while the card is outside of the window.</summary>
     CanvasRect? shown;
     object? data;
 
@@ -19,10 +21,15 @@ public sealed class Element : CanvasPart
         set;
     }
 
-    /// <summary>How far the card's position lies to the left of the window's middle.</summary>
+    /// <summary>How far the card's position lies to the left of the viewport's middle.</summary>
     public float distance { get; set; }
 
+    /// <summary>The share of its full width that the card takes up, from 0 to 1.</summary>
     public float parabola { get; set; }
+
+    /// <summary>
+    /// The card's position in front of the others. Cards with a higher value cover those with a lower one.
+    /// </summary>
     public int depth { get; set; }
     public Vector3 anchoredPosition
     {
@@ -30,7 +37,7 @@ public sealed class Element : CanvasPart
         set => Box.AnchoredPosition3 = value;
     }
 
-    /// <summary>The card's cell, or null while the card is outside of the window.</summary>
+    /// <summary>The card's cell, or null while the card is outside of the viewport.</summary>
     public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
 
     public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data)
@@ -50,7 +57,7 @@ public sealed class Element : CanvasPart
     public void UpdateDepth(int depth) => Transform.IndexInParent = depth;
 
     /// <summary>
-    /// Creates or removes the card's cell. The card has one as long as any part of it is within the window.
+    /// Creates or removes the card's cell. The card has one as long as any part of it is within the viewport.
     /// </summary>
     public bool CheckVisible()
     {

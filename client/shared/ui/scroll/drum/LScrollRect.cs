@@ -6,14 +6,21 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class LScrollRect : ScrollView
 {
+    /// <summary>The largest angle between a swipe and the horizontal, in degrees.</summary>
     const float SwipeAngle = 35;
 
+    /// <summary>Called when the player swipes to the left, or turns the mouse wheel towards the next item.</summary>
     public Action? OnLeftScroll { get; set; }
+
+    /// <summary>
+    /// Called when the player swipes to the right, or turns the mouse wheel towards the previous item.
+    /// </summary>
     public Action? OnRightScroll { get; set; }
 
     /// <summary>Called when the pointer grabs (true) or releases (false) a horizontal drum.</summary>
     public Action<bool>? OnHeld { get; set; }
 
+    /// <summary>Whether the player is dragging the drum.</summary>
     public bool IsHeld => Dragging;
 
     public override void OnBeginDrag(PointerData e)

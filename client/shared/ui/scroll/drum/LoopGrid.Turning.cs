@@ -9,21 +9,43 @@ public sealed partial class LoopGrid
     /// <summary>The distance from the nearest item at which the drum stops there.</summary>
     const int DragOffsetDistance = 4;
 
+    /// <summary>Whether the drum is gliding after a drag.</summary>
     bool mIsDragStart;
+
+    /// <summary>Whether an item is moving to the middle, for example after a click.</summary>
     bool mIsMoveStart;
+
+    /// <summary>Whether the drum is rolling automatically to an entry.</summary>
     bool bInRolling;
 
     /// <summary>The drum's position when the pointer grabbed it.</summary>
     float grabPosition;
 
+    /// <summary>The current speed of the automatic roll, despite the name.</summary>
     float MaxSpeed;
+
+    /// <summary>The speed at which the automatic roll starts to look for its entry.</summary>
     float MinSpeed;
+
+    /// <summary>By how much the automatic roll slows down in a second before it looks for its entry.</summary>
     float ReduceSpeed1;
+
+    /// <summary>By how much the automatic roll slows down in a second after it has found its entry.</summary>
     float ReduceSpeed2;
+
+    /// <summary>How many seconds the automatic roll keeps its full speed.</summary>
     float ReduceDelay;
+
+    /// <summary>The seconds that the automatic roll has lasted, counted only at full speed.</summary>
     float DelayCount;
+
+    /// <summary>The index of the entry at which the automatic roll stops.</summary>
     int TargetIndex;
+
+    /// <summary>The current phase of the automatic roll.</summary>
     RollPhase phase;
+
+    /// <summary>The item at which the automatic roll will stop, or null as long as none shows the entry.</summary>
     LoopItemData? FindTarget;
 
     /// <summary>
@@ -32,10 +54,16 @@ public sealed partial class LoopGrid
     /// </summary>
     int RollDirection => bVertical ? -1 : 1;
 
+    /// <summary>The phases of the automatic roll before it stops.</summary>
     enum RollPhase
     {
+        /// <summary>The drum rolls at full speed.</summary>
         Full,
+
+        /// <summary>The drum slows down to the speed at which it looks for its entry.</summary>
         Slowing,
+
+        /// <summary>The drum waits until an item shows its entry, and then slows down to stop there.</summary>
         Seeking,
     }
 

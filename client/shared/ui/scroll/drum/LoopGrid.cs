@@ -13,18 +13,29 @@ public sealed partial class LoopGrid : CanvasPart
         Vertical,
     }
 
+    /// <summary>
+    /// Called when an item gets its entry. The second argument is true for the item that starts in the middle.
+    /// </summary>
     public delegate void UpdateLoopGridCall(LoopGridItem item, bool bFirstMid);
+
+    /// <summary>Called when the drum starts or stops moving, with the item in the middle.</summary>
     public delegate void StopLoopGridCall(LoopGridItem? item);
 
     /// <summary>An item and its position on the unrolled surface of the drum.</summary>
     sealed class LoopItemData(LoopGridItem item)
     {
         public readonly LoopGridItem item = item;
+
+        /// <summary>The item's position along the drum, in the units of <see cref="ScrollPosition"/>.</summary>
         public float spreadPos;
     }
 
     const float HalfPI = MathF.PI / 2;
+
+    /// <summary>The scale of items on the back of the drum, which makes them invisible.</summary>
     const float Hidden = 0.001f;
+
+    /// <summary>How many seconds an item takes to move to the middle.</summary>
     const float MoveSeconds = 0.14f;
 
     /// <summary>
@@ -33,26 +44,48 @@ public sealed partial class LoopGrid : CanvasPart
     /// </summary>
     const int MaxMovedItems = 100;
 
+    /// <summary>The unused items, which are reused for other entries.</summary>
     readonly List<LoopItemData> mFreeTransList = [];
+
+    /// <summary>The items that show entries now, from the start of the drum to its end.</summary>
     readonly List<LoopItemData> mCurrentUseList = [];
     List<object> mDataList = [];
+
+    /// <summary>
+    /// The index of the entry that the first item shows. It can be out of range, because the list is endless.
+    /// </summary>
     int mHeadIndex;
+
+    /// <summary>
+    /// The index of the entry that the last item shows. It can be out of range, because the list is endless.
+    /// </summary>
     int mEndIndex;
+
+    /// <summary>The scroll position at which the drum last checked whether it needs items at its edges.</summary>
     float LastContentY;
+
+    /// <summary>The distance from the middle, in both directions, up to which the drum must have items.</summary>
     float BoundY;
+
+    /// <summary>The circumference of the drum.</summary>
     float RoundLength = 1;
     TweenMono? mTpCtrl;
+
+    /// <summary>The item that is moving to the middle.</summary>
     LoopGridItem? tmpMid;
 
     [Saved]
     public LScrollRect? mScrollRect { get; set; }
 
+    /// <summary>The template of the items.</summary>
     [Saved]
     public LoopGridItem? mItem { get; set; }
 
+    /// <summary>The size of an item in the middle, in the direction in which the drum turns.</summary>
     [Saved]
     public int ItemNormalSize { get; set; } = 60;
 
+    /// <summary>The gap between two items in the middle.</summary>
     [Saved]
     public int TwoItemSpace { get; set; } = 20;
 
@@ -63,6 +96,7 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public float ItemMinScale { get; set; } = 0.9f;
 
+    /// <summary>How far the drum must turn before it checks again whether it needs items at its edges.</summary>
     [Saved]
     public int mCheckMoveDistance { get; set; } = 20;
 
@@ -73,19 +107,35 @@ public sealed partial class LoopGrid : CanvasPart
     [Saved]
     public bool bOpenClickMoveToMid { get; set; }
 
+    /// <summary>Called when the automatic roll has stopped at its entry.</summary>
     public StopLoopGridCall? AutoRollStopCall { get; set; }
+
+    /// <summary>Called when the drum has stopped after a drag.</summary>
     public StopLoopGridCall? DragRollStopCall { get; set; }
+
+    /// <summary>Called when the drum starts to glide after a drag.</summary>
     public StopLoopGridCall? DragRollStartCall { get; set; }
+
+    /// <summary>Called when an item has moved to the middle, for example after a click.</summary>
     public StopLoopGridCall? ClickMoveStopCall { get; set; }
+
+    /// <summary>Called when an item starts to move to the middle, for example after a click.</summary>
     public StopLoopGridCall? ClickMoveStarCall { get; set; }
     UpdateLoopGridCall? updateDataCall;
 
+    /// <summary>The item in the middle. While the drum moves, this is still the previous one.</summary>
     public LoopGridItem? midItem { get; private set; }
+
+    /// <summary>The number of items that the drum needs. It follows from the size of the drum.</summary>
     public int MaxCount { get; private set; }
+
+    /// <summary>The items that show entries now.</summary>
     public IEnumerable<LoopGridItem> Items => mCurrentUseList.Select(i => i.item);
 
     CanvasRect? mContent => Box.Parent as CanvasRect;
     bool bVertical => mArrangeMent == ArrangeMentType.Vertical;
+
+    /// <summary>The distance from one item to the next.</summary>
     int Step => ItemNormalSize + TwoItemSpace;
 
     /// <summary>The scroll position along the drum. It grows towards the end of the list.</summary>

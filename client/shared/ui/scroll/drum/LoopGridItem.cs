@@ -5,8 +5,10 @@ public sealed class LoopGridItem : CanvasPart, IClick, IEnter, IExit, IDragBegin
 {
     public delegate void VoidDelegate(LoopGridItem item);
 
+    /// <summary>Whether the player is dragging this item. The end of a drag doesn't count as a click.</summary>
     bool mIsDrag;
 
+    /// <summary>The entry that the item shows.</summary>
     public object? oData { get; set; }
     public int Index { get; set; } = -1;
     public bool CanClick { get; set; } = true;

@@ -4,18 +4,28 @@ namespace VexaEngine.UI.Extends;
 public abstract partial class LoopScrollRect
 {
     /// <summary>
-    /// The margin that keeps <see cref="threshold"/>, the distance outside of the window at which cells are removed,
+    /// The margin that keeps <see cref="threshold"/>, the distance outside of the viewport at which cells are removed,
     /// larger than any line. Otherwise a long line would be removed as soon as it is added.
     /// </summary>
     const float LineMargin = 1.1f;
 
+    /// <summary>The cached value of <see cref="contentSpacing"/>, or -1 before its first use.</summary>
     float m_ContentSpacing = -1;
+
+    /// <summary>The cached value of <see cref="contentConstraintCount"/>, or 0 before its first use.</summary>
     int m_ContentConstraintCount;
+
+    /// <summary>The number of entries in a page.</summary>
     int mFreshItemAmouts = 5;
     GridGroup? m_GridLayout;
+
+    /// <summary>Called when scrolling back reaches the first entry of a page, with the index of that entry.</summary>
     Action<int>? mNewStartItem;
+
+    /// <summary>Called when scrolling forward reaches the end of a page, with the index after its last entry.</summary>
     Action<int>? mNewEndItem;
 
+    /// <summary>How far a line must be outside of the window before its cells are removed.</summary>
     [Saved]
     public float threshold { get; set; } = 100;
 
@@ -64,6 +74,7 @@ public abstract partial class LoopScrollRect
         }
     }
 
+    /// <summary>The gap between two lines.</summary>
     protected float contentSpacing
     {
         get
@@ -87,6 +98,7 @@ public abstract partial class LoopScrollRect
         : Axis == 1 ? group.Top + group.Bottom
         : group.Left + group.Right;
 
+    /// <summary>The number of cells in a line.</summary>
     protected int contentConstraintCount
     {
         get

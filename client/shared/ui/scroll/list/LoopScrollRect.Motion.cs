@@ -49,7 +49,7 @@ public abstract partial class LoopScrollRect
         start + change * MathF.Sin(t / duration * MathF.PI / 2);
 
     /// <summary>
-    /// Returns the first cell that begins within the window, and its distance from the window's edge.
+    /// Returns the first cell that begins within the viewport, and its distance from the viewport's edge.
     /// </summary>
     public ScrollCellBase? GetTopCell(out Vector2 offsetAnc)
     {
@@ -74,7 +74,7 @@ public abstract partial class LoopScrollRect
     bool IsTop(Vector3 corner, Rect view) => Axis == 1 ? corner.Y <= view.Y + view.Height + 5 : corner.X > view.X;
 
     /// <summary>
-    /// Removes all cells, creates those that cover the window, and returns the new position of the content.
+    /// Removes all cells, creates those that cover the viewport, and returns the new position of the content.
     /// </summary>
     Vector2 FillFromEnd(int offset)
     {
@@ -159,7 +159,7 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>
-    /// Whether the last entry is completely visible. This is also true for a list that is shorter than its window,
+    /// Whether the last entry is completely visible. This is also true for a list that is shorter than its viewport,
     /// although its position is 0.
     /// </summary>
     public bool IsAtEnd
@@ -219,7 +219,8 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>
-    /// Estimates how much of the list lies before the window, and how much longer than the window the whole list is.
+    /// Estimates how much of the list lies before the viewport, and how much longer than the viewport the whole list
+    /// is.
     /// </summary>
     (float Before, float Hidden) EstimateExtent(int axis)
     {
@@ -237,8 +238,8 @@ public abstract partial class LoopScrollRect
     // ---------- pointer input: listeners get each event first, even if it doesn't move the list
 
     /// <summary>
-    /// The outer list that handles the current drag, or null. A list in a cell of another list leaves it the drags
-    /// across its own direction.
+    /// The outer list that handles the current drag, or null. If a list is in a cell of another one, the outer list
+    /// handles the drags across the inner list's direction.
     /// </summary>
     ScrollView? outer;
 

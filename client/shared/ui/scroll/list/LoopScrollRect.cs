@@ -3,13 +3,15 @@ using System.Collections;
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A list of any length. Only the cells in its window exist. They move from one end to the other as the list scrolls,
+/// A list of any length. Only the cells in its viewport exist. They move from one end to the other as the list scrolls,
 /// and each shows an entry of the caller's data. Events of the cells are sent to the listeners of the list.
 /// </summary>
 public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
 {
     protected readonly EventDispatcher m_EventDispatcher = new();
     IList? objectsToFill;
+
+    /// <summary>The size of each entry's cell, or null if all cells have the same size.</summary>
     Vector2[]? mItemSizeArr;
 
     /// <summary>Whether the data changed while the list was hidden.</summary>
@@ -18,11 +20,17 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// <summary>The entry to scroll to when the hidden list is shown again.</summary>
     int? pendingEntry;
 
+    /// <summary>The pool from which the list takes its cells.</summary>
     [Saved]
     public ScrollRectPool? PrefabPool { get; set; }
+
+    /// <summary>The class of the cells.</summary>
     public Type? ScrollCellClass { get; private set; }
 
+    /// <summary>The entries that the list shows.</summary>
     public IList? ObjectData => objectsToFill;
+
+    /// <summary>The number of entries.</summary>
     public int totalCount { get; private set; }
 
     /// <summary>The index of the first entry that has a cell.</summary>
@@ -37,6 +45,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     /// <summary>Sent each time a cell has got its data or has been removed.</summary>
     public Signal onFillChangedEvent { get; } = new();
 
+    /// <summary>The cell of the selected entry, or null if it isn't visible.</summary>
     public CanvasRect? SelectedTransform
     {
         get

@@ -1,13 +1,15 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A sign at the far end of a list while more entries are hidden there, because lists have no scroll bar. The sign is
-/// the list's child "More", or "Beyond" next to the list. A vertical list doesn't need it while an entry is visibly cut
-/// off.
+/// A component that shows a marker at the end of a list while more entries are hidden there, because lists have no
+/// scroll bar. The marker is the list's child "More", or "Beyond" next to the list. In a vertical list it stays hidden
+/// while an entry is visibly cut off, because that says the same.
 /// </summary>
 public sealed class MoreBeyond : Component
 {
-    /// <summary>Smaller hidden parts are ignored, because they are only the edge of a frame or a gap.</summary>
+    /// <summary>
+    /// The length from which a hidden part counts. Shorter ones are only the edge of a frame or a gap.
+    /// </summary>
     const float MinHiddenSize = 20;
 
     ScrollView? list;
@@ -17,7 +19,7 @@ public sealed class MoreBeyond : Component
     {
         list = Owner.Get<ScrollView>();
         moreSign = (Transform.Parent?.Find("Beyond") ?? Transform.Find("More"))?.Owner;
-        // Move the sign to the front, otherwise other children of the list would cover it.
+        // Move the marker to the front, otherwise other children of the list would cover it.
         if (moreSign?.Transform is { } sign && sign.Parent == Transform)
             sign.IndexInParent = Transform.Count;
     }

@@ -8,10 +8,10 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class ShortWindow : Component
 {
-    /// <summary>The height of an empty list, which shows a sign and a text.</summary>
+    /// <summary>The height that an empty list gets.</summary>
     const float EmptyListHeight = 220;
 
-    /// <summary>The minimum height of a list.</summary>
+    /// <summary>The minimum height of a list that has entries.</summary>
     [Saved]
     public float least { get; set; }
 

@@ -39,15 +39,16 @@ public sealed class StateSprites
     }
 }
 
-/// <summary>A button that shows its states with sprites from its image's atlas. The layout sets its sound.</summary>
+/// <summary>A button that can show its states with sprites from its image's atlas. The layout sets its sound.</summary>
 public class CButton : Button
 {
     /// <summary>The sound of a button whose action isn't possible yet.</summary>
     public const string Refused = "ui_fx_button_faild";
 
-    /// <summary>How long a button ignores clicks after it has changed.</summary>
+    /// <summary>How long a button ignores clicks after its <see cref="Meaning"/> has changed.</summary>
     const float NewSeconds = 0.3f;
 
+    /// <summary>The time from which on clicks are ignored, for as long as <see cref="NewSeconds"/> says.</summary>
     protected float newSince = float.MinValue;
 
     [Saved]
@@ -116,8 +117,8 @@ public sealed class LateButton : CButton
     }
 
     /// <summary>
-    /// Handles a click beside a window. If the window has no action for this, the click works like Escape, but not
-    /// while there is text in an input field, which would be lost.
+    /// Handles a click. The button behind a window works like Escape if it has no other action, but not while there is
+    /// text in an input field, which would be lost.
     /// </summary>
     protected override void Click()
     {
@@ -134,10 +135,16 @@ public sealed class LateButton : CButton
 /// <summary>A button for values that change in small steps. It repeats its click while it is held.</summary>
 public sealed class RepeatButton : CButton
 {
+    /// <summary>How long the player must hold the button before it repeats its click.</summary>
     const float FirstSeconds = 0.35f;
+
+    /// <summary>The time between two repeated clicks.</summary>
     const float NextSeconds = 0.06f;
 
+    /// <summary>The time of the next repeated click.</summary>
     float next = float.MaxValue;
+
+    /// <summary>Whether the button has repeated its click since the player pressed it.</summary>
     bool repeated;
 
     public override void OnPointerDown(PointerData e)
@@ -186,6 +193,7 @@ public sealed class RepeatButton : CButton
 /// <summary>A button that reports when it is pressed and when it is released.</summary>
 public sealed class CPressButton : CButton
 {
+    /// <summary>Sent with true when the button is pressed, and with false when it is released.</summary>
     public Signal<bool> onPress { get; } = new();
 
     public override void OnPointerDown(PointerData e)
@@ -204,6 +212,7 @@ public sealed class CPressButton : CButton
 /// <summary>Not in use. A button that reports once when it has been held for a while.</summary>
 public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
 {
+    /// <summary>How many seconds the player must hold the button.</summary>
     [Saved]
     public float delay { get; set; } = 0.2f;
 
@@ -212,7 +221,11 @@ public sealed class CPressTimeButton : CanvasPart, IPress, IRelease, IExit
     float lastIsDownTime;
 
     public Signal onClickDown { get; } = new();
+
+    /// <summary>Sent once when the player has held the button for long enough.</summary>
     public Signal onPress { get; } = new();
+
+    /// <summary>Sent when the player releases the button.</summary>
     public Signal onCUp { get; } = new();
 
     public void OnPointerDown(PointerData e)

@@ -146,14 +146,14 @@ public class CToggle : Pressable, IClick, ISubmit
 }
 
 /// <summary>
-/// A group of toggles of which one is on. The selection is stored as a number, because it can be made before the toggle
-/// exists: lists create their cells later.
+/// A group of toggles of which at most one is on. The selection is stored as a number, because it can be made before
+/// the toggle exists: lists create their cells later.
 /// </summary>
 public sealed class CToggleGroup : CanvasPart
 {
     readonly List<CToggle> m_Toggles = [];
 
-    /// <summary>The number of the toggle that is on.</summary>
+    /// <summary>The number of the selected toggle, or null if none is selected.</summary>
     internal int? Chosen { get; private set; }
 
     /// <summary>Whether the selected toggle doesn't exist yet.</summary>

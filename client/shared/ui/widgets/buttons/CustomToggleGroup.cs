@@ -16,9 +16,11 @@ public sealed class CustomToggleGroup : CanvasPart
     [Saved]
     public string Background { get; set; } = "UI_Common_Button2_Nor";
 
+    /// <summary>The sprite of the selected tab.</summary>
     [Saved]
     public string Checkmark { get; set; } = "UI_Common_Button2_Sel";
 
+    /// <summary>Whether only the first tabs can be selected. <see cref="LimtCount"/> is their number.</summary>
     [Saved]
     public bool UseLimt { get; set; }
 
@@ -28,6 +30,7 @@ public sealed class CustomToggleGroup : CanvasPart
     CustomButton[] CustomButtons = [];
     Action<int>? OnSelectHnadler;
 
+    /// <summary>The number of tabs that can be selected if <see cref="UseLimt"/> is set.</summary>
     public int LimtCount { get; private set; } = 2;
 
     /// <summary>

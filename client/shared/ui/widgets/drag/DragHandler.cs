@@ -12,7 +12,7 @@ public abstract class DragBaseLogic : EventDispatcher
     protected CanvasRect? cloneTrans;
     protected SceneObject? m_gameObject;
 
-    /// <summary>The object that is being dragged.</summary>
+    /// <summary>The object that is being dragged, or null.</summary>
     public SceneObject? gameObject => m_gameObject;
 
     /// <summary>Sets the template of the floating copy. With null, the previous template stays.</summary>

@@ -3,7 +3,10 @@ namespace VexaEngine.UI.Extends;
 public delegate void ImageAtlasLoadedDelegate(ImageAtlas? imageAtlas, VarStore? varStore);
 public delegate void TextureAtlasLoadedDelegate(TextureAtlas? textureAtlas, VarStore? varStore);
 
-/// <summary>The atlases by name. Each is loaded once, and kept until the scene changes or a window clears it.</summary>
+/// <summary>
+/// The atlases by name. Each is loaded once, and kept until the scene changes or a window clears the atlases of its
+/// kind.
+/// </summary>
 public sealed class AtlasManager : Singleton<AtlasManager>
 {
     /// <summary>The atlas for all sprites that don't belong to another one.</summary>

@@ -35,8 +35,8 @@ public class CPhotoImage : Picture, IReconstruct, IDiscrete
         SetTexture(textureName, SpriteName, CallBack);
 
     /// <summary>
-    /// Shows a crop of a picture. If another one is requested before it is loaded, the callback of the first request
-    /// never runs.
+    /// Shows a crop of a picture. If another picture is requested before this one is loaded, the callback of the first
+    /// request never runs.
     /// </summary>
     public void SetTexture(string textureName, string spriteName, LoadedCallBack? CallBack = null)
     {

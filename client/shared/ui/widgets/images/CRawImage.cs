@@ -33,18 +33,31 @@ public sealed class HoleImage : CRawImage
     static readonly int firstHole = Shader.IdOf("_Circle");
     static readonly int secondHole = Shader.IdOf("_Circle1");
 
+    /// <summary>The middle of the first hole.</summary>
     Vector2 mvCirclePoint = GameDefine.VECTOR2_MAX;
+
+    /// <summary>The middle of the second hole, or VECTOR2_MAX if there is none.</summary>
     Vector2 mvCirclePoint1 = GameDefine.VECTOR2_MAX;
+
+    /// <summary>The radius of the hole, or 0 if it is a rectangle.</summary>
     float mfRadius;
+
+    /// <summary>The width of the first rectangle, or 0 if the hole is a circle.</summary>
     float mfWidth;
+
+    /// <summary>The height of the first rectangle.</summary>
     float mfHeight;
+
+    /// <summary>The width of the second rectangle.</summary>
     float mfWidth1;
+
+    /// <summary>The height of the second rectangle.</summary>
     float mfHeight1;
 
     protected override bool Mirrored => true;
     protected override Material DefaultMaterial => UIGraphicExtension.s_defaultHoleMaterial;
 
-    /// <summary>Leaves out a circle. Positions and sizes are in the widget's own units.</summary>
+    /// <summary>Cuts a circular hole into the cover. Positions and sizes are in the widget's own units.</summary>
     public void SetHole(Vector2 vPoint, float fRadius)
     {
         mfWidth = 0;

@@ -34,7 +34,7 @@ public static class UIGraphicExtension
         new(DelegateProxy.Instance.LoadShader(shader)!) { Name = shader.Replace('/', '-') };
 }
 
-/// <summary>Shader settings that windows and fighters share.</summary>
+/// <summary>Shader settings that windows and the figures of a battle share.</summary>
 public static class MaterialExtension
 {
     const string GrayKeyword = "_GRAY";

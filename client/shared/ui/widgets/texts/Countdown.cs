@@ -1,9 +1,9 @@
 namespace VexaEngine.UI.Extends;
 
 /// <summary>
-/// A countdown to a moment on the server's clock. The remaining time is in the text on the same object. The countdown
-/// ends with its object, so a window needn't stop it. The time is also correct after the object was hidden or the game
-/// was paused.
+/// A countdown to a moment on the server's clock. It usually writes the remaining time into the text on the same
+/// object. The countdown ends with its object, so a window needn't stop it. The time is also correct after the object
+/// was hidden or the game was paused.
 /// </summary>
 public sealed class Countdown : Component
 {
@@ -41,9 +41,10 @@ public sealed class Countdown : Component
     }
 
     /// <summary>
-    /// Keeps a duration up to date that is shown in days and hours: <paramref name="write"/> runs now, and after each
-    /// full hour since a moment.
+    /// Runs an action now, and again after each full hour since a moment. This keeps a duration up to date that is
+    /// shown in days and hours.
     /// </summary>
+    /// <param name="since">The moment, in seconds since 1970.</param>
     public static void EachHour(Component on, long since, Action write)
     {
         const long hour = 3600;

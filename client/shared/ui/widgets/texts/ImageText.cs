@@ -24,6 +24,7 @@ public partial class ImageText : CText, IClick
         public readonly List<Rect> boxes = [];
     }
 
+    /// <summary>The vertical distance by which the pictures are moved if <see cref="UseOffset"/> is set.</summary>
     [Saved]
     float y_Offset;
 
@@ -35,6 +36,7 @@ public partial class ImageText : CText, IClick
     string? parsedText;
     ImageGraphic? mImageGraphic;
 
+    /// <summary>Sent when the player clicks on a link, with the link's name.</summary>
     public Signal<string, ImageText> onHrefClick { get; } = new();
 
     /// <summary>Sent when the player clicks on the text outside of all links.</summary>
@@ -255,7 +257,7 @@ public partial class ImageText : CText, IClick
     private static partial Regex LinkTags();
 }
 
-/// <summary>Draws the inline pictures of the text on its parent object. Animated ones are played.</summary>
+/// <summary>The component that draws and animates the inline pictures of the text on its parent object.</summary>
 public sealed class ImageGraphic : Graphic
 {
     const float FrameSeconds = 0.15f;

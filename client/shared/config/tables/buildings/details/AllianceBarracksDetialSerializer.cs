@@ -3,7 +3,7 @@ using MemoryPack;
 namespace Ordovan.Lanuch.Serializer;
 
 /// <summary>
-/// The guests' barracks by level: how many of the allied armies that guard the city fight as well as at home.
+/// The barracks for guests by level: how many of the allied armies that guard the city get a bonus in its defence.
 /// </summary>
 public sealed class AllianceBarracksDetialSerializer : Serializer<AllianceBarracksDetialInfo>, ITableFile
 {
