@@ -188,10 +188,10 @@ public sealed class Soldier
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
     public Vector2 Place { get; set; }
 
-    /// <summary>His place within the figure, relative to its middle.</summary>
+    /// <summary>The soldier's place within the figure, relative to the figure's middle.</summary>
     public Vector2 Slot { get; }
 
-    /// <summary>The position on the battlefield to which the soldier moves: his place in the figure.</summary>
+    /// <summary>The position on the battlefield to which the soldier moves: their place in the figure.</summary>
     public Vector2 Goal { get; set; }
 
     public bool IsRider { get; }
