@@ -45,7 +45,7 @@ public enum AttackResult
     /// <summary>The place has a new holder.</summary>
     BATTLE_REPORT_IS_OCCUPY = 1,
 
-    /// <summary>Nobody wanted to take the place.</summary>
+    /// <summary>The battle wasn't about taking the place.</summary>
     BATTLE_REPORT_IGNORE_OCCUPY = 2,
 
     /// <summary>The place keeps its holder, but its walls have fallen.</summary>

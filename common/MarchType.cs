@@ -100,7 +100,7 @@ public enum SubMarchState
     PURPOSE_SUB_TYPE_STAY = 6,
 }
 
-/// <summary>Whose march the player sees.</summary>
+/// <summary>The relation of a march's owner to the player.</summary>
 public static class MarchSides
 {
     public const int Mine = 0;

@@ -146,7 +146,7 @@ public static partial class ChatText
     /// <summary>
     /// A place of the map that a player shares. Its name can be a text key, or several with U+2225 between them.
     /// </summary>
-    /// <param name="Owner">Who holds the place; may be empty.</param>
+    /// <param name="Owner">The holder of the place, or an empty text.</param>
     public sealed record Place(string Name, string Level, string Owner, int X, int Y)
     {
         const string Free = "UIShareToChat2";

@@ -219,7 +219,7 @@ public sealed record ArenaResult : IMessageValues
     public int Error { get; init; }
 
     /// <summary>
-    /// Whom the player has fought, or what they have bought, as a constant of <see cref="ArenaChoice"/>.
+    /// The kind of opponent or purchase, as a constant of <see cref="ArenaChoice"/>.
     /// </summary>
     public required int Kind { get; init; }
 

@@ -28,7 +28,7 @@ public sealed record UnwantedBookmark : IMessageValues
     public required int Y { get; init; }
 }
 
-/// <summary>Who holds the places that the player has saved.</summary>
+/// <summary>The holders of the places that the player has saved.</summary>
 public sealed record BookmarkHolders : IMessageValues
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Common;
 
-/// <summary>Who gets a message that the game server checks first.</summary>
+/// <summary>The receiver of a message that the game server checks first.</summary>
 public enum CheckedChatTarget
 {
     Player = 0,

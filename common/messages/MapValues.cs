@@ -115,7 +115,7 @@ public sealed record GivenUpPlace : IMessageValues
     public long? LostAt { get; init; }
 }
 
-/// <summary>Who holds the places that a search has found.</summary>
+/// <summary>The holders of the places that a search has found.</summary>
 public sealed record TileHolderList : IMessageValues
 {
     /// <summary>The number of places.</summary>

@@ -201,7 +201,7 @@ public enum ExpSouce
     PRESTIGE_BATTLE_CITY,
 }
 
-/// <summary>Whose prestige has grown.</summary>
+/// <summary>The kind of prestige that has grown: a player's or an alliance's.</summary>
 public enum ExpType
 {
     PRESTIGE_PLAYER,

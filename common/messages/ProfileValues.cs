@@ -153,7 +153,7 @@ public sealed record PushDevice : IMessageValues
 /// <summary>Prestige that a player has gained, and the place where the client shows this.</summary>
 public sealed record PrestigeGain : IMessageValues
 {
-    /// <summary>Whose prestige has grown. This server only sends players'.</summary>
+    /// <summary>The kind of prestige that has grown. This server only sends that of players.</summary>
     public ExpType Owner { get; init; }
 
     public required ExpSouce Source { get; init; }

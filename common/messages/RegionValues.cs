@@ -33,8 +33,8 @@ public sealed record ProvinceList : IMessageValues
 }
 
 /// <summary>
-/// Who holds the areas of a province. The lengths of all lists stand before the first one, so this class writes and
-/// reads the message itself.
+/// The holders of the areas of a province. The lengths of all lists stand before the first one, so this class writes
+/// and reads the message itself.
 /// </summary>
 public sealed class ProvinceHolders
 {

@@ -148,7 +148,7 @@ public sealed class WorldStore : IDisposable
                 partly.Add(row.Uid);
                 return thing;
             }
-            // Whatever the error is, leave out only this thing and load the others.
+            // After any error, leave out only this thing and load the others.
             catch (Exception e)
             {
                 log(

@@ -59,7 +59,7 @@ public sealed class AllianceTests
         Assert.All(refusals, static refusal => Assert.Equal("UIAlliance_NoRight", refusal));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Bert", Marshal));
         Assert.Equal(Alliances.RightsAlwaysOf(Marshal), server.Loop.Ask(() => Role(server, "Bert").Int("GuildRight")));
-        // Nobody can take the leader's office away. The leader first takes Bert's office from him, and then expels him.
+        // The leader can't lose the office. The leader first takes Bert's office away, and then expels Bert.
         Assert.Equal("UIAlliance_NoRight", bert.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Bert"));
         Assert.Null(anna.Refusal(AllianceOrders.CS_GUILD_FIRE, "Bert"));

@@ -203,7 +203,7 @@ public sealed class ArenaTests
         // mail when a new one takes its place.
         server.Clock.Advance(72 * Hour);
         Assert.Equal((0, 45020), (Value(server, "ArenaTodayStatus"), Value(server, "ArenaPrize")));
-        // Nobody fought yesterday or the day before.
+        // There were no fights yesterday or the day before.
         Assert.Equal((0, 0), (Value(server, "ArenaWonYesterday"), Value(server, "ArenaWonBefore")));
         Assert.Null(anna.Refusal(ArenaOrders.CS_ARENA_USER_REGISTER, 1, Arm(server)));
         (enemy, own) = Choose(anna, ArenaChoice.Keeper);

@@ -96,7 +96,7 @@ public sealed class ReportTests
         {
             var player = Named(server, "Anna");
             var prize = new BattlePrize(BattleType.BT_GRID, 5, 6, CityType.CONF_CITY_TYPE_BLOCK, 1, "");
-            // Nobody can hurt the other side, so the fight ends undecided.
+            // Neither side can hurt the other, so the fight ends undecided.
             foreach (var hero in player.Own(Schema.HeroOwner))
                 (hero["Atk"], hero["Def"], hero["SoldierCount"]) = (0f, 90_000f, 100);
             var army = Armies.Led(player).Single();

@@ -152,7 +152,7 @@ public sealed class RuinsTests : IAsyncDisposable
         // Armies that are still away when the time is over come home together with the city.
         server.Arm("Anna", 4000, 100);
         Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X + 5, mine.Y));
-        // Nobody holds the town that Bert has lost, so it can't be attacked until another lord comes there.
+        // The town that Bert has lost has no holder, so it can't be attacked until another lord comes there.
         Assert.Equal("Ruins_NoLand", anna.March(army, MarchType.PURPOSE_TYPE_FIGHT, his.X, his.Y));
         using var carl = TestClient.Settled(server, "Carl");
         Assert.Null(Go(carl, his));

@@ -9,7 +9,7 @@ switch (args)
                 $"{secretFile} exists already. Games with its public key would reject code that is signed with another key."
             );
         var (secretKey, publicKey) = Library.NewKey();
-        // Nobody else may read the secret key.
+        // Other users of the computer must not read the secret key.
         var onlyForOwner = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             onlyForOwner.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

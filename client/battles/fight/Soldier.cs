@@ -152,7 +152,7 @@ public sealed class Soldier
         return pool;
     }
 
-    /// <param name="slot">His position on the battlefield relative to the middle of his figure.</param>
+    /// <param name="slot">The soldier's position relative to the middle of their figure.</param>
     /// <param name="number">Varies colour, size and movement, so that no two soldiers look quite alike.</param>
     public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 place, Vector2 slot, bool isRider, int number)
     {

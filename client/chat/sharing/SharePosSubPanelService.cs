@@ -123,7 +123,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     {
         const int steps = 2000;
         const int stride = 5;
-        // Nobody can settle in these regions.
+        // Players can't settle in these regions.
         string[] closed = [.. (new int[] { 31, 32, 20 }).Select(API.Text.GetRegionNameByID)];
         var province = 0;
         for (var step = 0; step < steps; step++)

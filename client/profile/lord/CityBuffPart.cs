@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class CityBuffPart : ISubUI
 {
     /// <summary>
-    /// Whose buffs the part lists: those of a city's land, of an area that can be captured, or of the main city.
+    /// The source of the listed buffs: a city's land, an area that can be captured, or the main city.
     /// </summary>
     public enum PartType
     {

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PlayerBuffPanelService : BaseService
 {
-    /// <summary>Whose buffs to show. A city is given by its tile and its kind.</summary>
+    /// <summary>The city or player whose buffs are shown. A city is given by its tile and its kind.</summary>
     public sealed record Arguments(
         PlayerInfoHelper.InfoType Type,
         int X = 0,

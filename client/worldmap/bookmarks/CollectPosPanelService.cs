@@ -7,7 +7,7 @@ public sealed class CollectPosPanelService : WindowService<CollectPosPanel>
 {
     readonly CollectPosRecord bookmarks = new();
 
-    /// <summary>Who holds the place of each bookmark, in the order of the record.</summary>
+    /// <summary>The holder of each bookmarked place, in the order of the record.</summary>
     public List<string> BelongList { get; } = [];
 
     protected override void OnStart(VarStore? varStore)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>Who holds an area, from the player's point of view.</summary>
+/// <summary>The relation between the holder of an area and the player.</summary>
 public enum RegionAds
 {
     None,
@@ -29,7 +29,7 @@ public enum RegionRelationLogic
     GUILD_RELATION_MAX = 7,
 }
 
-/// <summary>Who holds an area of the map.</summary>
+/// <summary>The holder of an area of the map.</summary>
 public sealed class RegionState
 {
     // The lengths of the fields in the older file format, where all rows have the same length.
@@ -66,8 +66,8 @@ public sealed class RegionState
     public static int DataLength => TYPE_INT + TYPE_PLAYER_UID + TYPE_GUILD_NAME;
 
     /// <summary>
-    /// Who holds the area. It is calculated each time it is read, so that it stays right when the player changes their
-    /// alliance.
+    /// The holder of the area. It is calculated each time it is read, so that it stays right when the player changes
+    /// their alliance.
     /// </summary>
     public RegionAds Adscrip => API.MapRelationTools.GetRegionAds(this);
 

@@ -55,7 +55,7 @@ sealed class HudStage : IDisposable
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
         WaitUntil(() => Helper.GUI.TryGetShowPanel<MainPanel>(out _));
         Camera.Main!.Enabled = false;
-        // Nobody is logged in, so the minimap has no city to show. Use the middle of the world instead.
+        // No player is logged in, so the minimap has no city to show. Use the middle of the world instead.
         Helper.GUI.GetPanel<MainPanel>()!.UpdateMiniMap(AreaGrid.MapSize / 2, AreaGrid.MapSize / 2);
         Step(FramesToSettle);
     }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class MarchInfo
 {
-    /// <summary>Whose march the player sees.</summary>
+    /// <summary>The relation of the march's owner to the player.</summary>
     public enum Relation
     {
         REL_TYPE_MINE = MarchSides.Mine,
