@@ -38,12 +38,12 @@ public abstract class GameTest : ClientTest
     {
         StartScene.Open();
         Steps(2);
-        var stage = new SceneObject(nameof(Updater)).Add<Updater>();
-        stage.Enabled = false;
+        var updater = new SceneObject(nameof(Updater)).Add<Updater>();
+        updater.Enabled = false;
         Assert.True(StepsUntil(() => API.Scene != null && SceneObject.Find(nameof(ProgramEntry)) == null));
         API.CommonUI.Init();
         ResourceDefine.InitAllPath();
-        stage.OnCompleteGameDataInit();
+        updater.OnCompleteGameDataInit();
     }
 
     /// <summary>Opens the real world map without a server or a player.</summary>
@@ -65,13 +65,13 @@ public abstract class GameTest : ClientTest
 
     protected static void LoadTexts()
     {
-        var done = false;
+        var isLoaded = false;
         // The paths depend on the current language.
         ResourceDefine.InitAllPath();
         var loader = new ConfigLoader();
         API.Text.Init(loader);
-        loader.StartLoader(() => done = true);
-        StepsUntil(() => done);
+        loader.StartLoader(() => isLoaded = true);
+        StepsUntil(() => isLoaded);
     }
 
     protected static void Steps(int count, float seconds = Frame)
@@ -86,16 +86,17 @@ public abstract class GameTest : ClientTest
     /// </summary>
     protected static bool StepsUntil(Func<bool> test)
     {
-        const int most = 3600;
-        const int after = 60;
-        var began = DateTime.UtcNow;
-        for (int i = 0, last = most; i < last; i++)
+        const int framesInAMinute = 3600;
+        const int framesAfterBackgroundWork = 60;
+        var startTime = DateTime.UtcNow;
+        var maxFrames = framesInAMinute;
+        for (var frame = 0; frame < maxFrames; frame++)
         {
             if (test())
                 return true;
             // Allow more frames while background work is running, because its result arrives in one of the next ones.
-            if (BackgroundWork.IsAnyRunning && DateTime.UtcNow - began < TimeSpan.FromMinutes(1))
-                last = Math.Max(last, i + after);
+            if (BackgroundWork.IsAnyRunning && DateTime.UtcNow - startTime < TimeSpan.FromMinutes(1))
+                maxFrames = Math.Max(maxFrames, frame + framesAfterBackgroundWork);
             GameLoop.Step(Frame);
         }
         return false;

@@ -37,18 +37,18 @@ public class AssetTests : ErrorWatch
         Expect("broken");
         Assets.Load<Sprite>("broken");
 
-        var later = Assets.LoadAsync("config/version");
-        var again = Assets.LoadAsync("config/version");
-        var missing = Assets.LoadAsync("nowhere");
-        Assert.False(later.Done);
+        var firstRequest = Assets.LoadAsync("config/version");
+        var secondRequest = Assets.LoadAsync("config/version");
+        var missingRequest = Assets.LoadAsync("nowhere");
+        Assert.False(firstRequest.Done);
         GameLoop.Step(0.1f);
-        Assert.True(later.Done && again.Done && missing is { Done: true, Result: null });
-        Assert.Same(later.Result, again.Result);
+        Assert.True(firstRequest.Done && secondRequest.Done && missingRequest is { Done: true, Result: null });
+        Assert.Same(firstRequest.Result, secondRequest.Result);
 
-        var asked = Assets.LoadAsync("Config/Version");
+        var request = Assets.LoadAsync("Config/Version");
         Assets.Unload(version);
         GameLoop.Step(0.1f);
-        Assert.Same(version, asked.Result);
+        Assert.Same(version, request.Result);
 
         Write("config/Version.txt", "1.3");
         Assert.Equal("1.3", Assets.Load<TextAsset>("Config/Version")?.Text);
@@ -99,13 +99,13 @@ public class AssetTests : ErrorWatch
     public void A_pack_returns_the_files_that_were_put_in()
     {
         var path = Path.Combine(folder, "all.pack");
-        var long_text = new string('x', 5000);
+        var longText = new string('x', 5000);
         using (var file = File.Create(path))
             PackFile.Write(
                 file,
                 [
                     ("a/one.txt", "1"u8.ToArray()),
-                    ("two.xml", Encoding.UTF8.GetBytes(long_text)),
+                    ("two.xml", Encoding.UTF8.GetBytes(longText)),
                     PackList.File([("map", "h1", ["art"]), ("art", "h2", ["base"]), ("base", "h3", [])]),
                 ]
             );
@@ -114,7 +114,7 @@ public class AssetTests : ErrorWatch
         Assert.Equal("1", ((TextAsset?)pack.Load("A/One"))?.Text);
         var later = pack.LoadAsync("two.xml", typeof(TextAsset));
         GameLoop.Step(0.1f);
-        Assert.Equal(long_text, ((TextAsset?)later.Result)?.Text);
+        Assert.Equal(longText, ((TextAsset?)later.Result)?.Text);
         Assert.Equal(3, pack.LoadAll<TextAsset>().Length);
         Assert.Equal(["base", "art"], pack.List!.NeededBy("map"));
         pack.Close(assetsToo: true);
@@ -126,16 +126,16 @@ public class AssetTests : ErrorWatch
     {
         var memory = new MemoryStream();
         PackFile.Write(memory, [("one.txt", new byte[3000]), ("two.txt", "22"u8.ToArray())]);
-        var good = memory.ToArray();
+        var validPack = memory.ToArray();
         var random = new Random(5);
         for (var round = 0; round < 20_000; round++)
         {
-            var bad = good[..(round % 3 == 0 ? random.Next(good.Length) : good.Length)];
-            for (var i = random.Next(4); i > 0 && bad.Length > 0; i--)
-                bad[random.Next(bad.Length)] = (byte)random.Next(256);
+            var damagedPack = validPack[..(round % 3 == 0 ? random.Next(validPack.Length) : validPack.Length)];
+            for (var changes = random.Next(4); changes > 0 && damagedPack.Length > 0; changes--)
+                damagedPack[random.Next(damagedPack.Length)] = (byte)random.Next(256);
             try
             {
-                using var pack = new PackFile(new MemoryStream(bad));
+                using var pack = new PackFile(new MemoryStream(damagedPack));
                 foreach (var name in pack.Names)
                     pack.Read(name);
             }

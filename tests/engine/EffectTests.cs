@@ -156,13 +156,7 @@ public class EffectTests : ErrorWatch
     public void A_painted_film_pans_and_crossfades_the_games_pictures()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        foreach (var (name, width) in new (string, int)[] { ("day", 200), ("night", 200), ("king", 50) })
-            File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Texture(width, 100).ToPng());
-        using (var file = File.Create(Path.Combine(folder, "opening.film")))
-            Film.Write(
-                file,
-                "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080"
-            );
+        WritePaintedFilm(folder);
         Assets.AddSource(new FolderSource(folder));
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var player = canvas.Owner.Add<FilmPlayer>();
@@ -185,26 +179,38 @@ public class EffectTests : ErrorWatch
 
         // The first painting fades in from black and comes nearer.
         GameLoop.Step(0.5f);
-        Assert.Equal(["day 128 255"], Seen());
+        Assert.Equal(["day 128 255"], VisiblePaintings());
         GameLoop.Step(2f);
         Assert.Equal(1 / 1.5f, Uvs("day").Max(static uv => uv.X) - Uvs("day").Min(static uv => uv.X), 0.01f);
         // The next painting lies at the bottom with its figure in front of it, while the first one fades out over both.
         GameLoop.Step(2f);
-        Assert.Equal(["night 255 255", "king 128 255", "day 255 128"], Seen());
+        Assert.Equal(["night 255 255", "king 128 255", "day 255 128"], VisiblePaintings());
         GameLoop.Step(1f);
-        Assert.Equal(["night 255 255", "king 128 255"], Seen());
+        Assert.Equal(["night 255 255", "king 128 255"], VisiblePaintings());
         GameLoop.Step(3f);
         Assert.Equal(player.Count, player.Frame);
-        Assert.Equal(["night 0 255", "king 0 255"], Seen());
+        Assert.Equal(["night 0 255", "king 0 255"], VisiblePaintings());
         Directory.Delete(folder, recursive: true);
 
-        string[] Seen() =>
+        string[] VisiblePaintings() =>
             [
                 .. Shown()
                     .Select(static drawn => $"{drawn.Texture!.Name} {drawn.Colors.First().R} {drawn.Colors.First().A}"),
             ];
         IEnumerable<Vector2> Uvs(string picture) => Shown().Single(drawn => drawn.Texture!.Name == picture).Uvs;
         IEnumerable<Drawn> Shown() => picture.Drawn.Where(static drawn => drawn.Texture is { Name.Length: > 0 });
+    }
+
+    /// <summary>Writes a film with two paintings and a figure in front of the second one.</summary>
+    static void WritePaintedFilm(string folder)
+    {
+        foreach (var (name, width) in new (string, int)[] { ("day", 200), ("night", 200), ("king", 50) })
+            File.WriteAllBytes(Path.Combine(folder, name + ".png"), new Texture(width, 100).ToPng());
+        using (var file = File.Create(Path.Combine(folder, "opening.film")))
+            Film.Write(
+                file,
+                "film opening fade=1\n4 day .5,.5,1 .5,.5,2\n4 night .5,.5,1 .5,.5,1\n+ king .5,0,.5 #808080"
+            );
     }
 
     [Theory]

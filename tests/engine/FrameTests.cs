@@ -4,37 +4,6 @@ using Engine;
 using TestKit;
 using Xunit;
 
-/// <summary>A component that records the engine's calls.</summary>
-class Diary : Component
-{
-    public static readonly List<string> Lines = [];
-
-    void NoteVisit(string what) => Lines.Add($"{Name}.{what}");
-
-    protected override void WhenCreated() => NoteVisit("created");
-
-    protected override void WhenEnabled() => NoteVisit("enabled");
-
-    protected override void WhenStarted() => NoteVisit("started");
-
-    protected override void WhenFixed() => NoteVisit("fixed");
-
-    protected override void WhenFrame() => NoteVisit("frame");
-
-    protected override void WhenLate() => NoteVisit("late");
-
-    protected override void WhenDisabled() => NoteVisit("disabled");
-
-    protected override void WhenDestroyed() => NoteVisit("destroyed");
-
-    public static string Take()
-    {
-        var all = string.Join(" ", Lines);
-        Lines.Clear();
-        return all;
-    }
-}
-
 public class FrameTests : ErrorWatch
 {
     public FrameTests()
@@ -175,20 +144,20 @@ public class FrameTests : ErrorWatch
         for (var i = 0; i < 100; i++)
             GameLoop.Step(0.016f);
         // Other programs can disturb single rounds, so take the best of five.
-        var fastest = double.MaxValue;
-        var leanest = long.MaxValue;
+        var minMilliseconds = double.MaxValue;
+        var minBytes = long.MaxValue;
         for (var round = 0; round < 5; round++)
         {
-            var bytes = GC.GetAllocatedBytesForCurrentThread();
+            var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < 1000; i++)
                 GameLoop.Step(0.016f);
-            leanest = Math.Min(leanest, GC.GetAllocatedBytesForCurrentThread() - bytes);
-            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            minBytes = Math.Min(minBytes, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
+            minMilliseconds = Math.Min(minMilliseconds, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        Assert.Equal(0, leanest);
+        Assert.Equal(0, minBytes);
         // On an idle machine, a thousand frames take a few milliseconds. The limit leaves room for a busy one.
-        Assert.True(fastest < 200, $"{fastest} ms");
+        Assert.True(minMilliseconds < 200, $"{minMilliseconds} ms");
     }
 
     class Player : Component

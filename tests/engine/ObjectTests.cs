@@ -17,11 +17,18 @@ public class ObjectTests : ErrorWatch
     [InlineData(90, 0, 0, 0, -1, 0)]
     [InlineData(0, 90, 0, 1, 0, 0)]
     [InlineData(-22, 45, 0, 0.6556f, 0.3746f, 0.6556f)]
-    public void Angles_turn_the_forward_direction(float x, float y, float z, float fx, float fy, float fz)
+    public void Angles_turn_the_forward_direction(
+        float x,
+        float y,
+        float z,
+        float forwardX,
+        float forwardY,
+        float forwardZ
+    )
     {
         var turn = Space.FromAngles(new(x, y, z));
         var forward = Vector3.Transform(Vector3.UnitZ, turn);
-        Assert.True(Vector3.Distance(forward, new(fx, fy, fz)) < 1e-3f, $"{forward}");
+        Assert.True(Vector3.Distance(forward, new(forwardX, forwardY, forwardZ)) < 1e-3f, $"{forward}");
         Assert.True(
             Vector3.Distance(Space.ToAngles(turn), new((x + 360) % 360, y, z)) < 0.1f,
             $"{Space.ToAngles(turn)}"

@@ -13,18 +13,18 @@ public class RayTests : ErrorWatch
         base.Dispose();
     }
 
-    static T Put<T>(string name, Vector3 at = default)
+    static T Put<T>(string name, Vector3 position = default)
         where T : Collider, new()
     {
         var collider = new SceneObject(name).Add<T>();
-        collider.Transform.Position = at;
+        collider.Transform.Position = position;
         return collider;
     }
 
     /// <summary>
     /// Casts a ray straight ahead from 10 units in front of the screen's plane. Returns what it hits, and the distance.
     /// </summary>
-    static string At(float x, float y, float length = 100, int mask = -1) =>
+    static string CastAt(float x, float y, float length = 100, int mask = -1) =>
         Rays.Cast(new(new(x, y, -10), Vector3.UnitZ), length, mask, out var hit)
             ? $"{hit.Collider.Name} {hit.Distance:0.##}"
             : "";
@@ -42,16 +42,16 @@ public class RayTests : ErrorWatch
         mesh.Mesh = new() { Points = [new(0, 0, 1), new(0, 2, 1), new(2, 0, 1)], Triangles = [0, 1, 2] };
         Put<PolygonCollider>("polygon", new(30, 0, 3)).Points = [new(0, 0), new(4, 0), new(4, 4), new(2, 1), new(0, 4)];
 
-        Assert.Equal("box 8", At(0, 3.9f));
-        Assert.Equal("", At(0, -0.1f));
-        Assert.Equal("", At(1.1f, 1));
-        Assert.Equal("sphere 8", At(10, 0));
-        Assert.Equal("", At(11.5f, 1.5f));
-        Assert.Equal("mesh 11", At(20.5f, 0.5f));
-        Assert.Equal("", At(21.5f, 1.5f));
-        Assert.Equal("polygon 13", At(30.5f, 2));
-        Assert.Equal("", At(32, 2)); // in the notch
-        Assert.Equal("", At(30.5f, 2, length: 12));
+        Assert.Equal("box 8", CastAt(0, 3.9f));
+        Assert.Equal("", CastAt(0, -0.1f));
+        Assert.Equal("", CastAt(1.1f, 1));
+        Assert.Equal("sphere 8", CastAt(10, 0));
+        Assert.Equal("", CastAt(11.5f, 1.5f));
+        Assert.Equal("mesh 11", CastAt(20.5f, 0.5f));
+        Assert.Equal("", CastAt(21.5f, 1.5f));
+        Assert.Equal("polygon 13", CastAt(30.5f, 2));
+        Assert.Equal("", CastAt(32, 2)); // in the notch
+        Assert.Equal("", CastAt(30.5f, 2, length: 12));
     }
 
     [Fact]
@@ -66,11 +66,11 @@ public class RayTests : ErrorWatch
         Unit("below", 1);
         var above = Unit("above", 5);
         Unit("between", 3);
-        Assert.Equal("above 9.5", At(0, 0));
+        Assert.Equal("above 9.5", CastAt(0, 0));
         above.Owner.SetActive(false);
-        Assert.Equal("between 9.5", At(0, 0));
+        Assert.Equal("between 9.5", CastAt(0, 0));
         Unit("near", 0, z: -2).Owner.Layer = Layers.Of("March");
-        Assert.Equal("near 7.5", At(0, 0));
-        Assert.Equal("between 9.5", At(0, 0, mask: Layers.Mask("Default")));
+        Assert.Equal("near 7.5", CastAt(0, 0));
+        Assert.Equal("between 9.5", CastAt(0, 0, mask: Layers.Mask("Default")));
     }
 }

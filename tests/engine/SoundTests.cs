@@ -68,16 +68,16 @@ public class SoundTests : ErrorWatch
         SoundMixer undisturbed = WithBanks();
         var song = Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
-        Assert.True(Math.Abs(Heard(mixer, 3)[0]) < 0.001f);
-        Heard(undisturbed, 3);
+        Assert.True(Math.Abs(Listen(mixer, 3)[0]) < 0.001f);
+        Listen(undisturbed, 3);
 
         // If the next screen starts the piece that is just fading out, it must play on undisturbed.
         song.Stop(StopMode.FadeOut);
         Play(mixer, "event:/music/title");
-        Assert.Equal(Heard(undisturbed, 1), Heard(mixer, 1));
+        Assert.Equal(Listen(undisturbed, 1), Listen(mixer, 1));
 
         mixer.Group("vca:/Vol_Music")!.Volume(0);
-        Assert.True(Heard(mixer, 0.01f).Max() > 0.01f && Heard(mixer, 0.1f).Max() == 0);
+        Assert.True(Listen(mixer, 0.01f).Max() > 0.01f && Listen(mixer, 0.1f).Max() == 0);
     }
 
     [Fact]
@@ -86,37 +86,42 @@ public class SoundTests : ErrorWatch
         SoundMixer mixer = WithBanks();
         SoundMixer undisturbed = WithBanks();
         var song = Play(mixer, "event:/music/title");
-        Heard(mixer, 5);
+        Listen(mixer, 5);
         song.Stop(StopMode.FadeOut);
-        Heard(mixer, 3);
+        Listen(mixer, 3);
         Play(mixer, "event:/music/title");
         Play(undisturbed, "event:/music/title");
         // The music was stopped after five seconds, and played on while it faded out. It must continue where it became
         // silent, between the fifth and the sixth second.
-        var again = Heard(mixer, 1);
-        var all = Heard(undisturbed, 8);
-        const int rise = SoundBank.Rate / 2 * 2;
-        const int probe = 4000;
-        var from = Enumerable
+        var resumed = Listen(mixer, 1);
+        var wholePiece = Listen(undisturbed, 8);
+        const int fadeIn = SoundBank.Rate / 2 * 2;
+        const int comparedFrames = 4000;
+        var resumedFrom = Enumerable
             .Range(0, 2 * SoundBank.Rate)
             .Select(static frame => 2 * (5 * SoundBank.Rate + frame))
-            .First(at =>
+            .First(start =>
                 Enumerable
                     .Range(0, 20)
-                    .All(i => Math.Abs(all[at + rise + i * probe / 20 * 2] - again[rise + i * probe / 20 * 2]) < 0.001f)
+                    .All(i =>
+                        Math.Abs(
+                            wholePiece[start + fadeIn + i * comparedFrames / 20 * 2]
+                                - resumed[fadeIn + i * comparedFrames / 20 * 2]
+                        ) < 0.001f
+                    )
             );
-        Assert.InRange(from, 2 * 5 * SoundBank.Rate, 2 * 6 * SoundBank.Rate);
+        Assert.InRange(resumedFrom, 2 * 5 * SoundBank.Rate, 2 * 6 * SoundBank.Rate);
     }
 
     [Fact]
     public void A_sound_that_starts_ten_times_at_once_plays_once()
     {
-        SoundMixer one = WithBanks();
-        SoundMixer ten = WithBanks();
-        Play(one, "event:/ui/levelup");
+        SoundMixer playsOnce = WithBanks();
+        SoundMixer playsTenTimes = WithBanks();
+        Play(playsOnce, "event:/ui/levelup");
         for (var i = 0; i < 10; i++)
-            Play(ten, "event:/ui/levelup");
-        Assert.Equal(Heard(one, 1), Heard(ten, 1));
+            Play(playsTenTimes, "event:/ui/levelup");
+        Assert.Equal(Listen(playsOnce, 1), Listen(playsTenTimes, 1));
     }
 
     static SoundMixer WithBanks()
@@ -135,11 +140,11 @@ public class SoundTests : ErrorWatch
         return playing;
     }
 
-    static float[] Heard(SoundMixer mixer, float seconds)
+    static float[] Listen(SoundMixer mixer, float seconds)
     {
-        var heard = new float[(int)(seconds * SoundBank.Rate) * 2];
-        mixer.Mix(heard);
-        return heard;
+        var samples = new float[(int)(seconds * SoundBank.Rate) * 2];
+        mixer.Mix(samples);
+        return samples;
     }
 
     [Fact]

@@ -1,9 +1,6 @@
 using System.Numerics;
 using ClientTests;
 using Common;
-using Engine;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Tools;
@@ -13,6 +10,7 @@ using Xunit;
 /// <summary>Tests of a march over the real map. Nothing is drawn.</summary>
 public sealed class MarchTests : GameTest
 {
+    // A tile on land.
     const int X = 5247;
     const int Y = 901;
 
@@ -24,6 +22,8 @@ public sealed class MarchTests : GameTest
     /// The path bends after 100 seconds and ends after 300. The army's position must be right from the first frame,
     /// because players can log in at any time.
     /// </summary>
+    /// <param name="seconds">The time since the army has left.</param>
+    /// <param name="right">The expected distance from the start, in tiles.</param>
     [Theory]
     [InlineData(-50, 0, 0)]
     [InlineData(50, 5, 0)]
@@ -35,12 +35,13 @@ public sealed class MarchTests : GameTest
         var start = GameTime.GetServerTimestamp - seconds;
         var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y), new(X + 10, Y + 20)] };
         march.times.AddRange([start, start + 100, start + 300]);
-        var shown = new MarchObject(march, map);
+        var marchObject = new MarchObject(march, map);
         Steps(1);
-        const float twoSeconds = 0.2f;
-        var place = shown.follow!.Transform.LocalPosition - map.GetUIPosByData(X, Y);
-        var tile = map.GetUIPosByData(X + 1, Y).X - map.GetUIPosByData(X, Y).X;
-        Assert.InRange(Vector2.Distance(new(place.X / tile, -place.Y / tile), new(right, down)), 0, twoSeconds);
+        const float tilesInTwoSeconds = 0.2f;
+        var offset = marchObject.follow!.Transform.LocalPosition - map.GetUIPosByData(X, Y);
+        var tileWidth = map.GetUIPosByData(X + 1, Y).X - map.GetUIPosByData(X, Y).X;
+        Vector2 tilesWalked = new(offset.X / tileWidth, -offset.Y / tileWidth);
+        Assert.InRange(Vector2.Distance(tilesWalked, new(right, down)), 0, tilesInTwoSeconds);
     }
 
     /// <summary>Marches must not walk over the roofs of a city.</summary>
@@ -63,12 +64,12 @@ public sealed class MarchTests : GameTest
         var start = GameTime.GetServerTimestamp - seconds;
         var march = new MarchInfo { uniqueId = "A1", points = [new(X, Y), new(X + 10, Y)] };
         march.times.AddRange([start, start + 100]);
-        var shown = new MarchObject(march, map);
+        var marchObject = new MarchObject(march, map);
         Steps(1);
-        var found =
-            Vector3.Distance(shown.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y))
+        var distanceInTiles =
+            Vector3.Distance(marchObject.follow!.Transform.LocalPosition, map.GetUIPosByData(X + right, Y))
             / TileMap.tileWidth;
-        Assert.InRange(found, distance, distance + 0.2f);
+        Assert.InRange(distanceInTiles, distance, distance + 0.2f);
     }
 
     /// <summary>The server only knows the centre of the bridge, but the road on it lies above the water.</summary>
@@ -78,7 +79,7 @@ public sealed class MarchTests : GameTest
     [InlineData(110)]
     public void A_march_over_a_river_walks_on_the_bridge(int seconds)
     {
-        const float far = 8;
+        const float tilesToBridge = 8;
         var bridge = ConnectElementData.Get()!.bridgeData[0];
         var middle = new Vector2(bridge.center.x, bridge.center.y);
         var start = GameTime.GetServerTimestamp - seconds;
@@ -86,17 +87,17 @@ public sealed class MarchTests : GameTest
         {
             uniqueId = "A1",
             soldierTypes = [GameDefine.SoldierType.SOLDIER_TYPE_FOOTMAN],
-            points = [Tile(middle - far * bridge.along), middle, Tile(middle + far * bridge.along)],
+            points = [Tile(middle - tilesToBridge * bridge.along), middle, Tile(middle + tilesToBridge * bridge.along)],
         };
         march.times.AddRange([start, start + 100, start + 200]);
-        var shown = new MarchObject(march, map);
+        var marchObject = new MarchObject(march, map);
         Steps(1);
-        Assert.Null(shown.follow!.Transform.Find("Ship"));
-        Assert.True(shown.follow.Transform.Find("Soldiers")!.Owner.ActiveSelf);
-        var on = middle + (seconds - 100) / 100f * far * bridge.along;
-        var ground = map.GetWorldPosByFloadData(on.X, on.Y);
-        Assert.InRange(shown.WorldPos.Y - ground.Y, 0.01f, 1);
+        Assert.Null(marchObject.follow!.Transform.Find("Ship"));
+        Assert.True(marchObject.follow.Transform.Find("Soldiers")!.Owner.ActiveSelf);
+        var expectedPosition = middle + (seconds - 100) / 100f * tilesToBridge * bridge.along;
+        var ground = map.GetWorldPosByFloadData(expectedPosition.X, expectedPosition.Y);
+        Assert.InRange(marchObject.WorldPos.Y - ground.Y, 0.01f, 1);
 
-        static Vector2 Tile(Vector2 place) => new(MathF.Round(place.X), MathF.Round(place.Y));
+        static Vector2 Tile(Vector2 position) => new(MathF.Round(position.X), MathF.Round(position.Y));
     }
 }

@@ -7,7 +7,7 @@ namespace ClientTests.Resources;
 
 public sealed class LibraryTests : GameTest
 {
-    sealed class Key(string pem) : IAssetSource
+    sealed class PublisherKeySource(string pem) : IAssetSource
     {
         public object? Open(string path, Type type) =>
             path == "Local/Config/LibraryKey" ? new TextAsset(System.Text.Encoding.UTF8.GetBytes(pem)) : null;
@@ -23,13 +23,13 @@ public sealed class LibraryTests : GameTest
     [Fact]
     public void Program_code_is_only_accepted_with_its_publishers_signature()
     {
-        using var maker = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var publisherKey = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         byte[] code = [1, 2, 3];
-        byte[] signature = maker.SignData(code, HashAlgorithmName.SHA256);
+        byte[] signature = publisherKey.SignData(code, HashAlgorithmName.SHA256);
         Assert.Null(LibSignature.Verify(Bundle(code, signature)));
 
         Assets.ClearCache();
-        Assets.AddSource(new Key(maker.ExportSubjectPublicKeyInfoPem()));
+        Assets.AddSource(new PublisherKeySource(publisherKey.ExportSubjectPublicKeyInfoPem()));
         Assert.Equal(code, LibSignature.Verify(Bundle(code, signature)));
         Assert.Null(LibSignature.Verify(Bundle([1, 2, 4], signature)));
         Assert.Null(LibSignature.Verify([.. code]));

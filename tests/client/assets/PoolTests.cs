@@ -15,9 +15,9 @@ public sealed class PoolTests : GameTest
 
     static SceneObject Template()
     {
-        var top = new SceneObject("Soldier");
-        _ = new SceneObject("Shadow", top.Transform);
-        return top;
+        var soldier = new SceneObject("Soldier");
+        _ = new SceneObject("Shadow", soldier.Transform);
+        return soldier;
     }
 
     [Fact]
@@ -26,18 +26,18 @@ public sealed class PoolTests : GameTest
         var pool = Helper.Pool.Create<PrefabPools>("Soldiers")!;
         pool.CreatePrefab(Template());
         var field = new SceneObject("Field").Transform;
-        var lent = new SceneObject[1000];
-        void Round()
+        var rented = new SceneObject[1000];
+        void RentAndReturnAll()
         {
-            for (var i = 0; i < lent.Length; i++)
-                (lent[i] = pool.PopItem()!).Transform.SetParent(field, keepWorld: false);
-            foreach (var soldier in lent)
+            for (var i = 0; i < rented.Length; i++)
+                (rented[i] = pool.PopItem()!).Transform.SetParent(field, keepWorld: false);
+            foreach (var soldier in rented)
                 pool.PushItem(soldier);
         }
-        Round();
-        Round();
+        RentAndReturnAll();
+        RentAndReturnAll();
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
-        Round();
+        RentAndReturnAll();
         Assert.Equal((0, 1000), (GC.GetAllocatedBytesForCurrentThread() - bytesAtStart, pool.GetSize()));
     }
 
@@ -69,23 +69,23 @@ public sealed class PoolTests : GameTest
         cache.OnSystemLoad();
         var horse = Template().Transform;
         var rider = Template().Transform;
-        var lentHorse = cache.Spawn(horse)!;
-        var lentRider = cache.Clone(rider)!;
-        lentRider.SetParent(lentHorse);
-        cache.Despawn(lentHorse);
-        Assert.Equal((false, false), (cache.IsSpawned(lentHorse), cache.IsSpawned(lentRider)));
-        Assert.Same(lentRider, cache.Clone(rider));
-        cache.DespawnClone(lentRider);
+        var rentedHorse = cache.Spawn(horse)!;
+        var rentedRider = cache.Clone(rider)!;
+        rentedRider.SetParent(rentedHorse);
+        cache.Despawn(rentedHorse);
+        Assert.Equal((false, false), (cache.IsSpawned(rentedHorse), cache.IsSpawned(rentedRider)));
+        Assert.Same(rentedRider, cache.Clone(rider));
+        cache.DespawnClone(rentedRider);
 
-        void After(float seconds)
+        void WaitAndUpdate(float seconds)
         {
             Steps(1, seconds);
             cache.OnSystemUpdate();
             Steps(1);
         }
-        After(40);
-        Assert.Equal((true, false), (lentHorse.Alive, lentRider.Alive));
-        After(60);
-        Assert.Equal((false, false), (lentHorse.Alive, cache.IsPrefabUsing(horse)));
+        WaitAndUpdate(40);
+        Assert.Equal((true, false), (rentedHorse.Alive, rentedRider.Alive));
+        WaitAndUpdate(60);
+        Assert.Equal((false, false), (rentedHorse.Alive, cache.IsPrefabUsing(horse)));
     }
 }

@@ -8,7 +8,7 @@ public sealed class SheetTests : GameTest
     [Fact]
     public void Sheets_can_be_split_for_weak_graphics_cards_without_cutting_sprites()
     {
-        const int largest = 4096;
+        const int maxTextureSize = 4096;
         Assets.AddSource(new FolderSource(DataFolder));
         var sheets = Directory.GetFiles(DataFolder, "*.sheet", SearchOption.AllDirectories);
         Assert.NotEmpty(sheets);
@@ -16,8 +16,8 @@ public sealed class SheetTests : GameTest
         {
             var sprites = Assets.Sprites(Path.ChangeExtension(Path.GetRelativePath(DataFolder, sheet), null));
             var picture = sprites[0].Texture;
-            var pieces = (picture.Height + largest - 1) / largest;
-            Assert.True(picture.Width <= largest && picture.Height % pieces == 0);
+            var pieces = (picture.Height + maxTextureSize - 1) / maxTextureSize;
+            Assert.True(picture.Width <= maxTextureSize && picture.Height % pieces == 0);
             // Weaker graphics cards get the sheet in pieces of equal height, so no sprite may cross the border between
             // two pieces.
             Assert.All(sprites, sprite =>

@@ -9,6 +9,11 @@ namespace ClientTests;
 
 public sealed class BridgeTests : GameTest
 {
+    /// <summary>The lowest id of a team. Handles without a team have the id 0.</summary>
+    const int FirstTeamId = 10_000;
+
+    const string SkillId = "101";
+
     const string Army = """
         {"formation":1,"teams":[{"armyPos":0,"atk":10,"def":10,"speed":60,"hit":900,"soldierCount":50,"subSoldierType":11,
             "attackSpeedMelee":1000,"attackRangeMelee":1,"commonAtkMelee":10,"skills":[{"skillId":101,"level":1}]}]}
@@ -28,10 +33,12 @@ public sealed class BridgeTests : GameTest
         NativeToolsEx.InitNative();
         NativeToolsEx.SetBattleLogEnable(true);
         NativeToolsEx.SetDebugParam(1, withoutSkills, isDisableHeroAttr: false);
-        var skills = 0;
+        var usedSkills = 0;
         NativeToolsEx.RegisterNativeTeamCallBack((int)Battle.TEAM_MESSAGE_TYPE.BATTLE_TEAM_USE_SKILL, (team, skill) =>
-            skills += NativeToolsEx.GetTeamID(team) >= 10_000 && skill == "101" ? 1 : 0
-        );
+        {
+            if (NativeToolsEx.GetTeamID(team) >= FirstTeamId && skill == SkillId)
+                usedSkills++;
+        });
 
         var battle = NativeToolsEx.CrateBattleWar(
             Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + "all_tiles_navmesh")!.Bytes,
@@ -41,13 +48,13 @@ public sealed class BridgeTests : GameTest
         );
         Assert.True(NativeToolsEx.BattleWarInit(battle, Army, Army));
         NativeToolsEx.BattlePassiveSkillStage(battle);
-        Assert.Equal(expected, skills);
+        Assert.Equal(expected, usedSkills);
         NativeToolsEx.BattleDestroy(battle);
         NativeToolsEx.UnInitNative();
         Assert.Equal(
             expected,
             File.ReadLines(Path.Combine(UserFolder, "Battle.Log"))
-                .Count(static line => line.EndsWith(": 3 101", StringComparison.Ordinal))
+                .Count(static line => line.EndsWith($": 3 {SkillId}", StringComparison.Ordinal))
         );
     }
 }

@@ -4,7 +4,6 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.Fight;
-using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Xunit;
@@ -50,26 +49,38 @@ public sealed class ReportTests : GameTest
             }
         );
 
+    static string Records(params (ReportRecord Kind, string Values)[] records) =>
+        string.Concat(records.Select(static record => $"{(int)record.Kind},{record.Values}#"));
+
     [Theory]
     [InlineData(ShowAttack.Attack)]
     [InlineData(ShowAttack.Defend)]
     public void The_reader_of_a_report_is_shown_on_the_left(ShowAttack side)
     {
-        var attacked = side == ShowAttack.Attack;
+        var isAttacker = side == ShowAttack.Attack;
         var report = Read(
             side,
-            "2,0,Hero3001,3,0,20,500,1101,1#2,5,Hero3002,0,0,10,400,3101,0#2,7,Hero3003,0,0,12,9,2101,2#"
-                + "26,0,100,21#26,0,200,22#28,0,120,29,500,40#33,0,3,13,2#"
+            Records(
+                (ReportRecord.Team, "0,Hero3001,3,0,20,500,1101,1"),
+                (ReportRecord.Team, "5,Hero3002,0,0,10,400,3101,0"),
+                (ReportRecord.Team, "7,Hero3003,0,0,12,9,2101,2"),
+                (ReportRecord.HeroExperience, "0,100,21"),
+                (ReportRecord.HeroExperience, "0,200,22"),
+                (ReportRecord.Exploit, "0,120,29,500,40"),
+                (ReportRecord.PreLose, "0,3,13,2")
+            )
         );
-        var (attacker, defender) = attacked ? (report.LeftArmy, report.RightArmy) : (report.RightArmy, report.LeftArmy);
+        var (attacker, defender) = isAttacker
+            ? (report.LeftArmy, report.RightArmy)
+            : (report.RightArmy, report.LeftArmy);
         Assert.Equal(("Anna", "Bert"), (report.LeftArmy.playerName, report.RightArmy.playerName));
         var hero = Assert.Single(attacker.heroList);
         Assert.Equal(
-            ("Hero3001", attacked ? 0 : 5, 500, 100, 21),
+            ("Hero3001", isAttacker ? 0 : 5, 500, 100, 21),
             (hero.HeroId, hero.mIndex, attacker.TeamMax, hero.Exp, hero.NewLevel)
         );
         // On the right side, the positions of heroes are counted backwards from the last one.
-        Assert.Equal(attacked ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
+        Assert.Equal(isAttacker ? [7, 5] : [0, 2], defender.heroList.Select(static other => other.mIndex));
         Assert.Equal(
             (120, 500, 40, 3),
             (
@@ -79,21 +90,32 @@ public sealed class ReportTests : GameTest
                 report.LeftArmy.preLose!.defenLoseNum
             )
         );
-        var left = Assert.Single(report.mLeftCampList);
+        var leftTeam = Assert.Single(report.mLeftCampList);
         Assert.Equal(
-            attacked ? (0, false, 300, 12.3f) : (0, true, 0, 0f),
-            (left.armyPos, left.isDead, left.soliderCount, left.attackTimeSum)
+            isAttacker ? (0, false, 300, 12.3f) : (0, true, 0, 0f),
+            (leftTeam.armyPos, leftTeam.isDead, leftTeam.soliderCount, leftTeam.attackTimeSum)
         );
         Assert.Equal(5, Assert.Single(report.mRightCampList).armyPos);
-        Assert.Equal(attacked ? 200 : 400, report.Fallen);
+        Assert.Equal(isAttacker ? 200 : 400, report.Fallen);
     }
 
     [Fact]
     public void Unreadable_entries_of_a_report_are_skipped()
     {
+        const ReportRecord unknownRecord = (ReportRecord)99;
         var report = Read(
             ShowAttack.Attack,
-            "2,0,Hero3001#x#26,9#30,1:gold:100,2:wood#34,5001,1,6001,0,7001#35,1,h1,t1,h2#99,1#29,7#2,1,Hero3004,0,0,3,70,1101,1",
+            Records(
+                (ReportRecord.Team, "0,Hero3001"),
+                (ReportRecord.HeroExperience, "9"),
+                (ReportRecord.Drops, "1:gold:100,2:wood"),
+                (ReportRecord.Buffs, "5001,1,6001,0,7001"),
+                (ReportRecord.FreeTalents, "1,h1,t1,h2"),
+                (unknownRecord, "1"),
+                (ReportRecord.Experience, "7")
+            )
+                + "x#"
+                + Records((ReportRecord.Team, "1,Hero3004,0,0,3,70,1101,1")),
             "{"
         );
         Assert.Equal("Hero3004", Assert.Single(report.LeftArmy.heroList).HeroId);
@@ -105,7 +127,12 @@ public sealed class ReportTests : GameTest
             70,
             Assert
                 .Single(
-                    Read(ShowAttack.Attack, "2,0,Hero3001,0,0,3,70,1101,1", "", FightResultType.NoFight).mLeftCampList
+                    Read(
+                        ShowAttack.Attack,
+                        Records((ReportRecord.Team, "0,Hero3001,0,0,3,70,1101,1")),
+                        "",
+                        FightResultType.NoFight
+                    ).mLeftCampList
                 )
                 .soliderCount
         );
@@ -115,7 +142,10 @@ public sealed class ReportTests : GameTest
     public void Losses_to_the_climate_are_described()
     {
         LoadTexts();
-        var lines = BattleReportStory.Lines(Read(ShowAttack.Attack, "33,3,0,13,0#"), new());
+        var lines = BattleReportStory.Lines(
+            Read(ShowAttack.Attack, Records((ReportRecord.PreLose, "3,0,13,0"))),
+            new()
+        );
         Assert.Contains(
             "Hot climate",
             Assert.Single(lines, static line => line.Contains("on the way", StringComparison.OrdinalIgnoreCase))
@@ -143,13 +173,13 @@ public sealed class ReportTests : GameTest
     }
 
     [Theory]
-    [InlineData(17, 1, ShowAttack.Defend, "Bridge is lost.")]
-    [InlineData(18, 1, ShowAttack.Attack, "Harbour has been taken.")]
-    [InlineData(121, 0, ShowAttack.Attack, "Northwatch has been torn down.", "Northwatch")]
-    [InlineData(121, 2, ShowAttack.Defend, "Northwatch (level 2) is lost.", "Northwatch")]
-    [InlineData(255, 0, ShowAttack.Attack, "Farm has been taken.", "Farm")]
+    [InlineData(CityType.CONF_CITY_TYPE_BRIDGE, 1, ShowAttack.Defend, "Bridge is lost.")]
+    [InlineData(CityType.CONF_CITY_TYPE_PORT, 1, ShowAttack.Attack, "Harbour has been taken.")]
+    [InlineData(CityType.CONF_CITY_TYPE_FORT, 0, ShowAttack.Attack, "Northwatch has been torn down.", "Northwatch")]
+    [InlineData(CityType.CONF_CITY_TYPE_FORT, 2, ShowAttack.Defend, "Northwatch (level 2) is lost.", "Northwatch")]
+    [InlineData(CityType.CONF_CITY_TYPE_BLOCK, 0, ShowAttack.Attack, "Farm has been taken.", "Farm")]
     public void A_report_names_the_level_of_a_place_that_has_one(
-        int kind,
+        CityType kind,
         int level,
         ShowAttack side,
         string expected,
@@ -161,7 +191,7 @@ public sealed class ReportTests : GameTest
             expected,
             new BattleReportUnit
             {
-                mConstructType = (CityType)kind,
+                mConstructType = kind,
                 mConstructLevel = level,
                 mConstructName = name,
                 mBrrColSubType = side,
@@ -188,6 +218,9 @@ public sealed class ReportTests : GameTest
         Assert.False(FightSceneService.CanPlayBack(new("", "", "", "", Fought)));
     }
 
+    /// <summary>
+    /// The records of kind 37 tell both armies' flags, and those of kind 35 the heroes' free talents.
+    /// </summary>
     [Theory]
     [InlineData("37,102,0,0,3", "Flag_Oak", "Flag_Lion")]
     [InlineData("37,100,9,103,1#35,1,Hero3002,TalentBook301", "Flag_Crown", "Flag_Raven", 10006)]
@@ -199,8 +232,8 @@ public sealed class ReportTests : GameTest
         params int[] talentedTeams
     )
     {
-        static ArmyData Army(int place, string hero) =>
-            new($$"""{"formation":1,"teams":[{"armyPos":{{place}},"config":"{{hero}}"}]}""");
+        static ArmyData Army(int position, string hero) =>
+            new($$"""{"formation":1,"teams":[{"armyPos":{{position}},"config":"{{hero}}"}]}""");
         var plus = new ArmyDataPlus(actions, Army(0, "Hero3001"), Army(6, "Hero3002"));
         Assert.Equal(
             (attackers, defenders),

@@ -1,11 +1,9 @@
-using System.Numerics;
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.Fight;
 using Ordovan.Launch.Utils.Character;
-using TestKit;
 using Xunit;
 using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
@@ -14,16 +12,19 @@ namespace ClientTests;
 /// <summary>Tests of the 3D models of soldiers.</summary>
 public sealed class RoundSoldierTests : GameTest
 {
-    static SceneObject Make(string flat) =>
+    static SceneObject Make(string spriteName) =>
         (SceneObject)
-            new RoundSoldiers().Open(ResourceDefine.SoldierModel + RoundSoldiers.NameOf(flat), typeof(SceneObject))!;
+            new RoundSoldiers().Open(
+                ResourceDefine.SoldierModel + RoundSoldiers.NameOf(spriteName),
+                typeof(SceneObject)
+            )!;
 
     [Theory]
     [InlineData("Infantry_Blue")]
     [InlineData("BowRider_Red")]
-    public void Animation_clips_only_move_existing_bones(string flat)
+    public void Animation_clips_only_move_existing_bones(string spriteName)
     {
-        var figure = Make(flat).GetBelow<ClipPlayer>()!;
+        var figure = Make(spriteName).GetBelow<ClipPlayer>()!;
         foreach (var clip in figure.Clips)
         foreach (var track in clip.Tracks)
             Assert.True(figure.Transform.Find(track.Path) is not null, $"{clip.Name}: {track.Path}");

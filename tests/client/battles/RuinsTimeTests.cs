@@ -21,7 +21,7 @@ public sealed class RuinsTimeTests
     public void The_ruins_open_twice_a_day(
         string time,
         RuinsBattleDataService.BATTLE_MODEL_STATUS status,
-        long left,
+        long remainingSeconds,
         string windows = Windows
     )
     {
@@ -30,9 +30,9 @@ public sealed class RuinsTimeTests
             RuinsBattleDataService.RuinsAt(
                 windows,
                 RuinsBattleDataService.GetDateTimeStrSeconds(time)!.Value,
-                out var rest
+                out var seconds
             )
         );
-        Assert.Equal(left, rest);
+        Assert.Equal(remainingSeconds, seconds);
     }
 }

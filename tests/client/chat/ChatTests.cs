@@ -18,7 +18,7 @@ public sealed class ChatTests : ToolsTest
 
     [Theory]
     [InlineData("at 12,34", "at [12,34|(12,34)]")]
-    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")] // several places in one text
+    [InlineData("(11,22) and 1,2 and 1，2", "[11,22|(11,22)] and [1,2|(1,2)] and [1,2|(1,2)]")] // several coordinates in one text
     [InlineData("12&34&56&78", "[12,34|(12,34),][56,78|(56,78)]")]
     [InlineData("level 1(12,34)", "level 1[12,34|(12,34)]")] // the form in mails that share a place
     [InlineData("木材 3级（12,34）", "木材 3级[12,34|(12,34)]")]
@@ -115,7 +115,7 @@ public sealed class ChatTests : ToolsTest
             "<quad name=BigEj7- size=100 width=1 />",
             Read("BigEmojiHead_AtalsName:EmojiBigAtlas1\u0003<quad name=BigEj7- size=100 width=1 />")
         );
-        var herald = new ChatData(
+        var announcement = new ChatData(
             Realm,
             API.Text.GetUIString("UIChatSys"),
             "The server closes",
@@ -123,7 +123,7 @@ public sealed class ChatTests : ToolsTest
             self: false,
             "P7,1"
         );
-        Assert.False(herald.System);
+        Assert.False(announcement.System);
 
         static string Read(string written) =>
             PlainText.Unescape(new ChatData(Realm, "Bert", PlainText.Escape(written), 1, self: false, "P7,1").Context);
@@ -159,19 +159,19 @@ public sealed class ChatTests : ToolsTest
     public void A_message_arrives_however_its_bytes_are_split()
     {
         var framing = new ChatFraming();
-        var heard = new List<string>();
+        var received = new List<string>();
         byte[] stream = [.. framing.Encode([1, 0xFC, 0, 0]), .. framing.Encode([2, 0xFC, 0, 0, 65, 0])];
         Assert.Equal("0400000001FC0000", Convert.ToHexString(stream[..8]));
-        foreach (var cut in Enumerable.Range(1, stream.Length))
+        foreach (var pieceSize in Enumerable.Range(1, stream.Length))
         {
-            heard.Clear();
-            for (var at = 0; at < stream.Length; at += cut)
+            received.Clear();
+            for (var start = 0; start < stream.Length; start += pieceSize)
                 Assert.True(
-                    framing.Decode(stream.AsSpan(at, Math.Min(cut, stream.Length - at)), (data, size) =>
-                        heard.Add(Convert.ToHexString(data.AsSpan(0, size)))
+                    framing.Decode(stream.AsSpan(start, Math.Min(pieceSize, stream.Length - start)), (data, size) =>
+                        received.Add(Convert.ToHexString(data.AsSpan(0, size)))
                     )
                 );
-            Assert.Equal(["01FC0000", "02FC00004100"], heard);
+            Assert.Equal(["01FC0000", "02FC00004100"], received);
         }
         Assert.False(framing.Decode([3, 0, 0, 0, 0], (_, _) => { }));
     }

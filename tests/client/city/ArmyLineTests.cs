@@ -3,7 +3,6 @@ using ClientTests;
 using Common;
 using Engine;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
@@ -48,14 +47,14 @@ public sealed class ArmyLineTests : GameTest
         int secondsAgo,
         float x,
         float y,
-        float done
+        float progress
     )
     {
         people.UpdateChallengeArmy(Line, March(state, secondsAgo));
         Assert.Equal(new Vector2(x, y), new(ArmyPosition!.Value.X, ArmyPosition.Value.Y), (a, b) =>
             Vector2.Distance(a, b) < 0.1f
         );
-        Assert.Equal(done, SceneObject.Find("Line")!.Get<PathLine>()!.percent, 0.01f);
+        Assert.Equal(progress, SceneObject.Find("Line")!.Get<PathLine>()!.percent, 0.01f);
         Steps(30);
         Assert.NotEqual(new Vector2(x, y), new(ArmyPosition!.Value.X, ArmyPosition.Value.Y), (a, b) =>
             Vector2.Distance(a, b) < 0.3f

@@ -7,25 +7,25 @@ using Xunit;
 /// <summary>Tests of the houses in the streets around the castle.</summary>
 public sealed class CityHousesTests : GameTest
 {
-    const int Highest = 10;
+    const int MaxCastleLevel = 10;
 
     [Theory, InlineData(true, "scenes/CityHouses"), InlineData(false, "scenes/CityHousesSub")]
-    public void The_city_grows_with_its_castle(bool mainCity, string places)
+    public void The_city_grows_with_its_castle(bool mainCity, string houseList)
     {
         StartGame();
         var houses = new CityHouses();
         var houseCount = 0;
-        for (var castle = 1; castle <= Highest; castle++)
+        for (var castleLevel = 1; castleLevel <= MaxCastleLevel; castleLevel++)
         {
-            foreach (var _ in houses.Show(mainCity, castle)) { }
+            foreach (var _ in houses.Show(mainCity, castleLevel)) { }
             Steps(1);
-            var now = SceneObject.Find("Houses")!.Transform.Count;
-            Assert.True(now > houseCount, $"Nothing new with level {castle}");
-            houseCount = now;
+            var newCount = SceneObject.Find("Houses")!.Transform.Count;
+            Assert.True(newCount > houseCount, $"Nothing new with level {castleLevel}");
+            houseCount = newCount;
         }
         // At the highest level every house of the list stands, so none of them lacks its picture.
         var lines = Helper
-            .Asset.LoadAsset<TextAsset>(places)!
+            .Asset.LoadAsset<TextAsset>(houseList)!
             .Text.Split('\n')
             .Where(static line => line.Length > 0 && line[0] != '#');
         Assert.Equal(lines.Sum(static line => line.Split(' ').Length - 2), houseCount);

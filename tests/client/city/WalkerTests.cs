@@ -1,7 +1,6 @@
 using System.Numerics;
 using ClientTests;
 using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
@@ -22,10 +21,10 @@ public sealed class WalkerTests : GameTest
         API.GlobalPool.Init();
     }
 
-    static CommonObject Walker(params ScenePointData[] way)
+    static CommonObject Walker(params ScenePointData[] route)
     {
         var area = new AreaPointList { AreaID = 1 };
-        area.list.AddRange(way);
+        area.list.AddRange(route);
         var walker = new SceneObject("Walker").Add<CommonObject>();
         var baker = new NpcInfo
         {
@@ -35,7 +34,7 @@ public sealed class WalkerTests : GameTest
             BronAction = "Work",
         };
         var figure = API.GlobalPool.PopPool("CityFolk1")!.PopItem();
-        walker.Init(VarStores.Of(new PathingObject.Arguments(way[0], area, baker, figure, About: null)));
+        walker.Init(VarStores.Of(new PathingObject.Arguments(route[0], area, baker, figure, About: null)));
         return walker;
     }
 
@@ -68,14 +67,14 @@ public sealed class WalkerTests : GameTest
         var rules = new NpcAIHelper();
         rules.Init([walker]);
         Steps(60);
-        var at = walker.Transform.Position;
+        var position = walker.Transform.Position;
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));
         Assert.Equal("Work", AnimationOf(walker));
         Steps(60);
-        Assert.Equal(at, walker.Transform.Position);
+        Assert.Equal(position, walker.Transform.Position);
         Steps(90);
         Assert.Equal("Run", AnimationOf(walker));
-        Assert.InRange(walker.Transform.Position.X - at.X, 0.1f, 0.4f);
+        Assert.InRange(walker.Transform.Position.X - position.X, 0.1f, 0.4f);
 
         rules.Destroy();
         API.Event.Send(EventDefine.BuildOnClick, VarStores.Of(BuildUintType.Character, walker));

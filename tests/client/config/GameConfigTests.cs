@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.Lanuch.Serializer;
 using TestKit;
@@ -14,11 +13,11 @@ public sealed partial class GameConfigTests : GameTest
 
     /// <summary>A constant that is missing in the table would be read as 0 without any error.</summary>
     [Fact]
-    public void Each_constant_that_code_asks_for_is_there()
+    public void Every_constant_that_code_reads_exists_in_the_table()
     {
         StartGame();
-        var known = Tables.Get<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
-        var asked = new[] { "client", "server" }
+        var existingConstants = Tables.Get<GameConfigSerializer>()!.mGameConfigs!.Select(row => row.ID).ToHashSet();
+        var usedConstants = new[] { "client", "server" }
             .SelectMany(part =>
                 Directory.EnumerateFiles(
                     Path.Combine(GameData.Folder, "../..", part),
@@ -29,7 +28,7 @@ public sealed partial class GameConfigTests : GameTest
             .SelectMany(file => Reading().Matches(File.ReadAllText(file)))
             .Select(match => match.Groups[1].Value)
             .ToHashSet();
-        Assert.True(asked.Count > 30);
-        Assert.Empty(asked.Except(known));
+        Assert.True(usedConstants.Count > 30);
+        Assert.Empty(usedConstants.Except(existingConstants));
     }
 }

@@ -2,7 +2,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Lanuch.Serializer;
 using TestKit;
 using Xunit;
@@ -36,18 +35,24 @@ public sealed class TableTests : ClientTest
                 .Where(t => t is { IsClass: true, IsAbstract: false } && t.IsAssignableTo(typeof(ITableFile)))
         )
         {
-            var fetch =
-                type.IsAssignableTo(typeof(ICityStyleFile)) ? nameof(SerializerManager.GetCityStyleSerializer)
-                : type.IsSubclassOf(typeof(Serializer)) ? nameof(SerializerManager.GetSerializer)
-                : nameof(SerializerManager.GetXmlSerializer);
+            var getter = GetterOf(type);
             var method = typeof(SerializerManager)
                 .GetMethods()
-                .First(m => m.Name == fetch && m.GetParameters().All(p => p.HasDefaultValue))
+                .First(m => m.Name == getter && m.GetParameters().All(p => p.HasDefaultValue))
                 .MakeGenericMethod(type);
             if (method.Invoke(API.Serial, [.. method.GetParameters().Select(p => p.DefaultValue)]) == null)
                 missing.Add(type.Name);
         }
         Assert.Empty(missing);
+
+        static string GetterOf(Type table)
+        {
+            if (table.IsAssignableTo(typeof(ICityStyleFile)))
+                return nameof(SerializerManager.GetCityStyleSerializer);
+            if (table.IsSubclassOf(typeof(Serializer)))
+                return nameof(SerializerManager.GetSerializer);
+            return nameof(SerializerManager.GetXmlSerializer);
+        }
     }
 
     [Fact]
@@ -70,18 +75,20 @@ public sealed class TableTests : ClientTest
         }
     }
 
+    /// <param name="damagedByte">The position of the byte that is changed, or -1 if the end of the file is
+    /// missing.</param>
     [Theory]
     [InlineData(0, "Broken: it is no table file")]
     [InlineData(6, "packed for other columns")]
     [InlineData(-1, "Broken")]
-    public void A_damaged_table_is_refused_whole(int at, string reason)
+    public void A_damaged_table_is_refused(int damagedByte, string reason)
     {
         var file = File.ReadAllBytes(Path.Combine(GameData.Folder, "Config/Xml/WorldTexts"));
         Assert.NotNull(TableFile.Read("Whole", file));
-        if (at < 0)
+        if (damagedByte < 0)
             file = file[..^200];
         else
-            file[at] ^= 1;
+            file[damagedByte] ^= 1;
         Expect(reason);
         Assert.Null(TableFile.Read("Broken", file));
     }

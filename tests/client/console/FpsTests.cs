@@ -1,8 +1,5 @@
 using Engine;
-using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
-using Ordovan.Launch.Utils;
 using Xunit;
 
 namespace ClientTests.Consoles;
@@ -13,16 +10,16 @@ public sealed class FpsTests : GameTest
     [InlineData(0, false, false)]
     [InlineData(1, true, false)]
     [InlineData(2, true, true)]
-    public void The_frame_rate_shows_where_the_configuration_wants_it(int wish, bool shown, bool written)
+    public void The_frame_rate_shows_where_the_configuration_wants_it(int setting, bool isShown, bool isWritten)
     {
         StartGame();
         Ordovan.Launch.Utils.Config.SetCustomInfoList(
-            $"""<Resources><Resource ID="FPSOpen" Value="{wish}" /></Resources>"""
+            $"""<Resources><Resource ID="FPSOpen" Value="{setting}" /></Resources>"""
         );
         API.GameTime.InitFpsInfo();
         Steps(130);
         Assert.Equal(
-            shown,
+            isShown,
             SceneObject
                 .Find("ShowFps")
                 ?.Transform[0]
@@ -32,7 +29,7 @@ public sealed class FpsTests : GameTest
         );
         var log = Path.Combine(UserFolder, "fps.Log");
         Assert.Equal(
-            written,
+            isWritten,
             File.Exists(log)
                 && File.ReadAllLines(log) is [var line, ..]
                 && line.Length > "yyyy-MM-dd HH:mm:ss   ".Length

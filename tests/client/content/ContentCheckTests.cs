@@ -12,7 +12,10 @@ namespace ClientTests.Content;
 public sealed class ContentCheckTests : ClientTest
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly string content;
     readonly TextWriter console = Console.Error;
+
+    public ContentCheckTests() => content = Path.Combine(folder, "content");
 
     public override void Dispose()
     {
@@ -21,7 +24,7 @@ public sealed class ContentCheckTests : ClientTest
         base.Dispose();
     }
 
-    static readonly (string File, string Find, string Put, string Reason)[] faults =
+    static readonly (string File, string OldText, string NewText, string Reason)[] mistakes =
     [
         ("tables/rewards/Reward.xml", "Copper:500", "Coper:500", "there is no"),
         (
@@ -80,39 +83,60 @@ public sealed class ContentCheckTests : ClientTest
     [Fact]
     public void Each_mistake_in_the_content_is_reported_with_its_line()
     {
-        var content = Path.Combine(folder, "content");
-        foreach (var part in new string[] { "tables", "texts", "translations", "schema", "layouts", "art" })
-            Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
-        File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
-        var expected = new List<(string Place, string Reason)>();
-        foreach (var (file, find, put, reason) in faults)
-        {
-            var path = Path.Combine(content, file);
-            var text = File.ReadAllText(path);
-            var at = text.IndexOf(find, StringComparison.Ordinal);
-            Assert.True(at >= 0, $"{file} no longer holds {find}");
-            File.WriteAllText(path, text[..at] + put + text[(at + find.Length)..]);
-            expected.Add(($"{path}({text[..(at + (find[0] == '\n' ? 1 : 0))].Count(c => c == '\n') + 1})", reason));
-        }
-
-        // Text keys that the code names in full, or only by their beginning.
-        foreach (var key in new string[] { "UIChooseArmy36", "UI_BigTreasureAvailable" })
-        {
-            var path = Path.Combine(content, "texts/UiString", key == "UIChooseArmy36" ? "armies.tsv" : "worldmap.tsv");
-            File.WriteAllText(path, File.ReadAllText(path).Replace(key, "Gone" + key));
-            expected.Add(($"{Path.Combine(folder, "client")}(1)", $"UiString has no text \"{key}"));
-        }
-
-        var said = new StringWriter();
-        Console.SetError(said);
-        using (var build = new Build(content, Path.Combine(folder, "data")))
-            Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
-        var lines = said.ToString().Split('\n');
+        CopyContent();
+        List<(string Place, string Reason)> expected = [.. MakeMistakes(), .. RenameTextKeysUsedByCode()];
+        var errors = BuildWithErrors();
+        var lines = errors.Split('\n');
         foreach (var (place, reason) in expected)
             Assert.True(
                 Array.Exists(lines, line => line.StartsWith(place) && line.Contains(reason)),
-                $"{place} {reason}\nis not in\n{said}"
+                $"{place} {reason}\nis not in\n{errors}"
             );
+    }
+
+    void CopyContent()
+    {
+        foreach (var part in new string[] { "tables", "texts", "translations", "schema", "layouts", "art" })
+            Copy(Path.Combine(GameData.Folder, "../../content", part), Path.Combine(content, part));
+        File.Copy(Path.Combine(GameData.Folder, "../../content/first.txt"), Path.Combine(content, "first.txt"));
+    }
+
+    /// <summary>Puts all mistakes into the copied content. Returns the file, line and reason of each.</summary>
+    IEnumerable<(string Place, string Reason)> MakeMistakes()
+    {
+        foreach (var (file, oldText, newText, reason) in mistakes)
+        {
+            var path = Path.Combine(content, file);
+            var text = File.ReadAllText(path);
+            var start = text.IndexOf(oldText, StringComparison.Ordinal);
+            Assert.True(start >= 0, $"{file} no longer holds {oldText}");
+            File.WriteAllText(path, text[..start] + newText + text[(start + oldText.Length)..]);
+            var firstLetter = oldText[0] == '\n' ? start + 1 : start;
+            var line = text[..firstLetter].Count(static letter => letter == '\n') + 1;
+            yield return ($"{path}({line})", reason);
+        }
+    }
+
+    /// <summary>Renames a text key that the code names in full, and one of which it only names the beginning.</summary>
+    IEnumerable<(string Place, string Reason)> RenameTextKeysUsedByCode()
+    {
+        foreach (
+            var (file, key) in new[] { ("armies.tsv", "UIChooseArmy36"), ("worldmap.tsv", "UI_BigTreasureAvailable") }
+        )
+        {
+            var path = Path.Combine(content, "texts/UiString", file);
+            File.WriteAllText(path, File.ReadAllText(path).Replace(key, "Gone" + key));
+            yield return ($"{Path.Combine(folder, "client")}(1)", $"UiString has no text \"{key}");
+        }
+    }
+
+    string BuildWithErrors()
+    {
+        var errors = new StringWriter();
+        Console.SetError(errors);
+        using var build = new Build(content, Path.Combine(folder, "data"));
+        Assert.False(build.Run([new TextsStep(), new TablesStep(), new LayoutsStep(), new ArtStep()]));
+        return errors.ToString();
     }
 
     static void Copy(string from, string to)

@@ -25,9 +25,9 @@ public sealed partial class PageTests
             .Where(static file => !file.Contains("/bin/") && !file.Contains("/obj/"))
             .ToList();
         // Names of classes, members and columns. Tables are known by the names of their files.
-        var known = files.Select(static file => Path.GetFileName(file).Split('.')[0]).ToHashSet();
+        var knownNames = files.Select(static file => Path.GetFileName(file).Split('.')[0]).ToHashSet();
         foreach (var file in files.Where(static file => Path.GetExtension(file) is ".cs" or ".xml" or ".json"))
-            known.UnionWith(Word().Matches(File.ReadAllText(file)).Select(static word => word.Value));
+            knownNames.UnionWith(Word().Matches(File.ReadAllText(file)).Select(static word => word.Value));
 
         Assert.Empty(
             from page in files
@@ -39,7 +39,7 @@ public sealed partial class PageTests
                 && !(
                     name.Contains('.')
                         ? files.Exists(file => file.EndsWith("/" + name.TrimStart('.', '/'), StringComparison.Ordinal))
-                        : known.Contains(name)
+                        : knownNames.Contains(name)
                 )
             select $"{Path.GetRelativePath(root, page)}: {name}"
         );

@@ -90,12 +90,12 @@ public sealed partial class PromiseTests : ClientTest
         "RankChallenge80",
     ];
 
-    static readonly string top = Path.Combine(GameData.Folder, "../..");
+    static readonly string rootFolder = Path.Combine(GameData.Folder, "../..");
 
-    static string Code(string folder) =>
+    static string ReadCode(string folder) =>
         string.Concat(
             Directory
-                .EnumerateFiles(Path.Combine(top, folder), "*.cs", SearchOption.AllDirectories)
+                .EnumerateFiles(Path.Combine(rootFolder, folder), "*.cs", SearchOption.AllDirectories)
                 .Where(static file => !Regex.IsMatch(file, @"[\\/](obj|bin|config)[\\/]"))
                 .Select(File.ReadAllText)
         );
@@ -104,15 +104,20 @@ public sealed partial class PromiseTests : ClientTest
     public void Numbers_shown_in_windows_are_used_by_the_games_rules()
     {
         var rules =
-            Code("server") + Code("common") + File.ReadAllText(Path.Combine(top, "tools/content/tables/GameRules.cs"));
-        var read = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
-        var shown = Member().Matches(Code("client")).Select(static name => name.Groups[1].Value).ToHashSet();
+            ReadCode("server")
+            + ReadCode("common")
+            + File.ReadAllText(Path.Combine(rootFolder, "tools/content/tables/GameRules.cs"));
+        var readByRules = Quoted().Matches(rules).Select(static name => name.Groups[1].Value).ToHashSet();
+        var membersOfClient = Member()
+            .Matches(ReadCode("client"))
+            .Select(static name => name.Groups[1].Value)
+            .ToHashSet();
         // Rules use the name of the main city's table for branch cities, too.
-        static string ofMainCity(string table) =>
+        static string TableOfMainCity(string table) =>
             table.EndsWith("DetailSub", StringComparison.Ordinal) ? table[..^"Sub".Length] : table;
-        var idle =
+        var unreadColumns =
             from file in Directory.EnumerateFiles(
-                Path.Combine(top, "content/tables"),
+                Path.Combine(rootFolder, "content/tables"),
                 "*.xml",
                 SearchOption.AllDirectories
             )
@@ -123,15 +128,16 @@ public sealed partial class PromiseTests : ClientTest
                 .Root!.Descendants()
                 .Attributes()
                 .ToLookup(static cell => cell.Name.LocalName, static cell => cell.Value)
-            where shown.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
+            where
+                membersOfClient.Contains(column.Key) && column.All(Number().IsMatch) && column.Distinct().Skip(1).Any()
             where column.Key is not ("ID" or "Position" or "Width" or "Height" or "Layer")
             where
-                !(read.Contains(ofMainCity(table)) && read.Contains(column.Key))
+                !(readByRules.Contains(TableOfMainCity(table)) && readByRules.Contains(column.Key))
                 && !displayOnly.Contains($"{table}.{column.Key}")
             select $"{table}.{column.Key}";
         Assert.True(
-            !idle.Any(),
-            $"Windows show these columns, but no rule reads them. Use them in a rule, or add them to displayOnly: {string.Join(", ", idle)}"
+            !unreadColumns.Any(),
+            $"Windows show these columns, but no rule reads them. Use them in a rule, or add them to displayOnly: {string.Join(", ", unreadColumns)}"
         );
     }
 

@@ -1,6 +1,5 @@
 using ContentTool;
 using ContentTool.Texts;
-using TestKit;
 using Xunit;
 
 namespace ClientTests.Content;

@@ -1,5 +1,4 @@
 using Common;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic.Rank;
 using Ordovan.GameLogic.Service;
 using Xunit;
@@ -39,37 +38,37 @@ public sealed class AllianceStandingsTests
 
     void AddCities(string alliance, string state, params int[] levels) =>
         standings.CityData.AddRange(
-            levels.Select((level, at) => new AllianceStandings.CityInfo(at, at, level, alliance, state))
+            levels.Select((level, index) => new AllianceStandings.CityInfo(index, index, level, alliance, state))
         );
 
     [Theory]
-    // Name, level, exploit and cities. Then the ranks by cities, by cities in the region, by great cities, by exploit,
+    // Name, level, exploit and cities. Then the ranks by cities, by cities in the region, by famous cities, by exploit,
     // by level, and by level in the region.
     [InlineData("Owls", 5, 40, 3, "2 in 1", 2, 3, 3, "2 in 1")]
     [InlineData("Foxes", 5, 30, 1, "1 in 1", 3, 3, 4, "3 in 2")]
     [InlineData("Bears", 7, 50, 1, "1 in 2", 1, 2, 1, "1 in 2")]
     [InlineData("Wolves", 6, 900, 4, "2 in 2", 4, 1, 2, "1 in 1")]
     [InlineData("Nobody", 1, 1, 0, "0 in ", 0, 0, 0, "0 in ")]
-    public void Equals_share_a_rank(
+    public void Alliances_with_equal_values_share_a_rank(
         string name,
         int level,
         long exploit,
         int cities,
-        string citiesOfState,
-        int greatCities,
+        string citiesInRegion,
+        int byFamousCities,
         int byExploit,
         int byLevel,
-        string levelOfState
+        string levelInRegion
     )
     {
-        const int great = 8;
-        static string Write((int Rank, string State) place) => $"{place.Rank} in {place.State}";
+        const int levelOfFamousCities = 8;
+        static string Write((int Rank, string State) rank) => $"{rank.Rank} in {rank.State}";
         Assert.Equal(
-            (cities, citiesOfState, greatCities, byExploit, byLevel, levelOfState),
+            (cities, citiesInRegion, byFamousCities, byExploit, byLevel, levelInRegion),
             (
                 standings.GetCityNumWorldRank(name),
                 Write(standings.GetCityNumStateRank(name)),
-                standings.GetLevelCityNumRank(name, great),
+                standings.GetLevelCityNumRank(name, levelOfFamousCities),
                 standings.GetAllianceExploitRank(name, exploit),
                 standings.GetAllianceWorldRank(name, level),
                 Write(standings.GetAllianceStateRank(name, level))
@@ -78,7 +77,7 @@ public sealed class AllianceStandingsTests
     }
 
     [Fact]
-    public void The_own_alliance_always_stands_among_the_holders_of_the_wonder()
+    public void The_players_alliance_is_always_among_the_holders_of_the_wonder()
     {
         Assert.Equal([("Owls", 300), ("", 0), ("", 0), ("Foxes", 50)], Rows(ownSeconds: 50, ("Owls", 300)));
         Assert.Equal([("Foxes", 400), ("Owls", 300), ("", 0)], Rows(ownSeconds: 400, ("Owls", 300), ("Foxes", 400)));

@@ -32,7 +32,7 @@ public class EventTests : ClientTest
     }
 
     [Fact]
-    public void An_event_that_nobody_hears_keeps_its_payload()
+    public void An_event_without_handlers_keeps_its_payload()
     {
         var data = new VarStore();
         data.AddInt(5);

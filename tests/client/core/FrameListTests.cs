@@ -60,21 +60,21 @@ public class FrameListTests : GameTest
     public void Jobs_run_one_after_another_and_report_on_the_main_thread()
     {
         // Needs a lock, because the next job can end while the end of the previous one is being reported.
-        void Tell(string what)
+        void Record(string call)
         {
             lock (called)
-                called.Add(what);
+                called.Add(call);
         }
 
         Expect("ThreadJob Job");
         var pools = new Engine.SceneObject("jobs").Add<ThreadPools>();
         var main = Environment.CurrentManagedThreadId;
         Job broken = new(() => throw new InvalidOperationException("broken"));
-        Job second = new(() => Tell(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
+        Job second = new(() => Record(Environment.CurrentManagedThreadId == main ? "main" : "worker"));
         foreach (var job in new Job[] { broken, second, second })
         {
             job.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, e =>
-                Tell(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done")
+                Record(ReferenceEquals(((ThreadJobEvent)e).threadJob, broken) ? "broken" : "done")
             );
             pools.Push(job);
         }
@@ -88,17 +88,21 @@ public class FrameListTests : GameTest
         Assert.Equal(["broken", "done", "worker"], called.Order());
         Assert.Equal("done", called[^1]);
         Assert.Equal(0, pools.RuningCount);
+    }
 
-        // A handler of the completion event may throw, too.
-        Expect("not my day");
-        Job heard = new(() => { });
-        Job next = new(() => Tell("next"));
-        heard.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ =>
-            throw new InvalidOperationException("not my day")
+    [Fact]
+    public void The_next_job_runs_even_if_a_completion_handler_fails()
+    {
+        Expect("broken handler");
+        var pools = new Engine.SceneObject("jobs").Add<ThreadPools>();
+        Job first = new(() => { });
+        Job next = new(() => { });
+        first.AddEventListener(DispatchEventDefine.THREAD_JOB_COMPLETE, _ =>
+            throw new InvalidOperationException("broken handler")
         );
-        pools.Push(heard);
+        pools.Push(first);
         pools.Push(next);
-        Assert.True(SpinWait.SpinUntil(() => heard.Done, TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => first.Done, TimeSpan.FromSeconds(60)));
         Steps(1);
         Assert.True(SpinWait.SpinUntil(() => next.Done, TimeSpan.FromSeconds(60)));
     }

@@ -11,16 +11,21 @@ public class GameTimeTests : GameTest
         var clock = new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => clock;
         const long seconds = 1_700_000_000;
-        const long since1601 = 11_644_473_600;
+        const long secondsFrom1601To1970 = 11_644_473_600;
+        const long timeZoneOffset = 8 * 3600;
         var time = new GameTime();
         Assert.Equal(new DateTimeOffset(clock).ToUnixTimeSeconds(), GameTime.GetServerTimestamp);
-        time.CorrectLocalTime(seconds, (since1601 + seconds) * 1000, (since1601 + seconds + 28_800) * 1000);
+        time.CorrectLocalTime(
+            seconds,
+            (secondsFrom1601To1970 + seconds) * 1000,
+            (secondsFrom1601To1970 + seconds + timeZoneOffset) * 1000
+        );
 
         Assert.Equal(seconds, GameTime.GetServerTimestamp);
         clock = clock.AddSeconds(10);
         Steps(1, 10);
         Assert.Equal(seconds + 10, GameTime.GetServerTimestamp);
-        Assert.Equal(28_800, GameTime.GetServerTimeZoneOffset());
+        Assert.Equal(timeZoneOffset, GameTime.GetServerTimeZoneOffset());
         Assert.Equal(new DateTime(1970, 1, 1, 8, 0, 0), GameTime.ConvertSecsToServerDataTime(0));
         Assert.Equal(new DateTime(2023, 11, 15, 6, 13, 30), GameTime.GetLocalDataTime, TimeSpan.FromSeconds(1));
     }

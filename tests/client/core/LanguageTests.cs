@@ -4,7 +4,6 @@ using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
-using Ordovan.Launch;
 using Xunit;
 using static Ordovan.Launch.Language;
 
@@ -63,13 +62,13 @@ public sealed class LanguageTests : ToolsTest
     [InlineData(LanguageType.Turkey, "12,5K 1,2 Mn 7.654.321 0,25 %5 %7,5 14.11.2023")]
     [InlineData(LanguageType.Japan, "1.2万 123.4万 7,654,321 0.25 5% 7.5% 2023/11/14")]
     [InlineData(LanguageType.Persian, "12.5K 1.2M 7,654,321 0.25 5% 7.5% 1402/08/23")]
-    public void Numbers_and_dates_read_as_the_language_writes_them(LanguageType language, string all)
+    public void Numbers_and_dates_read_as_the_language_writes_them(LanguageType language, string expected)
     {
         LanguageVersion = language;
         ResourceDefine.InitAllPath();
         LoadTexts();
         Assert.Equal(
-            all,
+            expected,
             string.Join(
                     ' ',
                     Wording.Amount(12_500),

@@ -47,8 +47,8 @@ public class LaunchUtilsTests : ClientTest
     [Fact]
     public void Packed_files_are_unpacked_only_inside_their_folder()
     {
-        var around = Directory.CreateTempSubdirectory().FullName;
-        var folder = Directory.CreateDirectory(around + "/inside").FullName;
+        var parentFolder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Directory.CreateDirectory(parentFolder + "/inside").FullName;
         var data = Convert.FromBase64String(Packed);
         byte[] Blob(string name) =>
             [
@@ -62,8 +62,8 @@ public class LaunchUtilsTests : ClientTest
         LaunchUtils.DecompressFilesLZMA(folder + "/", [.. Blob("sub/a.txt"), .. Blob("../b.txt")]);
 
         Assert.Equal("hello hello hello\n", File.ReadAllText(folder + "/sub/a.txt"));
-        Assert.False(File.Exists(around + "/b.txt"));
+        Assert.False(File.Exists(parentFolder + "/b.txt"));
         Assert.Throws<InvalidDataException>(() => LaunchUtils.DecompressFileLZMAByBytes(data[..^8]));
-        Directory.Delete(around, recursive: true);
+        Directory.Delete(parentFolder, recursive: true);
     }
 }

@@ -60,9 +60,9 @@ public class RemoteConfigTests : GameTest
     [InlineData("http://makers", "", "http://makers/patch", "makers/patch/StreamingAssets")]
     public void Updates_from_a_server_that_the_player_typed_use_its_own_protocol(
         string server,
-        string named,
-        string patches,
-        string asked
+        string typedServer,
+        string patchAddress,
+        string expected
     )
     {
         Ordovan.Launch.LaunchInfo.strAdressId = "it";
@@ -73,11 +73,11 @@ public class RemoteConfigTests : GameTest
                 )
             )
         );
-        Config.SetUpdateGuideInfo($"""<Resources><Resource ID="AbsPath" Value="{patches}"/></Resources>""");
-        ClientNet.NamedHost.Name = named;
+        Config.SetUpdateGuideInfo($"""<Resources><Resource ID="AbsPath" Value="{patchAddress}"/></Resources>""");
+        ClientNet.NamedHost.Name = typedServer;
         try
         {
-            Assert.Equal(asked, Config.GetRemoatepatchbasePath(domain: true));
+            Assert.Equal(expected, Config.GetRemoatepatchbasePath(domain: true));
         }
         finally
         {
@@ -133,13 +133,13 @@ public class RemoteConfigTests : GameTest
         LogSocket.SetAddressPort("127.0.0.1", ((System.Net.IPEndPoint)collector.Client.LocalEndPoint!).Port);
         LogSocket.Init();
         LogHelper.LogWarning("abc");
-        var from = new System.Net.IPEndPoint(System.Net.IPAddress.Any, 0);
-        var datagram = collector.Receive(ref from);
-        Assert.Equal(34, datagram.Length);
-        Assert.Equal(
-            (1, 19, 3),
-            (BitConverter.ToInt32(datagram), BitConverter.ToInt32(datagram, 4), BitConverter.ToInt32(datagram, 27))
-        );
+        var sender = new System.Net.IPEndPoint(System.Net.IPAddress.Any, 0);
+        using var datagram = new BinaryReader(new MemoryStream(collector.Receive(ref sender)));
+        const int warning = 1;
+        Assert.Equal(warning, datagram.ReadInt32());
+        Assert.Equal("yyyy-MM-dd HH:mm:ss".Length, ReadText().Length);
+        Assert.Equal("abc", ReadText());
+        Assert.Equal(datagram.BaseStream.Length, datagram.BaseStream.Position);
 
         // A collector only gets the log of players on its own server.
         ClientNet.NamedHost.Name = "another";
@@ -152,5 +152,7 @@ public class RemoteConfigTests : GameTest
             ClientNet.NamedHost.Name = "";
         }
         Assert.False(LogSocket.isExecute);
+
+        string ReadText() => System.Text.Encoding.UTF8.GetString(datagram.ReadBytes(datagram.ReadInt32()));
     }
 }

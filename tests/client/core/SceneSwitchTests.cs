@@ -57,11 +57,10 @@ public class SceneSwitchTests : GameTest
     [Fact]
     public void Two_questions_at_startup_show_one_after_the_other()
     {
-        const int again = 3;
         StartGame();
         var answers = "";
-        GuideUI.Instance.ShowMBox(again, "No servers.", () => answers += "servers ");
-        GuideUI.Instance.ShowMBox(again, "No notices.", () => answers += "notices");
+        GuideUI.Instance.ShowMBox(GuideUI.RetryExitBox, "No servers.", () => answers += "servers ");
+        GuideUI.Instance.ShowMBox(GuideUI.RetryExitBox, "No notices.", () => answers += "notices");
         foreach (var question in new string[] { "No servers.", "No notices." })
         {
             var box = SceneObject.Find("MessageBox(Clone)")!;

@@ -96,18 +96,21 @@ public sealed class DataTests : OnlineTest
         Assert.Equal("0", Queue());
 
         SendToClient(
-            City(3, "BuildingQueueRec", 1, 1, 7),
-            City(3, "BuildingQueueRec", 1, 0, 8),
-            City(3, "BuildingQueueRec", 5, 0, 9)
+            ChangeQueue(TableSync.AddRow, 1, 7),
+            ChangeQueue(TableSync.AddRow, 0, 8),
+            ChangeQueue(TableSync.ChangeCell, 0, 9)
         );
         Assert.Equal("9 7", Queue());
-        SendToClient(City(3, "BuildingQueueRec", 2, 7));
+        SendToClient(ChangeQueue(TableSync.RemoveRow, 7));
         Assert.Equal("7", Queue());
-        SendToClient(City(3, "BuildingQueueRec", 3), City(4, "CityStable", 55));
+        SendToClient(ChangeQueue(TableSync.Clear), ChangeCity(CitySyncAnswers.Property, "CityStable", 55));
         Assert.Equal(("", 55), (Queue(), city!.CityStable));
 
         // Everything is sent again, but the second table announces more rows than it contains.
-        SendToClient(City(2, "CityNpc", 0, 2, "BuildingQueueRec", 1, 1, 4, "MarketRec", 2_000_000_000, 2, 1));
+        const int wrongRowCount = 2_000_000_000;
+        object[] queue = ["BuildingQueueRec", 1, 1, 4];
+        object[] market = ["MarketRec", wrongRowCount, 2, 1];
+        SendToClient(ChangeCity(CitySyncAnswers.Renewed, ["CityNpc", 0, 2, .. queue, .. market]));
         Assert.Equal("4", Queue());
         Assert.Null(city.GetMarketGoodRecord);
 
@@ -117,20 +120,20 @@ public sealed class DataTests : OnlineTest
     [Fact]
     public void A_city_that_arrives_late_after_a_reconnect_is_accepted()
     {
-        const float patience = 3;
+        const float secondsUntilTimeout = 3;
         API.DataService.Open<MainCityDataService>();
         var cities = API.DataService.Running<MainCityDataService>()!;
-        cities.SetCityUID("C1", came => heard.Add($"first {came}"));
+        cities.SetCityUID("C1", hasArrived => heard.Add($"first {hasArrived}"));
         API.Recived.Reset();
         // The loading clouds are still closed. The first callback opens them, so it must be called even after a second
         // request.
-        cities.AskAgain("C1", came => heard.Add($"again {came}"));
+        cities.AskAgain("C1", hasArrived => heard.Add($"again {hasArrived}"));
         SendToClient(Golden.Message("city object"));
         Assert.Equal("first True", Heard());
 
         API.Recived.Reset();
-        cities.AskAgain("C1", came => heard.Add($"again {came}"));
-        Steps(10, patience / 5);
+        cities.AskAgain("C1", hasArrived => heard.Add($"again {hasArrived}"));
+        Steps(10, secondsUntilTimeout / 5);
         Assert.Equal("again False", Heard());
         SendToClient(Golden.Message("city object"));
         Assert.Equal("again True", Heard());
@@ -159,8 +162,11 @@ public sealed class DataTests : OnlineTest
         );
     }
 
-    static byte[] City(int change, params object[] values) =>
-        Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [change, "C1", .. values]);
+    static byte[] ChangeCity(CitySyncAnswers change, params object[] values) =>
+        Custom(ServerMsgDefine.SERVER_CUSTOMMSG_CITY_SYN, [(int)change, "C1", .. values]);
+
+    static byte[] ChangeQueue(TableSync change, params object[] values) =>
+        ChangeCity(CitySyncAnswers.Table, ["BuildingQueueRec", (int)change, .. values]);
 
     [Theory]
     [InlineData(0, 100, 100, ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)]

@@ -2,12 +2,8 @@ using System.Net;
 using System.Net.Sockets;
 using ClientNet;
 using ClientTests.Net;
-using Common;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
 using Xunit;
-using static ClientTests.Net.Listener;
-using static ClientTests.Net.Messages;
 
 namespace ClientTests.Data;
 
@@ -15,15 +11,15 @@ namespace ClientTests.Data;
 public abstract class OnlineTest : GameTest
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
-    readonly Socket line;
-    long sent;
+    readonly Socket connection;
+    long sentBytes;
 
     protected OnlineTest()
     {
         StartGame();
         server.Start();
         Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
-        line = server.AcceptSocket();
+        connection = server.AcceptSocket();
         SendToClient([
             .. Golden
                 .Steps.Where(step => step is { FromServer: true, Number: > 1 and <= 10 })
@@ -34,7 +30,7 @@ public abstract class OnlineTest : GameTest
     public override void Dispose()
     {
         Helper.Net.Disconnect();
-        line.Dispose();
+        connection.Dispose();
         server.Dispose();
         base.Dispose();
     }
@@ -42,30 +38,16 @@ public abstract class OnlineTest : GameTest
     protected void SendToClient(params byte[][] messages)
     {
         foreach (var message in messages)
-            sent += line.Send(new FrameDecoder(0).Encode(message));
+            sentBytes += connection.Send(new FrameDecoder(0).Encode(message));
         Assert.True(
             SpinWait.SpinUntil(
                 () =>
                 {
                     Steps(1);
-                    return Helper.Net.Traffic.Handled == sent;
+                    return Helper.Net.Traffic.Handled == sentBytes;
                 },
                 TimeSpan.FromSeconds(60)
             )
         );
     }
-
-    protected static byte[] Custom(int id, params object[] values) => Message(GlobalServerMsg.SERVER_CUSTOM, to =>
-        {
-            object[] all = [id, .. values];
-            to.WriteInt16(all.Length);
-            foreach (var value in all)
-            {
-                to.WriteInt8(value is int ? VarType.VT_INT : VarType.VT_STRING);
-                if (value is int number)
-                    to.WriteInt32(number);
-                else
-                    to.WriteString((string)value);
-            }
-        });
 }

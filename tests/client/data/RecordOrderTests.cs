@@ -16,7 +16,7 @@ public sealed partial class RecordOrderTests : OnlineTest
     [Fact]
     public void Each_column_is_read_into_the_property_of_its_name()
     {
-        var read = 0;
+        var recordCount = 0;
         var wrong = new List<string>();
         foreach (
             var kind in typeof(RecordRows<,>)
@@ -36,71 +36,74 @@ public sealed partial class RecordOrderTests : OnlineTest
             var row = Activator.CreateInstance(rows.GetGenericArguments()[1])!;
             rows.GetMethod("Read", BindingFlags.Instance | BindingFlags.NonPublic)!
                 .Invoke(record, [0, row, Numbered(layout)]);
-            read++;
+            recordCount++;
             var holders = row.GetType()
                 .GetProperties()
                 .Where(property => property.CanWrite)
                 .Select(property => (property.Name, Column: ColumnIn(property.GetValue(row), layout)))
                 .Where(holder => holder.Column >= 0)
                 .ToArray();
-            foreach (var a in holders)
-            foreach (var b in holders)
+            foreach (var first in holders)
+            foreach (var second in holders)
                 if (
-                    a.Column < b.Column
-                    && Fits(a.Name, b.Column) > Fits(a.Name, a.Column)
-                    && Fits(b.Name, a.Column) > Fits(b.Name, b.Column)
+                    first.Column < second.Column
+                    && Fits(first.Name, second.Column) > Fits(first.Name, first.Column)
+                    && Fits(second.Name, first.Column) > Fits(second.Name, second.Column)
                 )
                     wrong.Add(
-                        $"{kind.Name}: {a.Name} holds \"{layout.Fields[a.Column].Name}\", {b.Name} holds \"{layout.Fields[b.Column].Name}\""
+                        $"{kind.Name}: {first.Name} holds \"{layout.Fields[first.Column].Name}\", {second.Name} holds \"{layout.Fields[second.Column].Name}\""
                     );
 
             int Fits(string property, int column) =>
                 Words(property).Intersect(Words(layout.Fields[column].Name)).Count();
         }
-        Assert.True(read > 60, $"only {read} records were read");
+        Assert.True(recordCount > 60, $"only {recordCount} records were read");
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
     static Type? RowsOf(Type type)
     {
-        for (var b = type.BaseType; b != null; b = b.BaseType)
-            if (b.IsGenericType && b.GetGenericTypeDefinition() == typeof(RecordRows<,>))
-                return b;
+        for (var baseType = type.BaseType; baseType != null; baseType = baseType.BaseType)
+            if (baseType.IsGenericType && baseType.GetGenericTypeDefinition() == typeof(RecordRows<,>))
+                return baseType;
         return null;
     }
 
     static IEnumerable<string> Words(string name) => Word().Matches(name).Select(word => word.Value.ToLowerInvariant());
 
-    /// <summary>Fills column i with the number i + 2, because 0 and 1 are default values of properties.</summary>
+    /// <summary>The number in the first column. Lower ones are default values of properties.</summary>
+    const int FirstNumber = 2;
+
+    /// <summary>Fills each column with a number of its own.</summary>
     static VarStore Numbered(RecordLayout layout)
     {
         var values = VarStore.CreateVarStore();
-        for (var i = 2; i < layout.Fields.Count + 2; i++)
-            switch (layout.Fields[i - 2].Type)
+        for (var number = FirstNumber; number < layout.Fields.Count + FirstNumber; number++)
+            switch (layout.Fields[number - FirstNumber].Type)
             {
                 case OuterDataType.OUTER_TYPE_BYTE:
-                    values.AddByte((byte)i);
+                    values.AddByte((byte)number);
                     break;
                 case OuterDataType.OUTER_TYPE_WORD:
-                    values.AddShort((short)i);
+                    values.AddShort((short)number);
                     break;
                 case OuterDataType.OUTER_TYPE_DWORD:
-                    values.AddInt(i);
+                    values.AddInt(number);
                     break;
                 case OuterDataType.OUTER_TYPE_QWORD:
-                    values.AddInt64(i);
+                    values.AddInt64(number);
                     break;
                 case OuterDataType.OUTER_TYPE_FLOAT:
-                    values.AddFloat(i);
+                    values.AddFloat(number);
                     break;
                 case OuterDataType.OUTER_TYPE_DOUBLE:
-                    values.AddDouble(i);
+                    values.AddDouble(number);
                     break;
                 case OuterDataType.OUTER_TYPE_STRING:
-                    values.AddString(i.ToString());
+                    values.AddString(number.ToString());
                     break;
                 case OuterDataType.OUTER_TYPE_WIDESTR:
-                    values.AddWideStr(i.ToString());
+                    values.AddWideStr(number.ToString());
                     break;
                 default:
                     values.AddUniqueID(default);
@@ -112,6 +115,8 @@ public sealed partial class RecordOrderTests : OnlineTest
     static int ColumnIn(object? value, RecordLayout layout)
     {
         var text = value is Enum choice ? Convert.ToInt64(choice).ToString() : value?.ToString();
-        return int.TryParse(text, out var number) && number >= 2 && number < layout.Fields.Count + 2 ? number - 2 : -1;
+        return int.TryParse(text, out var number) && number >= FirstNumber && number < layout.Fields.Count + FirstNumber
+            ? number - FirstNumber
+            : -1;
     }
 }

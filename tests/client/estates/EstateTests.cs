@@ -2,9 +2,7 @@ using ClientTests.Data;
 using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Event;
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Xunit;
 
@@ -33,9 +31,9 @@ public sealed class EstateTests : OnlineTest
         service.OnReceiveOtherBuildInfo(VarStores.Of([int.MaxValue, .. Building(9, 1)]));
         Assert.Equal(3, service.otherPerBuildDataDic.Count);
 
-        static object[] Building(int at, int level) =>
+        static object[] Building(int position, int level) =>
             [
-                at,
+                position,
                 200,
                 new WideText("Estate_Tower"),
                 new WideText("Wolves"),

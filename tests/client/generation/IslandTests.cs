@@ -13,12 +13,13 @@ public sealed class IslandTests : ClientTest
     {
         // An island with a lake in its middle.
         var island = new Texture(8, 8);
-        for (var at = 0; at < 64; at++)
-            island.Set(
-                at % 8,
-                at / 8,
-                new(1, 1, 1, at % 8 is > 0 and < 7 && at / 8 is > 0 and < 7 && at is not (27 or 28 or 35 or 36) ? 1 : 0)
-            );
+        for (var y = 0; y < 8; y++)
+        for (var x = 0; x < 8; x++)
+        {
+            var isSea = x is 0 or 7 || y is 0 or 7;
+            var isLake = x is 3 or 4 && y is 3 or 4;
+            island.Set(x, y, new(1, 1, 1, isSea || isLake ? 0 : 1));
+        }
         map.NewIsland(300, 9, island);
         map.Gen();
     }
@@ -64,13 +65,13 @@ public sealed class IslandTests : ClientTest
         var tree = new RoadsSpanningTree();
         tree.createRoads(map, new(1));
         var reached = new HashSet<Center>();
-        var way = new Stack<Center>([
+        var toVisit = new Stack<Center>([
             map.centers.Where(static center => !center.water).MaxBy(static center => center.elevation)!,
         ]);
-        while (way.TryPop(out var at))
-            if (reached.Add(at))
-                foreach (var edge in tree.roadConnections.GetValueOrDefault(at.index, []))
-                    way.Push(edge.d0 == at ? edge.d1! : edge.d0!);
+        while (toVisit.TryPop(out var center))
+            if (reached.Add(center))
+                foreach (var edge in tree.roadConnections.GetValueOrDefault(center.index, []))
+                    toVisit.Push(edge.d0 == center ? edge.d1! : edge.d0!);
         Assert.Equal(map.centers.Count(static center => !center.water), reached.Count);
 
         var roads = new Roads();

@@ -18,10 +18,11 @@ public sealed class RegionTests : ClientTest
         Color32 green = new(0, 255, 0);
         var regions = new PaintedMap(width, height);
         var country = new PaintedMap(width, height);
-        for (var at = 0; at < width * height; at++)
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
         {
-            regions[at % width, at / width] = at % width < 70 ? red : green;
-            country[at % width, at / width] = at % width < 60 ? red : green;
+            regions[x, y] = x < 70 ? red : green;
+            country[x, y] = x < 60 ? red : green;
         }
         var tiles = country.ByColor();
         foreach (var list in tiles.Values)
@@ -54,16 +55,19 @@ public sealed class RegionTests : ClientTest
         var grass = Paint(LayerSetting.TypeEnum.Grass);
         var river = Paint(LayerSetting.TypeEnum.River);
         var splats = new PaintedMap(100, 100);
-        for (var at = 0; at < 100 * 100; at++)
-            splats[at % 100, at / 100] =
-                at % 100 < 50 ? sea
-                : at / 100 is > 45 and < 55 ? river
-                : grass;
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1)), place =>
-            Assert.True(place.x >= 52 && place.y is <= 43 or >= 57)
+        for (var y = 0; y < 100; y++)
+        for (var x = 0; x < 100; x++)
+        {
+            if (x < 50)
+                splats[x, y] = sea;
+            else
+                splats[x, y] = y is > 45 and < 55 ? river : grass;
+        }
+        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1)), city =>
+            Assert.True(city.x >= 52 && city.y is <= 43 or >= 57)
         );
-        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1), NeedForOcean: true), static place =>
-            Assert.True(place.x <= 47)
+        Assert.All(NoisyPoints.Product(splats, 10, 2, new(1), NeedForOcean: true), static city =>
+            Assert.True(city.x <= 47)
         );
         Assert.NotEmpty(NoisyPoints.Product(splats, 10, 2, new(1)));
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Common;
 using Engine;
 using Generation;
 using graphs;
@@ -33,11 +32,11 @@ public sealed class ShapeTests : ClientTest
             Assert.Contains(voronoi.Cell(site), corner => Vector2.Distance(corner, meetingPoint) < 0.01f);
         for (var i = 0; i < 500; i++)
         {
-            var place = new Vector2(random.NextSingle() * 100, random.NextSingle() * 100);
-            var nearest = sites.IndexOf(sites.MinBy(site => Vector2.DistanceSquared(site, place)));
+            var point = new Vector2(random.NextSingle() * 100, random.NextSingle() * 100);
+            var nearest = sites.IndexOf(sites.MinBy(site => Vector2.DistanceSquared(site, point)));
             Assert.True(
-                FMathf.IsPointInPolygon(place, [.. voronoi.Cell(nearest)]),
-                $"{place} is not in the cell of {sites[nearest]}"
+                FMathf.IsPointInPolygon(point, [.. voronoi.Cell(nearest)]),
+                $"{point} is not in the cell of {sites[nearest]}"
             );
         }
         Assert.Equal(100 * 100, Enumerable.Range(0, sites.Count).Sum(site => Area(voronoi.Cell(site))), 0.5);
@@ -52,9 +51,11 @@ public sealed class ShapeTests : ClientTest
         static double Area(IReadOnlyList<Vector2> cell) =>
             Math.Abs(
                 cell.Select(
-                        (from, at) =>
-                            (double)from.X * cell[(at + 1) % cell.Count].Y
-                            - (double)cell[(at + 1) % cell.Count].X * from.Y
+                        (corner, index) =>
+                        {
+                            var next = cell[(index + 1) % cell.Count];
+                            return (double)corner.X * next.Y - (double)next.X * corner.Y;
+                        }
                     )
                     .Sum()
             ) / 2;
@@ -108,10 +109,10 @@ public sealed class ShapeTests : ClientTest
             }
         }
 
-        static bool IsWellInside(Vector2 place, Vector2[] outline)
+        static bool IsWellInside(Vector2 point, Vector2[] outline)
         {
             for (var i = 0; i < 8; i++)
-                if (!FMathf.IsPointInPolygon(place + new Vector2(MathF.Cos(i), MathF.Sin(i)) * 1.2f, outline))
+                if (!FMathf.IsPointInPolygon(point + new Vector2(MathF.Cos(i), MathF.Sin(i)) * 1.2f, outline))
                     return false;
             return true;
         }

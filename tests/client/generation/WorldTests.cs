@@ -2,7 +2,6 @@ using Common;
 using Engine;
 using Generation;
 using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Tools;
 using Xunit;
 
 namespace ClientTests.Generation;
@@ -16,7 +15,7 @@ public sealed class WorldTests : GameTest
     public void A_generated_world_opens_in_the_game()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
-        var again = Directory.CreateTempSubdirectory().FullName;
+        var secondFolder = Directory.CreateTempSubdirectory().FullName;
         try
         {
             var world = GenerateWorld(folder);
@@ -38,44 +37,44 @@ public sealed class WorldTests : GameTest
             {
                 Assert.Equal(new(city.x, city.y), map.areas[(ushort)city.id].center);
                 Assert.Equal(city.id, map.GetAreaAt(city.x, city.y, filterConnectEle: true));
-                var block = new Regin();
-                TileMapManager.GetRegionBuff(
-                    city.x / Regin.Side,
-                    (Side - 1 - city.y) / Regin.Side,
-                    Regin.Side,
-                    Regin.Side,
-                    block
-                );
-                Assert.Equal(
-                    world.GroundOf(city.id),
-                    RealmPage.TopOf(
-                        block.dataBuffer!.splatBuffer[city.x % Regin.Side + city.y % Regin.Side * Regin.Side]
-                    )
-                );
+                Assert.Equal(world.GroundOf(city.id), LoadedGroundAt(city.x, city.y));
             }
             Assert.All(map.areas.Values, area =>
                 Assert.All(area.neightbors, next => Assert.True(map.areas[next].IsNeightbor(area.index)))
             );
 
-            GenerateWorld(again);
-            foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-                Assert.Equal(
-                    File.ReadAllBytes(file),
-                    File.ReadAllBytes(Path.Combine(again, Path.GetRelativePath(folder, file)))
-                );
+            GenerateWorld(secondFolder);
+            AssertSameFiles(folder, secondFolder);
         }
         finally
         {
             Directory.Delete(folder, recursive: true);
-            Directory.Delete(again, recursive: true);
+            Directory.Delete(secondFolder, recursive: true);
         }
+    }
+
+    static Ground LoadedGroundAt(int x, int y)
+    {
+        var block = new Regin();
+        TileMapManager.GetRegionBuff(x / Regin.Side, (Side - 1 - y) / Regin.Side, Regin.Side, Regin.Side, block);
+        return RealmPage.TopOf(block.dataBuffer!.splatBuffer[x % Regin.Side + y % Regin.Side * Regin.Side]);
+    }
+
+    static void AssertSameFiles(string folder, string otherFolder)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            Assert.Equal(
+                File.ReadAllBytes(file),
+                File.ReadAllBytes(Path.Combine(otherFolder, Path.GetRelativePath(folder, file)))
+            );
     }
 
     static WorldBuilder GenerateWorld(string folder)
     {
         var island = new Texture(8, 8);
-        for (var at = 0; at < 64; at++)
-            island.Set(at % 8, at / 8, new(1, 1, 1, at % 8 is > 1 and < 6 && at / 8 is > 1 and < 6 ? 1 : 0));
+        for (var y = 0; y < 8; y++)
+        for (var x = 0; x < 8; x++)
+            island.Set(x, y, new(1, 1, 1, x is > 1 and < 6 && y is > 1 and < 6 ? 1 : 0));
         new IslandPainter(Side, 3, island).Paint().Save(folder);
         var world = new WorldBuilder(Paintings.Load(folder), 3);
         world.Build(world.ChooseCities());
@@ -111,8 +110,8 @@ public sealed class WorldTests : GameTest
             )
                 areas.Add(area);
         }
-        var known = areas.ToArray();
-        var cities = Array.ConvertAll(known, area => new PointData(
+        var sortedAreas = areas.ToArray();
+        var cities = Array.ConvertAll(sortedAreas, area => new PointData(
             0,
             realm.CentreOf(area).X - left,
             realm.CentreOf(area).Y - top,
@@ -122,20 +121,22 @@ public sealed class WorldTests : GameTest
         var world = new WorldBuilder(new(new(Side, Side), country, splats, new(Side, Side)), 1);
         world.Build(new() { datas = cities });
 
-        int alike = 0;
-        int all = 0;
-        for (var at = 0; at < world.Areas.Length; at++)
+        var sameTiles = 0;
+        var allTiles = 0;
+        for (var y = 0; y < Side; y++)
+        for (var x = 0; x < Side; x++)
         {
-            var area = realm.AreaAt(left + at % Side, top + at / Side);
+            var area = realm.AreaAt(left + x, top + y);
+            var builtArea = world.Areas[y * Side + x];
             if (area == Realm.River)
-                Assert.Equal(Realm.River, world.Areas[at]);
+                Assert.Equal(Realm.River, builtArea);
             else if (areas.Contains(area))
             {
-                all++;
-                if (world.Areas[at] is > 0 and not Realm.River && known[world.Areas[at] - 1] == area)
-                    alike++;
+                allTiles++;
+                if (builtArea is > 0 and not Realm.River && sortedAreas[builtArea - 1] == area)
+                    sameTiles++;
             }
         }
-        Assert.InRange((double)alike / all, 0.85, 1);
+        Assert.InRange((double)sameTiles / allTiles, 0.85, 1);
     }
 }

@@ -13,9 +13,9 @@ public sealed class CrypterTests
         for (var length = 0; length < 40; length++)
         {
             var data = Enumerable.Range(0, length + 8).Select(static n => (byte)(n * 31)).ToArray();
-            var hidden = Crypter.Encrypt(data, 3, length, key);
-            Assert.Equal((length + 17) / 8 * 8, hidden.Length);
-            Assert.Equal(data[3..(3 + length)], Crypter.Decrypt([0, .. hidden, 9], 1, hidden.Length, key));
+            var encrypted = Crypter.Encrypt(data, 3, length, key);
+            Assert.Equal((length + 17) / 8 * 8, encrypted.Length);
+            Assert.Equal(data[3..(3 + length)], Crypter.Decrypt([0, .. encrypted, 9], 1, encrypted.Length, key));
         }
     }
 
@@ -25,7 +25,7 @@ public sealed class CrypterTests
     /// </summary>
     [Fact]
     public void Encryption_matches_its_definition() =>
-        Assert.Equal(Known, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
+        Assert.Equal(Encrypted, Convert.ToHexString(Crypter.Encrypt("hall"u8.ToArray(), key)));
 
     [Fact]
     public void Broken_messages_are_refused()
@@ -35,10 +35,10 @@ public sealed class CrypterTests
             Assert.Throws<CrypterException>(() => Crypter.Decrypt(new byte[15], key)).Message
         );
         Assert.Equal("key is null.", Assert.Throws<CrypterException>(() => Crypter.Encrypt([], null!)).Message);
-        var hidden = Crypter.Encrypt("hall"u8.ToArray(), key);
-        hidden[^1] ^= 1;
-        Assert.Throws<CrypterException>(() => Crypter.Decrypt(hidden, key));
+        var encrypted = Crypter.Encrypt("hall"u8.ToArray(), key);
+        encrypted[^1] ^= 1;
+        Assert.Throws<CrypterException>(() => Crypter.Decrypt(encrypted, key));
     }
 
-    const string Known = "92676F6659701CAC6C503C8909C51157";
+    const string Encrypted = "92676F6659701CAC6C503C8909C51157";
 }

@@ -16,25 +16,25 @@ public class CardStripTests : UiTest
         }
     }
 
-    sealed class Pull : ScrollDragBaseLogic
+    sealed class CardDrag : ScrollDragBaseLogic
     {
         protected override bool IsBeginDrag(SceneObject dragObj) => true;
 
         protected override void DragBeginInit(SceneObject cloneObj) => cloneObj.Name = "Pulled " + data;
 
-        public Action? Meanwhile;
-        public object? LetGo;
-        public bool Dropped;
+        public Action? WhileDragging;
+        public object? ReleasedCard;
+        public bool IsDropped;
 
-        public override void OnDrop(DropHandler dropHandler) => Dropped = true;
+        public override void OnDrop(DropHandler dropHandler) => IsDropped = true;
 
         public override void OnDraging(CanvasRect rectTransform, PointerData eventData)
         {
-            Meanwhile?.Invoke();
-            Meanwhile = null;
+            WhileDragging?.Invoke();
+            WhileDragging = null;
         }
 
-        public override void OnEndDrag(DropHandler? dropHandler) => LetGo = pulled;
+        public override void OnEndDrag(DropHandler? dropHandler) => ReleasedCard = pulled;
     }
 
     readonly CHorizontalCardLayoutGroup strip;
@@ -68,7 +68,7 @@ public class CardStripTests : UiTest
         strip.animationCurve = new(new(0, 0.3f), new(0.5f, 1), new(1, 0.3f));
         content.Owner.SetActive(true);
         strip.SetCellClass<Card>();
-        strip.SetDragLogic<Pull>();
+        strip.SetDragLogic<CardDrag>();
         strip.SetObjectsToFill(Enumerable.Range(0, 20).ToList());
         strip.RefreshCells();
         strip.ResetPos(-1);
@@ -94,14 +94,14 @@ public class CardStripTests : UiTest
     [Fact]
     public void Only_cards_in_sight_have_a_cell_and_the_middle_one_lies_on_top()
     {
-        var filled = strip.Elements.Count(e => e.Cell is not null);
+        var filledCount = strip.Elements.Count(e => e.Cell is not null);
         Assert.Equal(20, strip.Elements.Count);
-        Assert.InRange(filled, 4, 12);
+        Assert.InRange(filledCount, 4, 12);
         Assert.Equal(
             strip.Elements.MaxBy(e => e.parabola)!.Transform.IndexInParent,
             strip.Elements.Max(e => e.Transform.IndexInParent)
         );
-        Assert.Equal(filled, strip.PrefabPool!.InUse);
+        Assert.Equal(filledCount, strip.PrefabPool!.InUse);
         strip.ClearCells();
         Assert.Equal((0, 0), (strip.PrefabPool.InUse, strip.ElementPool!.InUse));
     }
@@ -127,32 +127,32 @@ public class CardStripTests : UiTest
     }
 
     [Fact]
-    public void Scrolling_the_card_strip_drops_no_card()
+    public void A_card_cannot_be_dropped_on_an_object_in_the_strip()
     {
         var card = strip.Elements.MaxBy(e => e.parabola)!;
-        var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;
-        var at = Hand.Middle(card.Owner);
-        Hand.Drag(at, at + new Vector2(0, 100), 10);
-        var place = Box("Place", scroll.Transform.Parent!, 150, 150);
-        place.Owner.Add<CImage>();
-        place.Owner.Add<DropHandler>();
-        place.AnchoredPosition = new(-200, 0);
+        var drag = (CardDrag)card.Owner.Get<ScrollDrag>()!.Logic!;
+        var middle = Hand.Middle(card.Owner);
+        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
+        var target = Box("Place", scroll.Transform.Parent!, 150, 150);
+        target.Owner.Add<CImage>();
+        target.Owner.Add<DropHandler>();
+        target.AnchoredPosition = new(-200, 0);
         Steps(2);
-        Hand.Drag(at, Hand.Middle(place.Owner), 10);
-        Assert.False(pull.Dropped);
+        Hand.Drag(middle, Hand.Middle(target.Owner), 10);
+        Assert.False(drag.IsDropped);
     }
 
     [Fact]
     public void A_drag_to_the_side_moves_the_strip_and_one_upwards_pulls_a_card_out()
     {
         var card = strip.Elements.MaxBy(e => e.parabola)!;
-        var at = Hand.Middle(card.Owner);
-        Hand.Drag(at, at - new Vector2(100, 0), 10);
+        var middle = Hand.Middle(card.Owner);
+        Hand.Drag(middle, middle - new Vector2(100, 0), 10);
         Assert.InRange(scroll.Content!.AnchoredPosition.X, -200, -60);
         Assert.Null(SceneView.Find("Pulled"));
         Steps(120);
-        at = Hand.Middle(strip.Elements.MaxBy(e => e.parabola)!.Owner);
-        Hand.Drag(at, at + new Vector2(0, 100), 10);
+        middle = Hand.Middle(strip.Elements.MaxBy(e => e.parabola)!.Owner);
+        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
         Assert.Contains("Pulled ", SceneView.Tree());
     }
 
@@ -160,22 +160,22 @@ public class CardStripTests : UiTest
     public void A_dragged_card_stays_the_same_when_the_strip_refreshes()
     {
         var card = strip.Elements[3];
-        var pull = (Pull)card.Owner.Get<ScrollDrag>()!.Logic!;
-        pull.Meanwhile = strip.RefreshCells;
-        var at = Hand.Middle(card.Owner);
-        Hand.Drag(at, at + new Vector2(0, 100), 10);
-        Assert.Equal(3, pull.LetGo);
+        var drag = (CardDrag)card.Owner.Get<ScrollDrag>()!.Logic!;
+        drag.WhileDragging = strip.RefreshCells;
+        var middle = Hand.Middle(card.Owner);
+        Hand.Drag(middle, middle + new Vector2(0, 100), 10);
+        Assert.Equal(3, drag.ReleasedCard);
     }
 
     [Fact]
-    public void A_strip_that_shows_all_of_its_cards_lets_them_go_in_every_direction()
+    public void A_strip_without_hidden_cards_lets_them_be_pulled_out_in_every_direction()
     {
         strip.SetObjectsToFill(new List<int> { 1, 2 });
         strip.RefreshCells();
         strip.ResetPos(-1);
         Steps(2);
-        var at = Hand.Middle(strip.Elements[0].Owner);
-        Hand.Drag(at, at + new Vector2(100, 10), 10);
+        var middle = Hand.Middle(strip.Elements[0].Owner);
+        Hand.Drag(middle, middle + new Vector2(100, 10), 10);
         Assert.Contains("Pulled ", SceneView.Tree());
     }
 }

@@ -22,12 +22,12 @@ public class HeroCardTests : GameTest
     {
         StartGame();
         var card = Card();
-        bool Shown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
+        bool IsShown(string path) => card.Transform.Find(path)!.Owner.ActiveSelf;
         var info = Tables.Get<HeroSerializer>()!.GetHeroInfoByHeroId("Hero4001");
 
         card.SetData(new General(info, bHandBook: false, 12, 0) { nStage = 1 }, showPhotoByGained: false);
-        Assert.True(Shown("Hero/Component/lvl") && Shown("Hero/Component/sodiertype"));
-        Assert.True(Shown("Hero/Component/stars/Image3") && !Shown("Hero/Component/stars/Image4"));
+        Assert.True(IsShown("Hero/Component/lvl") && IsShown("Hero/Component/sodiertype"));
+        Assert.True(IsShown("Hero/Component/stars/Image3") && !IsShown("Hero/Component/stars/Image4"));
 
         // A card that is filled again must not fade in again.
         card.Owner.Get<CanvasGroup>()!.Alpha = 1;
@@ -45,8 +45,8 @@ public class HeroCardTests : GameTest
             showPhotoByGained: false
         );
         Assert.Equal("3", card.Transform.Find("Hero/Component/Amount")!.Owner.Get<CText>()!.text);
-        Assert.False(Shown("Hero/Component/lvl"));
-        Assert.False(Shown("Hero/Component/sodiertype"));
+        Assert.False(IsShown("Hero/Component/lvl"));
+        Assert.False(IsShown("Hero/Component/sodiertype"));
     }
 
     [Fact]

@@ -1,7 +1,5 @@
 using ClientTests;
 using Common;
-using Ordovan.GameLogic;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;

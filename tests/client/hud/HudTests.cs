@@ -1,7 +1,6 @@
 using ClientNet;
 using ClientTests.Data;
 using Common;
-using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
@@ -13,6 +12,7 @@ using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 using static ClientTests.Net.Listener;
+using static ClientTests.Net.Messages;
 
 /// <summary>Tests of the main screen. A socket plays the part of the server.</summary>
 public class HudTests : OnlineTest
@@ -34,7 +34,7 @@ public class HudTests : OnlineTest
     public void A_new_storage_limit_shows_even_if_the_amount_returned_to_its_old_value()
     {
         LoadTexts();
-        foreach (var (has, most) in new (long, long)[] { (5000, 6000), (5100, 6000), (5000, 9000) })
+        foreach (var (has, limit) in new (long, long)[] { (5000, 6000), (5100, 6000), (5000, 9000) })
             API.Event.Send(
                 EventDefine.ResourceRecord_Change,
                 VarStores.Of(
@@ -42,7 +42,7 @@ public class HudTests : OnlineTest
                     {
                         sType = ResType.RESOURCE_TYPE_WOOD,
                         lNum = has,
-                        lMaxNum = most,
+                        lMaxNum = limit,
                     }
                 )
             );
@@ -54,7 +54,7 @@ public class HudTests : OnlineTest
     [InlineData(5000, 8000, 300, "5k/8k", "+300/h")]
     [InlineData(8000, 8000, 0, "8k/8k", "+0/h")]
     [InlineData(9000, 8000, -1200, "<color=#ff0000ff>9k</color>/8k", "-1.2k/h")]
-    public void Changed_amounts_are_shown_immediately(long has, long most, int anHour, string amount, string change)
+    public void Changed_amounts_are_shown_immediately(long has, long limit, int anHour, string amount, string change)
     {
         LoadTexts();
         API.Event.Send(
@@ -64,7 +64,7 @@ public class HudTests : OnlineTest
                 {
                     sType = ResType.RESOURCE_TYPE_WOOD,
                     lNum = has,
-                    lMaxNum = most,
+                    lMaxNum = limit,
                     nIncrement = anHour + 50,
                     mHourConsume = 50,
                 }
@@ -138,7 +138,7 @@ public class HudTests : OnlineTest
     [Fact]
     public void Restarting_the_main_screen_adds_no_duplicate_handlers()
     {
-        var held = Held;
+        var countsAtStart = HandlerCounts;
         for (var i = 0; i < 3; i++)
         {
             API.UIService.Stop<MainPanelService>();
@@ -148,10 +148,11 @@ public class HudTests : OnlineTest
         API.UIService.Reset<MainPanelService>();
         Steps(3);
         // There is one message handler less, because the map's version is only requested at the first start.
-        Assert.Equal((held.Events, held.Messages - 1, held.Properties), Held);
+        Assert.Equal((countsAtStart.Events, countsAtStart.Messages - 1, countsAtStart.Properties), HandlerCounts);
     }
 
-    static (int Events, int Messages, int Properties) Held => (API.Event.Count, API.Recived.Count, API.Role.Count);
+    static (int Events, int Messages, int Properties) HandlerCounts =>
+        (API.Event.Count, API.Recived.Count, API.Role.Count);
 
     [Theory]
     [InlineData(-1, -1, -1, "")]

@@ -2,7 +2,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
@@ -77,7 +76,7 @@ public class ItemTests : UiTest
         LoadTexts();
         var icon = NewIcon();
         foreach (
-            var (thing, amount, name, count) in new (object, int, string, string)[]
+            var (item, amount, name, count) in new (object, int, string, string)[]
             {
                 ("Copper", 500, "Copper", "500"),
                 (new AwardItemCellData("Chest1", 2), 0, "Wooden Chest", "2"),
@@ -86,7 +85,7 @@ public class ItemTests : UiTest
             }
         )
         {
-            icon.SetData(thing, amount, bShowFrame: true, bShowHeroLv: false);
+            icon.SetData(item, amount, bShowFrame: true, bShowHeroLv: false);
             Assert.Equal((name, count), (TextOf(icon, "ResName"), TextOf(icon, "ResNum")));
         }
         Assert.False(icon.SetData("no such thing", 1));
@@ -106,7 +105,7 @@ public class ItemTests : UiTest
         Assert.Equal(1, clicks);
     }
 
-    static int Flying =>
+    static int VisibleRewards =>
         Helper.GUI.GetPanel<RewardPanel>()?.GetChild("Content") is { } content
             ? Enumerable.Range(0, content.Transform.Count).Count(i => content.Transform[i].Owner.Active)
             : 0;
@@ -119,18 +118,18 @@ public class ItemTests : UiTest
         // Rewards that arrive while the window is still opening are added to it.
         API.CommonUI.ShowAwardPanel(new List<AwardItemCellData> { new("Silver", 1) });
         Steps(10);
-        Assert.Equal((3, 3), (Flying, list.Count));
+        Assert.Equal((3, 3), (VisibleRewards, list.Count));
 
         // A later reward replaces those that are still flying.
         Steps(70);
         API.CommonUI.ShowAwardPanel(new List<string> { "20010" });
         Steps(2);
-        Assert.Equal(6, Flying);
+        Assert.Equal(6, VisibleRewards);
         Assert.True(StepsUntil(() => !Helper.GUI.HasPanel<RewardPanel>()));
 
         API.CommonUI.ShowAwardPanel(list);
         Steps(10);
-        Assert.Equal(2, Flying);
+        Assert.Equal(2, VisibleRewards);
     }
 
     [Theory]

@@ -6,11 +6,9 @@ using ClientTests.Net;
 using Common;
 using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Service;
 using Ordovan.Launch.Utils;
-using SysUtils;
 using VexaEngine.UI.Extends;
 using Xunit;
 
@@ -85,20 +83,6 @@ public sealed class AccountServicesTests : UiTest
         Assert.False(API.UIService.StateRunning<BindPhonePanelService>());
     }
 
-    /// <summary>Writes the server's answer that the account may be deleted. Its last value, 1, means yes.</summary>
-    static void AgreedToDelete(StoreArchive to)
-    {
-        to.WriteInt16(7);
-        foreach (var value in new object[] { ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", 1 })
-        {
-            to.WriteInt8((byte)(value is int ? VarType.VT_INT : VarType.VT_STRING));
-            if (value is int number)
-                to.WriteInt32(number);
-            else
-                to.WriteString((string)value);
-        }
-    }
-
     [Fact]
     public void An_account_is_deleted_step_by_step()
     {
@@ -121,8 +105,10 @@ public sealed class AccountServicesTests : UiTest
             server.Start();
             Config.serverId = "12";
             Helper.Net.Connect("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
-            using var line = server.AcceptSocket();
-            line.Send(new FrameDecoder(0).Encode(Listener.Message(GlobalServerMsg.SERVER_CUSTOM, AgreedToDelete)));
+            using var connection = server.AcceptSocket();
+            const int isAllowed = 1;
+            var answer = Messages.Custom(ServerMsgDefine.SERVER_CUSTOMMSG_PAY, 30, 0, "", 0, "", isAllowed);
+            connection.Send(new FrameDecoder(0).Encode(answer));
             Assert.True(
                 SpinWait.SpinUntil(
                     () =>

@@ -1,4 +1,3 @@
-using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Net;
 using Ordovan.GameLogic.Service;

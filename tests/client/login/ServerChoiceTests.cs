@@ -3,7 +3,6 @@ using Ordovan.Core.Net;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
 using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
 

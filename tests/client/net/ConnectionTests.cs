@@ -9,6 +9,10 @@ namespace ClientTests.Net;
 /// <summary>Tests of the game connection over a real local socket.</summary>
 public sealed class ConnectionTests : ClientTest
 {
+    // Messages of the client without values, each with the mark at its end.
+    const string ClientReady = "09EEEE";
+    const string Heartbeat = "19EEEE";
+
     readonly TcpListener server = new(IPAddress.Loopback, 0);
     readonly GameSock sock = new(new GameClient());
     readonly List<string> heard = [];
@@ -27,7 +31,7 @@ public sealed class ConnectionTests : ClientTest
                 NetEventCode.on_close,
             }
         )
-            sock.RegistCallBack(code, _ => heard.Add($"{code}"));
+            sock.RegistCallBack(code, _ => heard.Add(Listener.NameOf(code)));
         sock.GetGameReceiver().RegistCallBack(NetEventCode.on_error_code, args => heard.Add($"error {args.GetInt(0)}"));
         sock.GetGameReceiver().RegistCallBack(NetEventCode.on_server_msg_version, _ => heard.Add("version"));
     }
@@ -46,17 +50,17 @@ public sealed class ConnectionTests : ClientTest
         Assert.True(sock.Connect("127.0.0.1", Port));
         sock.GetGameSender().ClientReady(); // waits for the connection
         var accepted = server.AcceptSocket();
-        Wait($"{NetEventCode.on_connected}");
+        Wait(nameof(NetEventCode.on_connected));
         return accepted;
     }
 
-    void Wait(string last) =>
+    void Wait(string lastEvent) =>
         Assert.True(
             SpinWait.SpinUntil(
                 () =>
                 {
                     sock.ProcessMessage();
-                    return heard.LastOrDefault() == last;
+                    return heard.LastOrDefault() == lastEvent;
                 },
                 TimeSpan.FromSeconds(60)
             ),
@@ -68,8 +72,8 @@ public sealed class ConnectionTests : ClientTest
     static string Receive(Socket from, int size)
     {
         var bytes = new byte[size];
-        for (var got = 0; got < size; )
-            got += from.Receive(bytes, got, size - got, SocketFlags.None);
+        for (var count = 0; count < size; )
+            count += from.Receive(bytes, count, size - count, SocketFlags.None);
         return Convert.ToHexString(bytes);
     }
 
@@ -77,14 +81,14 @@ public sealed class ConnectionTests : ClientTest
     public void The_servers_last_messages_are_handled_before_the_disconnect()
     {
         using var accepted = Connect();
-        Assert.Equal("09EEEE", Receive(accepted, 3));
+        Assert.Equal(ClientReady, Receive(accepted, 3));
         Send(accepted, Listener.Message(GlobalServerMsg.SERVER_ERROR_CODE, to => to.WriteInt32(20116)));
         accepted.Close();
-        Wait($"{NetEventCode.on_close}");
-        Assert.Equal(["12", "error 20116", "9"], heard);
+        Wait(nameof(NetEventCode.on_close));
+        Assert.Equal(["on_connected", "error 20116", "on_close"], heard);
         Assert.False(sock.Connected());
 
-        using var again = Connect();
+        using var nextConnection = Connect();
         Assert.True(sock.Connected());
     }
 
@@ -94,7 +98,7 @@ public sealed class ConnectionTests : ClientTest
         var port = Port;
         server.Stop();
         Assert.True(sock.Connect("127.0.0.1", port));
-        Wait($"{NetEventCode.on_connect_fail}");
+        Wait(nameof(NetEventCode.on_connect_fail));
         Assert.False(sock.Connect("example.org", port));
     }
 
@@ -105,8 +109,10 @@ public sealed class ConnectionTests : ClientTest
         Receive(accepted, 3);
         Send(accepted, Listener.Message(GlobalServerMsg.SERVER_MSG_VERSION, to =>
             {
-                foreach (var b in new[] { 0, 10, 25, 0, (int)BeatType.Beat })
-                    to.WriteInt8(b);
+                const int beatSeconds = 10;
+                const int checkSeconds = 25;
+                foreach (var value in new[] { 0, beatSeconds, checkSeconds, 0, (int)BeatType.Beat })
+                    to.WriteInt8(value);
                 to.WriteString("");
                 to.WriteString("");
             }));
@@ -117,9 +123,9 @@ public sealed class ConnectionTests : ClientTest
         Assert.False(sock.IsNetBlock());
         for (now = 1001; now <= 1040; now++)
             sock.ProcessMessage();
-        Assert.Equal("19EEEE19EEEE", Receive(accepted, 6));
+        Assert.Equal(Heartbeat + Heartbeat, Receive(accepted, 6));
         Assert.Equal(0, accepted.Available);
-        Assert.Equal(["12", "version", "10"], heard);
+        Assert.Equal(["on_connected", "version", "on_connect_block"], heard);
         Assert.True(sock.IsNetBlock());
     }
 }

@@ -1,7 +1,3 @@
-using ClientNet;
-using Ordovan.Core.Var;
-using SysUtils;
-
 namespace ClientTests.Net;
 
 /// <summary>
@@ -27,45 +23,4 @@ static class Golden
     ];
 
     public static byte[] Message(string name) => Steps.Single(step => step.Name == name).Message;
-}
-
-/// <summary>A receiver that records each callback as a line of text.</summary>
-sealed class Listener
-{
-    public readonly GameClient Client = new();
-    public readonly GameReceiver Receiver;
-    public readonly List<string> Heard = [];
-
-    public Listener()
-    {
-        Receiver = new(Client, new());
-        for (var code = NetEventCode.on_add_more_object; code <= NetEventCode.on_world_info; code++)
-        {
-            var heard = code;
-            Receiver.RegistCallBack(code, args => Heard.Add(heard + ": " + Text(args)));
-        }
-    }
-
-    public void Receive(params byte[][] messages)
-    {
-        foreach (var message in messages)
-            Receiver.ProcessMsg(message, message.Length);
-    }
-
-    public static string Text(VarStore args) =>
-        string.Join(
-            ", ",
-            Enumerable
-                .Range(0, args.GetCount())
-                .Select(i => args.GetVarType(i) == VarType.VT_OBJECT ? "record" : args.GetVar(i)!.GetString())
-        );
-
-    /// <summary>Builds a message by hand.</summary>
-    public static byte[] Message(int id, Action<StoreArchive> fields)
-    {
-        var to = StoreArchive.Load(new byte[64], 64);
-        to.WriteInt8(id);
-        fields(to);
-        return to.GetData()[..to.GetLength()];
-    }
 }

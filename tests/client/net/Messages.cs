@@ -1,4 +1,5 @@
 using Common;
+using Ordovan.Core.Var;
 using SysUtils;
 using static ClientTests.Net.Listener;
 
@@ -29,6 +30,34 @@ static class Messages
         to.WriteWideStr("Home");
         to.WriteInt64(0);
         to.WriteInt32(1);
+    }
+
+    /// <summary>Builds a custom message with these values.</summary>
+    public static byte[] Custom(int id, params IReadOnlyCollection<object> values) =>
+        Message(GlobalServerMsg.SERVER_CUSTOM, to =>
+        {
+            to.WriteInt16(values.Count + 1);
+            foreach (var value in values.Prepend(id))
+                WriteValue(to, value);
+        });
+
+    static void WriteValue(StoreArchive to, object value)
+    {
+        switch (value)
+        {
+            case int number:
+                to.WriteInt8(VarType.VT_INT);
+                to.WriteInt32(number);
+                break;
+            case WideText text:
+                to.WriteInt8(VarType.VT_WIDESTR);
+                to.WriteWideStr(text.Value);
+                break;
+            default:
+                to.WriteInt8(VarType.VT_STRING);
+                to.WriteString((string)value);
+                break;
+        }
     }
 
     public static byte[] AddCities(int start, params string[] uids) =>

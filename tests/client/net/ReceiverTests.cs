@@ -41,13 +41,13 @@ public class ReceiverTests : ClientTest
 
         Assert.Equal(
             [
-                "34: 1-2, city_rec, record, 0, 2",
-                "34: 1-2, city_rec, record, 1, 1",
-                "38: 1-2, city_rec, record, 2, 0",
-                "38: 1-2, city_rec, record, 0, 0",
-                "36: 1-2, city_rec, record, 3",
-                "37: 1-2, city_rec, record, 1",
-                "35: 1-2, city_rec",
+                "on_record_add_row: 1-2, city_rec, record, 0, 2",
+                "on_record_add_row: 1-2, city_rec, record, 1, 1",
+                "on_record_single_grid: 1-2, city_rec, record, 2, 0",
+                "on_record_single_grid: 1-2, city_rec, record, 0, 0",
+                "on_record_grid: 1-2, city_rec, record, 3",
+                "on_record_remove_row: 1-2, city_rec, record, 1",
+                "on_record_clear: 1-2, city_rec",
             ],
             listener.Heard
         );
@@ -102,7 +102,14 @@ public class ReceiverTests : ClientTest
             }), Message(GlobalServerMsg.SERVER_DELETE_VIEW, to => to.WriteInt16(1)));
         Assert.Null(listener.Client.GetView(1));
         Assert.Equal(
-            ["13: 1, 200, 0", "55: 1, 3, 1", "58: 1, 3, Name", "57: 1, 3, 1", "65: 1, 3", "15: 1"],
+            [
+                "on_create_view: 1, 200, 0",
+                "on_view_add: 1, 3, 1",
+                "on_view_object_property_change: 1, 3, Name",
+                "on_view_object_property: 1, 3, 1",
+                "on_view_remove: 1, 3",
+                "on_delete_view: 1",
+            ],
             listener.Heard
         );
     }
@@ -174,13 +181,13 @@ public class ReceiverTests : ClientTest
         );
         Assert.Equal(
             [
-                "31: 1-2, Level",
-                "30: 1-2, 1",
-                "34: 1-2, city_rec, record, 1, 1",
-                "38: 1-2, city_rec, record, 1, 0",
-                "36: 1-2, city_rec, record, 1",
-                "37: 1-2, city_rec, record, 0",
-                "23: 1-2",
+                "on_object_property_change: 1-2, Level",
+                "on_object_property: 1-2, 1",
+                "on_record_add_row: 1-2, city_rec, record, 1, 1",
+                "on_record_single_grid: 1-2, city_rec, record, 1, 0",
+                "on_record_grid: 1-2, city_rec, record, 1",
+                "on_record_remove_row: 1-2, city_rec, record, 0",
+                "on_location: 1-2",
             ],
             listener.Heard
         );
@@ -206,7 +213,7 @@ public class ReceiverTests : ClientTest
             (Math.Max(1, beat), expected, BeatType.Beat),
             (listener.Receiver.BeatInterval, listener.Receiver.CheckInterval, listener.Receiver.BeatType)
         );
-        Assert.Equal(["48: rank, , -1"], listener.Heard);
+        Assert.Equal(["on_server_msg_version: rank, , -1"], listener.Heard);
     }
 
     [Fact]
@@ -221,7 +228,7 @@ public class ReceiverTests : ClientTest
                 to.WriteInt8(VarType.VT_STRING);
                 to.WriteString("end");
             }));
-        Assert.Equal(["14: 3, 205, end"], listener.Heard);
+        Assert.Equal(["on_custom: 3, 205, end"], listener.Heard);
     }
 
     /// <summary>

@@ -1,6 +1,5 @@
 using ClientNet;
 using Common;
-using Ordovan.Core.Net;
 using Ordovan.Core.Var;
 using SysUtils;
 using Xunit;
@@ -99,21 +98,21 @@ public class WireTests : ClientTest
     {
         byte[] stream = [.. Golden.Steps.Where(step => step.FromServer).SelectMany(step => step.Frame)];
         var random = new Random(7);
-        var whole = Play(_ => stream.Length);
-        Assert.True(whole.Count >= Golden.Steps.Count(step => step.FromServer));
-        Assert.Equal(whole, Play(_ => 1));
+        var unsplit = Play(_ => stream.Length);
+        Assert.True(unsplit.Count >= Golden.Steps.Count(step => step.FromServer));
+        Assert.Equal(unsplit, Play(_ => 1));
         for (var i = 0; i < 20; i++)
-            Assert.Equal(whole, Play(_ => random.Next(1, 90)));
+            Assert.Equal(unsplit, Play(_ => random.Next(1, 90)));
 
-        List<string> Play(Func<int, int> cut)
+        List<string> Play(Func<int, int> nextSize)
         {
             var listener = new Listener();
             var frames = new FrameDecoder(Const.MaxFrame);
-            for (var at = 0; at < stream.Length; )
+            for (var start = 0; start < stream.Length; )
             {
-                var size = Math.Min(cut(at), stream.Length - at);
-                Assert.True(frames.Decode(stream.AsSpan(at, size), listener.Receiver.ProcessMsg));
-                at += size;
+                var size = Math.Min(nextSize(start), stream.Length - start);
+                Assert.True(frames.Decode(stream.AsSpan(start, size), listener.Receiver.ProcessMsg));
+                start += size;
             }
             var name = "";
             listener.Client.GetCurrentPlayer()!.QueryPropStringW("Name", ref name);

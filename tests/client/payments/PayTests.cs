@@ -1,6 +1,5 @@
 using Common;
 using Ordovan.Core.Helpers;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Net;
 using Outside.Sdk;
 using Xunit;
@@ -131,9 +130,9 @@ public sealed class PayTests : GameTest
     [InlineData("2023-11-18 15:00", 120, true)]
     [InlineData("2023-11-18 23:10", 10, false)]
     [InlineData("2023-11-18 08:00", 10, true)]
-    public void Young_players_can_only_play_at_certain_hours(string now, int minutes, bool may) =>
+    public void Young_players_can_only_play_at_certain_hours(string now, int minutes, bool isAllowed) =>
         Assert.Equal(
-            may,
+            isAllowed,
             PlayTime.MayPlay(DateTime.Parse(now, System.Globalization.CultureInfo.InvariantCulture), minutes)
         );
 }

@@ -77,14 +77,14 @@ public sealed class CrashLogTests : GameTest
         void Listen(LogLevel level, string text) =>
             hasFailed |= text.Contains("Reprot Failed", StringComparison.Ordinal);
         Log.Written += Listen;
-        var refused = TakeReport(500);
+        var refusedReport = TakeReport(500);
         WebService.Until(() => hasFailed);
         Log.Written -= Listen;
-        Assert.Contains("\"roleName\":\"Anna\"", refused.Form);
-        Assert.Contains("\"device\":\"\"", refused.Form);
-        Assert.Contains("Error:  Time", refused.Records);
-        Assert.Contains("broken with *** and ***", refused.Records);
-        Assert.DoesNotContain("a warning", refused.Records);
+        Assert.Contains("\"roleName\":\"Anna\"", refusedReport.Form);
+        Assert.Contains("\"device\":\"\"", refusedReport.Form);
+        Assert.Contains("Error:  Time", refusedReport.Records);
+        Assert.Contains("broken with *** and ***", refusedReport.Records);
+        Assert.DoesNotContain("a warning", refusedReport.Records);
         Assert.Contains("broken", Read("LogBefore.txt"));
 
         LogIn();

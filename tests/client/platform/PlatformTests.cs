@@ -1,7 +1,5 @@
 using Engine;
 using Ordovan.Core.Helpers;
-using Ordovan.GameLogic.Define;
-using Ordovan.Launch;
 using Ordovan.Launch.Helpers;
 using Outside.Sdk;
 using Xunit;

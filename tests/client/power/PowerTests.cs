@@ -1,4 +1,3 @@
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Service;
@@ -10,6 +9,8 @@ namespace ClientTests.Power;
 
 public class PowerTests : GameTest
 {
+    const int SoldierType = 1102;
+
     static General Hero(int color, int level, string id = "Hero3001") =>
         new()
         {
@@ -19,7 +20,7 @@ public class PowerTests : GameTest
             skillLevel = 2,
             AllTalentPoint = 7,
             TalentPoint = 3,
-            nSoldierLvType = 1102,
+            nSoldierLvType = SoldierType,
             nGrowthAddID = 13001,
             AtkAdd = 30.6f,
             AtkInit = 100,
@@ -32,37 +33,38 @@ public class PowerTests : GameTest
     {
         StartGame();
         var table = Tables.Get<HeroScoreSerializer>()!;
-        HeroScores Of(IEnumerable<General> heroes) =>
+        HeroScores ScoresOf(IEnumerable<General> heroes) =>
             new(table, new WorldTrendDataService(), [.. heroes], [1, 0, 0, 0, 0, 2]);
-        var one = Of([Hero(3, 11)]);
+        var scoresOfOne = ScoresOf([Hero(3, 11)]);
         float Worth(ScoreEnum part, int grade) => table.GetScore((int)part, grade);
 
-        Assert.Equal(11 * Worth(ScoreEnum.Level, 3), one.GetTotalScore(ScoreEnum.Level));
-        Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), one.GetTotalScore(ScoreEnum.TalentPoints));
-        Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), one.GetTotalScore(ScoreEnum.SkillLv));
+        Assert.Equal(11 * Worth(ScoreEnum.Level, 3), scoresOfOne.GetTotalScore(ScoreEnum.Level));
+        Assert.Equal(4 * Worth(ScoreEnum.TalentPoints, 3), scoresOfOne.GetTotalScore(ScoreEnum.TalentPoints));
+        Assert.Equal(2 * Worth(ScoreEnum.SkillLv, 3), scoresOfOne.GetTotalScore(ScoreEnum.SkillLv));
         // Soldiers count with their own colour and level.
-        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(1102)!;
+        var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()!.GetSoldierInfoByType(SoldierType)!;
         Assert.Equal(
             soldiers.Level * Worth(ScoreEnum.SoldierLv, soldiers.Color),
-            one.GetTotalScore(ScoreEnum.SoldierLv)
+            scoresOfOne.GetTotalScore(ScoreEnum.SoldierLv)
         );
         // Ten levels of growth give attack 25 and defence 28, so 40 each is 15 and 12 above it. The other two
         // attributes are 0, and 16 and 10 below it.
         Assert.Equal(
             (15 + 12 - 16 - 10) * Worth(ScoreEnum.AdditionalProps, 3),
-            one.GetTotalScore(ScoreEnum.AdditionalProps),
+            scoresOfOne.GetTotalScore(ScoreEnum.AdditionalProps),
             3
         );
         // The scores were created with one free talent book of the best colour, and two of the plainest.
         Assert.Equal(
             Worth(ScoreEnum.FreeTalentPoints, 6) + 2 * Worth(ScoreEnum.FreeTalentPoints, 1),
-            one.GetTotalScore(ScoreEnum.FreeTalentPoints)
+            scoresOfOne.GetTotalScore(ScoreEnum.FreeTalentPoints)
         );
 
-        var many = Of(Enumerable.Range(1, 60).Select(level => Hero(3, level)));
+        var scoresOfMany = ScoresOf(Enumerable.Range(1, 60).Select(level => Hero(3, level)));
         Assert.Equal(
-            Enumerable.Range(60 - many.CAL_HERO_COUNT + 1, many.CAL_HERO_COUNT).Sum() * Worth(ScoreEnum.Level, 3),
-            many.GetTotalScore(ScoreEnum.Level)
+            Enumerable.Range(60 - scoresOfMany.CAL_HERO_COUNT + 1, scoresOfMany.CAL_HERO_COUNT).Sum()
+                * Worth(ScoreEnum.Level, 3),
+            scoresOfMany.GetTotalScore(ScoreEnum.Level)
         );
     }
 }

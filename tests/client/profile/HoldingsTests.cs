@@ -19,7 +19,7 @@ public sealed class HoldingsTests : UiTest
         return Helper.GUI.GetPanel<PlayerResInfoPanel>()!;
     }
 
-    static string Shown(PlayerResInfoPanel panel) =>
+    static string ShownLand(PlayerResInfoPanel panel) =>
         string.Join(
             ' ',
             panel
@@ -28,6 +28,16 @@ public sealed class HoldingsTests : UiTest
                 .Select(static entry => $"{entry.mInfoType}{entry.mLevel}")
         );
 
+    static PlayerGridInfo Land(int x, int type, int level, long abandonTime = 0, int cityType = 0) =>
+        new()
+        {
+            mX = (short)x,
+            mResType = (short)type,
+            mLevel = (short)level,
+            mAbandonTime = abandonTime,
+            mCityType = (short)cityType,
+        };
+
     [Fact]
     public void Land_is_listed_by_kind_sorted_both_ways_and_filtered_the_same_next_time()
     {
@@ -35,49 +45,16 @@ public sealed class HoldingsTests : UiTest
         const long later = soon + 60;
         var panel = Open();
         panel.InitLandData([
-            new()
-            {
-                mX = 1,
-                mResType = 4,
-                mLevel = 3,
-            },
-            new()
-            {
-                mX = 2,
-                mResType = 1,
-                mLevel = 5,
-                mAbandonTime = later,
-            },
-            new()
-            {
-                mX = 3,
-                mResType = 7,
-                mLevel = 2,
-                mAbandonTime = soon,
-            },
-            new()
-            {
-                mX = 4,
-                mResType = 20,
-                mLevel = 1,
-            },
-            new()
-            {
-                mX = 5,
-                mResType = 0,
-                mLevel = 4,
-            },
-            new()
-            {
-                mX = 6,
-                mResType = 1,
-                mLevel = 9,
-                mCityType = 1,
-            },
+            Land(1, type: 4, level: 3),
+            Land(2, type: 1, level: 5, abandonTime: later),
+            Land(3, type: 7, level: 2, abandonTime: soon),
+            Land(4, type: 20, level: 1),
+            Land(5, type: 0, level: 4),
+            Land(6, type: 1, level: 9, cityType: 1),
         ]);
-        Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", Shown(panel));
+        Assert.Equal("SpecialRes1 Food5 Food2 Stone3 BaseLand4", ShownLand(panel));
         foreach (
-            var (normal, by, order) in new (bool, PlayerResInfoPanel.eSortType, string)[]
+            var (isAscending, column, order) in new (bool, PlayerResInfoPanel.eSortType, string)[]
             {
                 (true, PlayerResInfoPanel.eSortType.Level, "Food5 BaseLand4 Stone3 Food2 SpecialRes1"),
                 (false, PlayerResInfoPanel.eSortType.Type, "BaseLand4 Stone3 Food5 Food2 SpecialRes1"),
@@ -85,9 +62,9 @@ public sealed class HoldingsTests : UiTest
             }
         )
         {
-            panel.SortByType(normal, by);
+            panel.SortByType(isAscending, column);
             panel.ShowResGridByToggle();
-            Assert.Equal(order, Shown(panel));
+            Assert.Equal(order, ShownLand(panel));
         }
         Assert.Equal("2", panel.GetChild<CText>("Window/LandPart/Kinds/3/Count")!.text);
 
@@ -96,21 +73,8 @@ public sealed class HoldingsTests : UiTest
         API.UIService.Close<PlayerResInfoPanelService>();
         Steps(2);
         panel = Open();
-        panel.InitLandData([
-            new()
-            {
-                mX = 1,
-                mResType = 1,
-                mLevel = 1,
-            },
-            new()
-            {
-                mX = 2,
-                mResType = 2,
-                mLevel = 1,
-            },
-        ]);
-        Assert.Equal("Wood1", Shown(panel));
+        panel.InitLandData([Land(1, type: 1, level: 1), Land(2, type: 2, level: 1)]);
+        Assert.Equal("Wood1", ShownLand(panel));
     }
 
     [Theory]
@@ -120,14 +84,14 @@ public sealed class HoldingsTests : UiTest
     public void A_portrait_shows_the_heros_stars_and_owner(
         int stars,
         int redStars,
-        bool own,
+        bool isOwn,
         string shown,
         string? owner
     )
     {
         var root = Layouts.Build("PortraitCell", NewCanvas().Transform);
         new PortraitCell(root).Open(
-            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", own))
+            VarStores.Of(new PortraitFrame("Hero4001", 9, stars, redStars, 2, "SoldierType_1", "Bert", "", isOwn))
         );
         var all = root.Transform.Find("stars")!;
         Assert.Equal(

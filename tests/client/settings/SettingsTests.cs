@@ -63,22 +63,26 @@ public sealed class SettingsTests : GameTest
         var settings = LoadSettings();
         var switches = typeof(SystemSettingManager)
             .GetProperties()
-            .Where(static one =>
-                one.PropertyType == typeof(bool) && one.CanWrite && one.Name != nameof(SystemSettingManager.FullScreen)
+            .Where(static property =>
+                property.PropertyType == typeof(bool)
+                && property.CanWrite
+                && property.Name != nameof(SystemSettingManager.FullScreen)
             )
             .ToList();
-        var wanted = switches.ToDictionary(
-            static one => one.Name,
-            one =>
+        var expected = switches.ToDictionary(
+            static property => property.Name,
+            property =>
             {
-                one.SetValue(settings, !(bool)one.GetValue(settings)!);
-                return one.GetValue(settings);
+                property.SetValue(settings, !(bool)property.GetValue(settings)!);
+                return property.GetValue(settings);
             }
         );
         settings = LoadSettings();
         Assert.Equal(
             [],
-            switches.Where(one => !Equals(one.GetValue(settings), wanted[one.Name])).Select(static one => one.Name)
+            switches
+                .Where(property => !Equals(property.GetValue(settings), expected[property.Name]))
+                .Select(static property => property.Name)
         );
     }
 }

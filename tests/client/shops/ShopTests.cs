@@ -16,8 +16,8 @@ public class ShopTests : UiTest
     [InlineData("43200,72000", 72000, 57600)] // on the next day
     [InlineData("28800,86400", 86399, 1)]
     [InlineData("", 5, 86400)]
-    public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int left) =>
-        Assert.Equal(left, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
+    public void New_goods_come_at_the_next_refresh_time_of_the_day(string times, int now, int remainingSeconds) =>
+        Assert.Equal(remainingSeconds, MarketPanel.GetLastFreshTime(API.StringHelper.SplitInt(times, ','), now));
 
     [Theory]
     [InlineData(200, 500, 0, 2f, 420)]
@@ -60,7 +60,7 @@ public class ShopTests : UiTest
         var button = view.GetChild<CButton>("Info/CButton")!;
         // Without a role, the player has one exploit point and no silver.
         foreach (
-            var (cost, can) in new[]
+            var (cost, canPay) in new[]
             {
                 ("4:ExploitCur:1", true),
                 ("4:ExploitCur:2", false),
@@ -72,11 +72,11 @@ public class ShopTests : UiTest
             var goods = new CShopItemInfo();
             goods.SetData(1, 1, new("5:SpeedUp1h:1"), new(cost), 0, "");
             view.Open(VarStores.Of(goods));
-            Assert.Equal((true, can), (view.Active, button.Interactable));
+            Assert.Equal((true, canPay), (view.Active, button.Interactable));
             // When the list of goods changes, the question stays open as long as its goods are still offered.
             view.CloseUnless(_ => true);
             Assert.True(view.Active);
-            if (can)
+            if (canPay)
                 button.Clicked.Raise();
             else
                 view.CloseUnless(_ => false);
@@ -84,9 +84,9 @@ public class ShopTests : UiTest
         }
         Assert.Single(bought);
 
-        var dear = new CShopItemInfo();
-        dear.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "");
-        view.Open(VarStores.Of(dear));
+        var expensive = new CShopItemInfo();
+        expensive.SetData(1, 1, new("5:SpeedUp1h:1"), new("1:Silver:1"), 0, "");
+        view.Open(VarStores.Of(expensive));
         Steps(5);
         Hand.Press("escape");
         Assert.Equal((false, true), (view.Active, panel.IsShow()));

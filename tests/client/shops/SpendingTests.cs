@@ -6,6 +6,7 @@ using Ordovan.GameLogic;
 using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using Xunit;
+using static ClientTests.Net.Messages;
 
 /// <summary>Tests that players never pay twice, or for something that they didn't confirm.</summary>
 public sealed class SpendingTests : OnlineTest

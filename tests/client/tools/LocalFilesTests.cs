@@ -1,6 +1,4 @@
-using Engine;
 using Ordovan.GameLogic.Chat;
-using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.UI;
 using Xunit;
@@ -14,18 +12,21 @@ public sealed class LocalFilesTests : ToolsTest
     readonly LocalSecretMsg files = new();
 
     [Fact]
-    public void A_private_chat_is_kept_and_a_cut_line_costs_nothing_else()
+    public void A_private_chat_is_saved_with_all_details_of_its_lines()
     {
         files.SaveFriendFile(Talk("hello", "how are you?"));
         files.SaveFriendFile(Talk("bye"));
-        Assert.Equal(["hello", "how are you?", "bye"], Kept());
+        Assert.Equal(["hello", "how are you?", "bye"], SavedLines());
         var line = files.LoadFriendFile("7")!.mChatRecordList[2];
         Assert.Equal(
             ("Mira", 1700000000L, 12, 5, "s1", 3),
             (line.Name, line.Timer, line.Level, line.NobilityRank, line.ServerID, line.HeadFrame)
         );
+    }
 
-        // Lines that the player wrote under an earlier name still count as their own.
+    [Fact]
+    public void Lines_that_the_player_wrote_under_an_earlier_name_still_count_as_their_own()
+    {
         files.SaveFriendFile(
             new()
             {
@@ -41,25 +42,34 @@ public sealed class LocalFilesTests : ToolsTest
         );
         var talk = files.LoadFriendFile("8")!;
         Assert.Equal(("Ida", true, false), (talk.Name, talk.mChatRecordList[0].Self, talk.mChatRecordList[1].Self));
-        files.DelFriendFile("8");
+    }
 
+    [Fact]
+    public void A_line_that_was_cut_off_is_lost_but_no_other()
+    {
+        files.SaveFriendFile(Talk("hello", "how are you?", "bye"));
         var path = LocalPathDefine.mLocalRootPath + "7";
         File.WriteAllBytes(path, File.ReadAllBytes(path)[..^4]);
         // Simulate a restart, after which nothing of this file is in memory.
         Ordovan.Core.StaticState.Reset();
         Ordovan.GameLogic.API.Create();
         files.SaveFriendFile(Talk("again"));
-        Assert.Equal(["hello", "how are you?", "again"], Kept());
+        Assert.Equal(["hello", "how are you?", "again"], SavedLines());
         Assert.True(File.Exists(path + ".damaged") && files.LoadAllFile().Count == 1);
+    }
 
+    [Fact]
+    public void A_player_id_cannot_lead_out_of_the_folder_for_chats()
+    {
+        files.SaveFriendFile(Talk("hello"));
         Expect("no file name");
         files.SaveFriendFile(new() { PlayerUID = "../7", Name = "Nobody" });
         Assert.Single(Directory.GetDirectories(UserFolder, "*", SearchOption.AllDirectories), folder =>
             folder.EndsWith("SecretMsg", StringComparison.Ordinal)
         );
-
-        string[] Kept() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(said => said.Written)];
     }
+
+    string[] SavedLines() => [.. files.LoadFriendFile("7")!.mChatRecordList.Select(static line => line.Written)];
 
     /// <summary>The same player id can belong to different people on different servers.</summary>
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ordovan.GameLogic.Tools;
 using Ordovan.Launch.Tools;
 using Xunit;
 using static Ordovan.Launch.Define.GameDefine;

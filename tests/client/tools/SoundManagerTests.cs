@@ -21,16 +21,16 @@ public sealed class SoundManagerTests : ToolsTest
     {
         API.Sound.PlayUIAudio("ButtonClick");
         Listen(1);
-        var one = Source();
-        var other = Source();
+        var source = Source();
+        var target = Source();
         var settings = typeof(SoundSource)
             .GetProperties()
             .Where(static property => property.DeclaringType == typeof(SoundSource))
             .ToArray();
         foreach (var setting in settings)
             setting.SetValue(
-                one,
-                setting.GetValue(one) switch
+                source,
+                setting.GetValue(source) switch
                 {
                     string => "event:/ui/click",
                     bool => true,
@@ -39,26 +39,26 @@ public sealed class SoundManagerTests : ToolsTest
                     _ => Rolloff.Custom,
                 }
             );
-        one.Output = "";
-        one.Mute = false;
-        one.Loop = false;
-        var kept = new SoundClip();
-        kept.CopyTo(other);
-        kept.CopyFrom(null);
-        Assert.Equal(1, other.Volume);
-        kept.CopyFrom(one);
-        kept.CopyFrom(Source());
-        kept.CopyTo(other);
-        Assert.All(settings, setting => Assert.Equal(setting.GetValue(one), setting.GetValue(other)));
+        source.Output = "";
+        source.Mute = false;
+        source.Loop = false;
+        var copiedSettings = new SoundClip();
+        copiedSettings.CopyTo(target);
+        copiedSettings.CopyFrom(null);
+        Assert.Equal(1, target.Volume);
+        copiedSettings.CopyFrom(source);
+        copiedSettings.CopyFrom(Source());
+        copiedSettings.CopyTo(target);
+        Assert.All(settings, setting => Assert.Equal(setting.GetValue(source), setting.GetValue(target)));
 
-        other.Play();
+        target.Play();
         var quiet = Listen(0.2f);
-        other.Volume = 1;
-        other.StereoPan = 0;
-        other.Play();
+        target.Volume = 1;
+        target.StereoPan = 0;
+        target.Play();
         var loud = Listen(0.2f);
-        other.Mute = true;
-        other.Play();
+        target.Mute = true;
+        target.Play();
         Listen(0.2f);
         Assert.True(quiet > Silence && loud > 2 * quiet && Listen(0.2f) < Silence, $"{quiet} and {loud}");
 

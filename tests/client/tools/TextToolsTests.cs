@@ -1,10 +1,6 @@
 using Common;
-using Engine;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.GameLogic.Scene.World;
-using Ordovan.GameLogic.Tools;
-using Ordovan.Launch;
 using Xunit;
 using Language = Ordovan.Launch.Language;
 

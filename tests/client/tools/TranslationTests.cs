@@ -1,4 +1,5 @@
 using ClientTests.Data;
+using Common;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;
@@ -18,18 +19,19 @@ public sealed class TranslationTests : OnlineTest
         GameTime.WallClock = () => clock;
         API.Role.Init();
         Init();
+        const int serviceIsDown = 401;
         var changes = 0;
         API.Event.Add(EventDefine.Translation_Change, _ => changes++);
 
         Press("a");
-        Answer(25, "a", "Hallo");
+        API.Event.Send(EventDefine.Translation_Received, VarStores.Of("a", "Hallo"));
         Press("a");
         Assert.Equal((TranslationState.NotTranslated, "Hallo"), (GetTranslateState("a"), GetTranslateContent("a")));
         Press("a");
         Assert.Equal((TranslationState.TranslatedSuccess, 4), (GetTranslateState("a"), changes));
 
         Press("b");
-        Answer(26, 760001, "b", 401);
+        API.Event.Send(EventDefine.Chat_Error, VarStores.Of(ChatMessages.TranslationError, "b", serviceIsDown));
         Press("c");
         Steps(60);
         Assert.Equal(
@@ -43,15 +45,4 @@ public sealed class TranslationTests : OnlineTest
     }
 
     static void Press(string key) => OnTranslationStateChange(key, "text of " + key, 0);
-
-    static void Answer(int message, params object[] values)
-    {
-        var store = VarStore.CreateVarStore();
-        foreach (var value in values)
-            if (value is int number)
-                store.AddInt(number);
-            else
-                store.AddString((string)value);
-        API.Event.Send(message == 25 ? EventDefine.Translation_Received : EventDefine.Chat_Error, store);
-    }
 }

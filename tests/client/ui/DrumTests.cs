@@ -9,16 +9,16 @@ public class DrumTests : UiTest
     SceneObject view = null!;
     LoopGridItem? stopped;
 
-    public DrumTests() => Build(lying: false);
+    public DrumTests() => Build(isHorizontal: false);
 
-    void Build(bool lying)
+    void Build(bool isHorizontal)
     {
         var window = Box("Drum", NewCanvas().Transform, 200, 400);
         view = window.Owner;
         view.Add<CImage>();
         var scroll = view.Add<LScrollRect>();
-        scroll.Horizontal = lying;
-        scroll.Vertical = !lying;
+        scroll.Horizontal = isHorizontal;
+        scroll.Vertical = !isHorizontal;
         var content = Box("Content", window, 200, 400);
         scroll.Content = content;
         var template = Box("Item", content, 180, 60).Owner;
@@ -27,7 +27,7 @@ public class DrumTests : UiTest
         drum.mScrollRect = scroll;
         drum.mItem = template.Add<LoopGridItem>();
         drum.bOpenClickMoveToMid = true;
-        if (lying)
+        if (isHorizontal)
             drum.mArrangeMent = LoopGrid.ArrangeMentType.Horizontal;
         drum.Init();
         drum.AutoRollStopCall = drum.ClickMoveStopCall = drum.DragRollStopCall = item => stopped = item;
@@ -88,15 +88,19 @@ public class DrumTests : UiTest
     [InlineData(-90, 40, "1")]
     [InlineData(-170, 40, "2")]
     [InlineData(90, 40, "4")]
-    public void A_horizontal_drum_follows_the_pointer_and_stops_at_the_nearest_entry(int way, int frames, string ends)
+    public void A_horizontal_drum_follows_the_pointer_and_stops_at_the_nearest_entry(
+        int distance,
+        int frames,
+        string expected
+    )
     {
         EngineObject.DestroyNow(view);
-        Build(lying: true);
+        Build(isHorizontal: true);
         drum.AddDataList(["0", "1", "2", "3", "4"], 0);
         var middle = Hand.Middle(view);
-        Hand.Drag(middle, middle + new Vector2(way, 0), frames);
+        Hand.Drag(middle, middle + new Vector2(distance, 0), frames);
         Steps(30);
-        Assert.Equal((ends, ends), (drum.midItem!.oData, stopped!.oData));
+        Assert.Equal((expected, expected), (drum.midItem!.oData, stopped!.oData));
         Assert.Equal(middle.X, Hand.Middle(drum.midItem.Owner).X, 1f);
     }
 

@@ -1,7 +1,6 @@
 using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Interface;
-using Ordovan.Core.UI;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Event;

@@ -128,8 +128,8 @@ public class ListTests : UiTest
         list.RefillCells();
         Steps(10);
         Assert.StartsWith("0 1 2 3", Shown);
-        foreach (var way in new int[] { 60, -60, 60 })
-            Scroll(400, way);
+        foreach (var step in new int[] { 60, -60, 60 })
+            Scroll(400, step);
         // The rows have been shown before, so no text has to be laid out again. Scrolling itself must not use new
         // memory.
         var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
@@ -147,11 +147,11 @@ public class ListTests : UiTest
         Assert.Equal(1, list.verticalNormalizedPosition, 0.001f);
     }
 
-    void Scroll(int frames, float way)
+    void Scroll(int frames, float step)
     {
         for (; frames > 0; frames--)
         {
-            list.SetContentAnchoredPosition(content.AnchoredPosition + new Vector2(0, way));
+            list.SetContentAnchoredPosition(content.AnchoredPosition + new Vector2(0, step));
             Steps(1);
         }
     }
@@ -160,19 +160,19 @@ public class ListTests : UiTest
     [InlineData(10, 0, "7 8 9", 0)]
     [InlineData(10, 2, "5 6 7", 0)]
     [InlineData(2, 0, "0 1", 0)]
-    public void A_list_can_show_its_end(int rows, int skipped, string shown, float place)
+    public void A_list_can_show_its_end(int rows, int skipped, string shown, float position)
     {
         Show(rows);
         list.RefillCellsFromEnd(skipped);
-        Assert.Equal((shown, place), (Shown, content.AnchoredPosition.Y));
+        Assert.Equal((shown, position), (Shown, content.AnchoredPosition.Y));
         list.TweenRefillCellsFromEnd(skipped, 0.3f);
         Steps(30);
-        Assert.Equal(place, content.AnchoredPosition.Y, 0.001f);
+        Assert.Equal(position, content.AnchoredPosition.Y, 0.001f);
     }
 
     [Theory]
     [InlineData(1, 0), InlineData(2, 90), InlineData(5, 90)]
-    public void A_list_stays_at_its_end_when_a_row_is_added(int rows, float place)
+    public void A_list_stays_at_its_end_when_a_row_is_added(int rows, float position)
     {
         const int gap = 45;
         Show(rows);
@@ -184,7 +184,7 @@ public class ListTests : UiTest
         for (var i = 0; i < 30; i++)
         {
             Steps(1);
-            Assert.Equal(place, content.AnchoredPosition.Y, 0.01f);
+            Assert.Equal(position, content.AnchoredPosition.Y, 0.01f);
         }
     }
 
@@ -370,15 +370,15 @@ public class ListTests : UiTest
         content[1].Owner.Add<CImage>();
         var inner = content[1].Owner.Add<LoopHorizontalScrollRect>();
         inner.Content = Box("Inner", inner.Transform, 900, CellSize);
-        var at = Hand.Middle(inner.Owner);
-        Hand.Drag(at, at + new Vector2(0, 60), 12);
+        var middle = Hand.Middle(inner.Owner);
+        Hand.Drag(middle, middle + new Vector2(0, 60), 12);
         Assert.InRange(content.AnchoredPosition.Y, 40, 200);
-        var place = content.AnchoredPosition;
+        var position = content.AnchoredPosition;
         list.StopMovement();
         Steps(1);
-        at = Hand.Middle(inner.Owner);
-        Hand.Drag(at, at - new Vector2(60, 0), 12);
-        Assert.Equal(place.Y, content.AnchoredPosition.Y, 15f);
+        middle = Hand.Middle(inner.Owner);
+        Hand.Drag(middle, middle - new Vector2(60, 0), 12);
+        Assert.Equal(position.Y, content.AnchoredPosition.Y, 15f);
         Assert.InRange(inner.Content.AnchoredPosition.X, -200, -40);
     }
 
@@ -440,10 +440,10 @@ public class ListTests : UiTest
     [InlineData(9, 0)]
     [InlineData(12, 0)]
     [InlineData(0, 0)]
-    public void Free_cells_of_a_grid_show_as_empty_places(int things, int free)
+    public void Free_cells_of_a_grid_show_as_empty_places(int entries, int emptyPlaces)
     {
         Box("Place", list.Transform, CellSize, CellSize).Owner.SetActive(false);
-        Show(things, columns: 3);
+        Show(entries, columns: 3);
         list.Owner.Add<EmptyPlaces>();
         list.RefillCells();
         Steps(10);
@@ -451,6 +451,9 @@ public class ListTests : UiTest
             .Range(0, list.Transform.Count)
             .Select(i => list.Transform[i].Owner)
             .Where(static child => child.Active);
-        Assert.Equal(free, shown.Count(static child => child.Name.StartsWith("Place", StringComparison.Ordinal)));
+        Assert.Equal(
+            emptyPlaces,
+            shown.Count(static child => child.Name.StartsWith("Place", StringComparison.Ordinal))
+        );
     }
 }

@@ -3,7 +3,6 @@ using Engine;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
-using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.UI;
 using VexaEngine.UI.Extends;
 using Xunit;
@@ -16,7 +15,7 @@ public class MessageTests : UiTest
     string heard = "";
 
     static MessagePanel Panel => Helper.GUI.GetPanel<MessagePanel>()!;
-    static bool Open => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
+    static bool IsOpen => Helper.GUI.GetPanel<MessagePanel>()?.IsShow() == true;
 
     static SceneObject Part(string name) => Panel.GetChild("hideNode/" + name)!;
 
@@ -24,8 +23,8 @@ public class MessageTests : UiTest
 
     static Vector2 Size(string name) => Vector2.Round(((CanvasRect)Part(name).Transform).SizeDelta * 10) / 10;
 
-    MessageDialog.MsgOkCallBack RecordAnswer(string what) =>
-        args => heard += what + args?.GetString(0) + (Open ? "(open) " : " ");
+    MessageDialog.MsgOkCallBack RecordAnswer(string answer) =>
+        args => heard += answer + args?.GetString(0) + (IsOpen ? "(open) " : " ");
 
     void ShowQuestion(
         string text = "Burn the bridge?",
@@ -52,7 +51,7 @@ public class MessageTests : UiTest
     }
 
     [Fact]
-    public void A_message_is_answered_by_tap_or_key_but_not_by_closing_it()
+    public void A_message_is_answered_by_tap_or_key_and_a_tap_beside_it_only_closes_it()
     {
         API.CommonUI.ShowMsgBox("", okCall: RecordAnswer("never"));
         API.CommonUI.ShowMsgBox("Too early", okCall: RecordAnswer("never"));
@@ -63,7 +62,7 @@ public class MessageTests : UiTest
         );
 
         Hand.Tap(Part("Bg/Yes"));
-        Assert.Equal(("yes! ", false), (heard, Open));
+        Assert.Equal(("yes! ", false), (heard, IsOpen));
         ShowQuestion();
         Hand.Tap(Part("Bg/No"));
         ShowQuestion();
@@ -78,7 +77,7 @@ public class MessageTests : UiTest
 
         ShowQuestion();
         Hand.Drag(new(5, 5), new(5, 5), 1);
-        Assert.Equal(("yes! no no no yes! ", false), (heard, Open));
+        Assert.Equal(("yes! no no no yes! ", false), (heard, IsOpen));
         // In a dialog without a "no" button, the button that closes it counts as "no".
         ShowQuestion(type: MessageBoxType.OK);
         Hand.Tap(Part("Bg/CloseBtn"));
@@ -92,11 +91,11 @@ public class MessageTests : UiTest
         Steps(5);
         // Tap the same spot again immediately, like the second half of a double-click. This must not answer the
         // question.
-        var at = Hand.Middle(Part("Bg/Yes"));
-        Hand.Drag(at, at, 0);
-        Assert.Equal(("", true), (heard, Open));
+        var yesButton = Hand.Middle(Part("Bg/Yes"));
+        Hand.Drag(yesButton, yesButton, 0);
+        Assert.Equal(("", true), (heard, IsOpen));
         Hand.Tap(Part("Bg/Yes"));
-        Assert.Equal(("yes ", false), (heard, Open));
+        Assert.Equal(("yes ", false), (heard, IsOpen));
     }
 
     [Fact]
@@ -109,9 +108,9 @@ public class MessageTests : UiTest
         Steps(30);
         Assert.False(form.Focused);
         Hand.Press("enter");
-        Assert.Equal((true, "Second", "UIClose"), (Open, Text("content"), Text("Title")));
+        Assert.Equal((true, "Second", "UIClose"), (IsOpen, Text("content"), Text("Title")));
         Hand.Press("enter");
-        Assert.Equal((false, true), (Open, form.Focused));
+        Assert.Equal((false, true), (IsOpen, form.Focused));
 
         var panel = Panel;
         ShowQuestion();
@@ -120,7 +119,7 @@ public class MessageTests : UiTest
         Steps(65, 1);
         Assert.False(Helper.GUI.HasPanel<MessagePanel>());
         ShowQuestion("Still there?");
-        Assert.True(Open);
+        Assert.True(IsOpen);
     }
 
     [Fact]
@@ -129,7 +128,7 @@ public class MessageTests : UiTest
         ShowQuestion(alwaysShow: true);
         Hand.Tap(Part("Bg/Yes"));
         Hand.Drag(new(5, 5), new(5, 5), 1);
-        Assert.Equal(("yes!(open) ", true), (heard, Open));
+        Assert.Equal(("yes!(open) ", true), (heard, IsOpen));
     }
 
     [Theory]
@@ -158,25 +157,25 @@ public class MessageTests : UiTest
     {
         var text = string.Concat(Enumerable.Repeat("All troops return to their cities. ", 16));
         ShowQuestion(text);
-        var alone = Size("Bg");
-        Assert.InRange(alone.X, 500, 900);
+        var sizeOfText = Size("Bg");
+        Assert.InRange(sizeOfText.X, 500, 900);
         ShowQuestion(string.Concat(Enumerable.Repeat(text, 9)));
         Assert.Equal(new(900, 700), Size("Bg"));
         ShowQuestion(text);
-        Assert.Equal(alone, Size("Bg"));
+        Assert.Equal(sizeOfText, Size("Bg"));
     }
 
     [Fact]
     public void The_choice_not_to_be_asked_again_is_saved_for_each_message()
     {
-        void AskToo() => API.CommonUI.ShowMsgBox("Burn it?", MessageBoxType.OK_CANCEL, showTipToggle: true);
-        AskToo();
+        void AskWithChoice() => API.CommonUI.ShowMsgBox("Burn it?", MessageBoxType.OK_CANCEL, showTipToggle: true);
+        AskWithChoice();
         Steps(30);
         Hand.Tap(Part("Bg/TipToggle"));
         Assert.Equal(1, Prefs.Get("Burn it?", 0));
         ShowQuestion("Other");
         Assert.False(Part("Bg/TipToggle").Active);
-        AskToo();
+        AskWithChoice();
         Assert.True(Part("Bg/TipToggle").Get<CToggle>()!.isOn);
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Ordovan.Core;
 using Ordovan.Core.Helpers;
 using Ordovan.Core.Var;
 using Ordovan.GameLogic;
@@ -18,7 +17,7 @@ using Xunit;
 /// </summary>
 public class OverlayTests : UiTest
 {
-    static bool Shows<T>()
+    static bool IsShown<T>()
         where T : Ordovan.Core.Interface.IPanel => Helper.GUI.GetPanel<T>()?.IsShow() == true;
 
     /// <summary>The visible tips, from the newest to the oldest.</summary>
@@ -48,7 +47,7 @@ public class OverlayTests : UiTest
             })
         );
         Assert.Equal(["a", "b a", "c b a", "d c b", "e d c"], seen.SkipWhile(s => s == "").Take(5));
-        Assert.False(Shows<SystemTipsPanel>());
+        Assert.False(IsShown<SystemTipsPanel>());
 
         API.CommonUI.ShowSystemText("again", ServerMsg: true);
         API.CommonUI.ShowSystemText("again", ServerMsg: true);
@@ -68,25 +67,25 @@ public class OverlayTests : UiTest
     [Fact]
     public void A_waiting_screen_times_out_and_blocks_taps_on_the_windows_below()
     {
-        var given = 0;
+        var timeouts = 0;
         API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
         API.CommonUI.OpenWaitPanel(3, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         API.CommonUI.OpenWaitPanel(10, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
         Steps(30);
-        var choice = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
-        Assert.Throws<InvalidOperationException>(() => Hand.Tap(choice));
+        var closeButton = Helper.GUI.GetPanel<UISelPanel>()!.GetChild("btnClose")!;
+        Assert.Throws<InvalidOperationException>(() => Hand.Tap(closeButton));
         Steps(8, 1);
-        Assert.True(Shows<SystemWaitPanel>());
+        Assert.True(IsShown<SystemWaitPanel>());
         Steps(3, 1);
         Assert.False(Helper.GUI.HasPanel<SystemWaitPanel>());
 
         for (var i = 1; i <= 2; i++)
         {
-            API.CommonUI.OpenWaitPanel(5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () => given++);
+            API.CommonUI.OpenWaitPanel(5, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL, "Buying", () => timeouts++);
             Steps(30);
-            Assert.True(Shows<SystemWaitPanel>());
+            Assert.True(IsShown<SystemWaitPanel>());
             Steps(6, 1);
-            Assert.Equal((i, false), (given, Shows<SystemWaitPanel>()));
+            Assert.Equal((i, false), (timeouts, IsShown<SystemWaitPanel>()));
         }
         API.CommonUI.CloseWaitPanel();
 
@@ -94,8 +93,8 @@ public class OverlayTests : UiTest
         Steps(5, 1);
         Assert.False(Helper.GUI.GetPanel<SystemWaitPanel>()!.GetChild("waitAnima")!.Active);
         API.CommonUI.CloseWaitPanel();
-        Hand.Tap(choice);
-        Assert.False(Shows<UISelPanel>());
+        Hand.Tap(closeButton);
+        Assert.False(IsShown<UISelPanel>());
     }
 
     [Fact]
@@ -104,14 +103,14 @@ public class OverlayTests : UiTest
         Pointers.Select(null);
         API.UIService.Open<UISelPanelService>(new List<UISelCellData> { new("March", null) });
         API.CommonUI.OpenWaitPanel(99, SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT);
-        Assert.True(StepsUntil(() => Shows<UISelPanel>() && Shows<SystemWaitPanel>()));
+        Assert.True(StepsUntil(() => IsShown<UISelPanel>() && IsShown<SystemWaitPanel>()));
         Hand.Press("escape");
-        Assert.True(StepsUntil(Shows<MessagePanel>) && Shows<UISelPanel>());
+        Assert.True(StepsUntil(IsShown<MessagePanel>) && IsShown<UISelPanel>());
         Hand.Press("escape");
-        Assert.False(Shows<MessagePanel>());
+        Assert.False(IsShown<MessagePanel>());
         API.CommonUI.CloseWaitPanel();
         Hand.Press("escape");
-        Assert.False(Shows<MessagePanel>() || Shows<UISelPanel>());
+        Assert.False(IsShown<MessagePanel>() || IsShown<UISelPanel>());
     }
 
     [Fact]
@@ -121,7 +120,7 @@ public class OverlayTests : UiTest
         API.CommonUI.StartLoading();
         API.CommonUI.StopLoading();
         Steps(10);
-        Assert.False(Shows<LoadingPanel>());
+        Assert.False(IsShown<LoadingPanel>());
         API.CommonUI.StartLoading();
         API.CommonUI.LoadProgress(50, 200);
         API.CommonUI.LoadProgress(3, 0);

@@ -7,13 +7,13 @@ namespace ClientTests.Ui;
 
 public sealed class PurseTests
 {
-    const BindingFlags All =
+    const BindingFlags AllMembers =
         BindingFlags.Public
         | BindingFlags.NonPublic
         | BindingFlags.Static
         | BindingFlags.Instance
         | BindingFlags.DeclaredOnly;
-    const byte Call = 0x28;
+    const byte CallInstruction = 0x28;
 
     /// <summary>
     /// Windows with a price must update with the player's money. Otherwise they still say "too expensive" when the
@@ -26,19 +26,23 @@ public sealed class PurseTests
             .GetMethods(BindingFlags.Public | BindingFlags.Static)
             .Select(static method => method.MetadataToken)
             .ToHashSet();
-        var still = typeof(HeroCosts)
+        var notUpdated = typeof(HeroCosts)
             .Assembly.GetTypes()
             .Where(type =>
-                type.IsAssignableTo(typeof(IPanel)) && !type.IsAssignableTo(typeof(IFollowsPurse)) && Asks(type)
+                type.IsAssignableTo(typeof(IPanel)) && !type.IsAssignableTo(typeof(IFollowsPurse)) && ReadsPrices(type)
             )
             .Select(static type => type.Name);
-        Assert.Empty(still);
+        Assert.Empty(notUpdated);
 
-        bool Asks(Type type) => type.GetMethods(All).Any(Calls) || type.GetNestedTypes(All).Any(Asks);
-        bool Calls(MethodInfo method) =>
-            method.GetMethodBody()?.GetILAsByteArray() is { } code
+        bool ReadsPrices(Type type) =>
+            type.GetMethods(AllMembers).Any(CallsPriceMethod) || type.GetNestedTypes(AllMembers).Any(ReadsPrices);
+        bool CallsPriceMethod(MethodInfo method) =>
+            method.GetMethodBody()?.GetILAsByteArray() is { } instructions
             && Enumerable
-                .Range(0, Math.Max(0, code.Length - 4))
-                .Any(at => code[at] == Call && prices.Contains(BitConverter.ToInt32(code, at + 1)));
+                .Range(0, Math.Max(0, instructions.Length - 4))
+                .Any(position =>
+                    instructions[position] == CallInstruction
+                    && prices.Contains(BitConverter.ToInt32(instructions, position + 1))
+                );
     }
 }

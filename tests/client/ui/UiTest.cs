@@ -1,11 +1,7 @@
 using ClientTests;
 using Engine;
-using Ordovan.Core.Interface;
-using Ordovan.Core.UI;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
-using Ordovan.Launch.Guide;
-using VexaEngine.UI.Extends;
 using Xunit;
 
 /// <summary>Base class of tests of windows and widgets. The game has started and shows the login scene.</summary>

@@ -8,8 +8,8 @@ using Xunit;
 public class WidgetTests : UiTest
 {
     const string Blank = "UI_Common_Blank";
-    const string Rest = "UI_Common_Button2_Nor";
-    const string Chosen = "UI_Common_Button2_Sel";
+    const string Normal = "UI_Common_Button2_Nor";
+    const string Selected = "UI_Common_Button2_Sel";
 
     readonly Canvas canvas;
 
@@ -58,10 +58,10 @@ public class WidgetTests : UiTest
     [Fact]
     public void An_image_shows_sprites_by_name_and_a_copy_shows_the_same()
     {
-        var image = Image(Rest);
-        image.ChangeSprite(Chosen);
-        Assert.Equal((Chosen, Rest), (image.OverrideSprite!.Name, image.Sprite!.Name));
-        Assert.Equal(Chosen, EngineObject.Copy(image, canvas.Transform).OverrideSprite!.Name);
+        var image = Image(Normal);
+        image.ChangeSprite(Selected);
+        Assert.Equal((Selected, Normal), (image.OverrideSprite!.Name, image.Sprite!.Name));
+        Assert.Equal(Selected, EngineObject.Copy(image, canvas.Transform).OverrideSprite!.Name);
         image.SetGray(true);
         Assert.True(MaterialExtension.IsGray(image.Material));
         image.SetGray(false);
@@ -69,27 +69,27 @@ public class WidgetTests : UiTest
         image.ChangeSprite("");
         Assert.Null(image.OverrideSprite);
         Assert.Equal((true, false), (image.Discrete(), image.Discrete()));
-        Assert.True(image.Reconstruct() && image.Sprite!.Name == Rest);
+        Assert.True(image.Reconstruct() && image.Sprite!.Name == Normal);
         Expect("GetAtlas Faild ,this Atlas Name:NoSuchAtlas");
-        image.ChangeAtlasSprite("NoSuchAtlas", Chosen);
+        image.ChangeAtlasSprite("NoSuchAtlas", Selected);
     }
 
     [Fact]
     public void A_tab_keeps_a_sprite_set_by_code_after_the_pointer_has_left()
     {
-        var image = Image(Rest);
+        var image = Image(Normal);
         var button = image.Owner.Add<CButton>();
         button.Style = PressStyle.Swap;
         button.Sprites.Highlighted = Blank;
         Steps(1);
-        image.ChangeSprite(Chosen);
+        image.ChangeSprite(Selected);
         Hand.Point(Hand.Middle(button.Owner));
         Assert.Equal(Blank, image.CurSpriteName);
         Hand.Point(Vector2.Zero);
-        Assert.Equal(Chosen, image.CurSpriteName);
+        Assert.Equal(Selected, image.CurSpriteName);
         button.Sprites.Chosen = true;
         Hand.Point(Hand.Middle(button.Owner));
-        Assert.Equal(Chosen, image.CurSpriteName);
+        Assert.Equal(Selected, image.CurSpriteName);
     }
 
     [Fact]
@@ -150,7 +150,7 @@ public class WidgetTests : UiTest
             var tab = Box("Tab" + i, row, 90, 50, i * 100 - 100).Owner;
             var image = tab.Add<CImage>();
             image.AtlasPath = AtlasManager.Common;
-            image.SpriteName = Rest;
+            image.SpriteName = Normal;
             tab.Add<CButton>();
             Box("CImage", tab.Transform, 10, 10).Owner.SetActive(false);
         }
@@ -164,7 +164,7 @@ public class WidgetTests : UiTest
         tabs.SetLimtCount(2);
         Hand.Tap(row[2].Owner);
         Assert.Equal(
-            ("1", Chosen, Rest),
+            ("1", Selected, Normal),
             (chosen, row[1].Owner.Get<CImage>()!.CurSpriteName, row[2].Owner.Get<CImage>()!.CurSpriteName)
         );
         tabs.SetRedPoint(1, show: true);
@@ -208,8 +208,8 @@ public class WidgetTests : UiTest
         void Tap(int character)
         {
             var box = text.Boxes[character];
-            var at = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Camera);
-            Hand.Drag(at, at, 1);
+            var position = CanvasRect.ToScreen(text.Box.PointToWorld(new((box.Min + box.Max) / 2, 0)), canvas.Camera);
+            Hand.Drag(position, position, 1);
         }
     }
 
@@ -219,7 +219,7 @@ public class WidgetTests : UiTest
         var box = Box("Text", canvas.Transform, 400, 100);
         new SceneObject("Pictures", box).Add<ImageGraphic>();
         var text = box.Owner.Add<ImageText>();
-        text.text = $"A<quad name={Chosen} size=30 width=2 />B<quad name=no_such size=30 width=1 />";
+        text.text = $"A<quad name={Selected} size=30 width=2 />B<quad name=no_such size=30 width=1 />";
         var picture = Assert.Single(text.Images)[0];
         Assert.Equal((new Vector2(60, 30), 1), (picture.size, picture.index));
         Assert.Equal(60, text.PlaceOf(picture).Width);
@@ -274,8 +274,8 @@ public class WidgetTests : UiTest
         var now = new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);
         GameTime.WallClock = () => now;
         var text = New<CText>();
-        var over = 0;
-        Countdown.Start(text, GameTime.GetServerTimestamp + 90061, () => over++);
+        var endCount = 0;
+        Countdown.Start(text, GameTime.GetServerTimestamp + 90061, () => endCount++);
         Assert.Equal("1d\u00A001:01:01", text.text);
         now = now.AddDays(1);
         Steps(1);
@@ -283,9 +283,9 @@ public class WidgetTests : UiTest
         text.Owner.SetActive(false);
         now = now.AddDays(1);
         Steps(1);
-        Assert.Equal(0, over);
+        Assert.Equal(0, endCount);
         text.Owner.SetActive(true);
         Steps(3);
-        Assert.Equal(("00:00:00", 1), (text.text, over));
+        Assert.Equal(("00:00:00", 1), (text.text, endCount));
     }
 }

@@ -8,15 +8,14 @@ using Ordovan.Core.Var;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Manager;
 using Ordovan.GameLogic.Service;
-using Ordovan.GameLogic.Tools;
 using Xunit;
 
 /// <summary>Tests every window. They are found by their classes, so new windows are tested automatically.</summary>
 public class WindowsTests : UiTest
 {
-    const int Times = 50;
-    const int FirstTimes = 2;
-    const int MostKept = 5;
+    const int Openings = 50;
+    const int FirstOpenings = 2;
+    const int MaxWindowsInMemory = 5;
 
     static readonly MethodInfo show = typeof(GuiHelper).GetMethod(nameof(GuiHelper.ShowPanelMiddle))!;
 
@@ -48,12 +47,12 @@ public class WindowsTests : UiTest
 
     static bool ShowsPanel(Type service)
     {
-        for (var at = service; at is not null; at = at.BaseType)
+        for (var type = service; type is not null; type = type.BaseType)
             if (
-                at.GetFields(
+                type.GetFields(
                         BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly
                     )
-                    .Any(f => f.FieldType.IsAssignableTo(typeof(IPanel)))
+                    .Any(field => field.FieldType.IsAssignableTo(typeof(IPanel)))
             )
                 return true;
         return false;
@@ -70,7 +69,7 @@ public class WindowsTests : UiTest
     {
         var first = CountLeftovers();
         var closed = new List<WeakReference>();
-        for (var i = 0; i < Times; i++)
+        for (var i = 0; i < Openings; i++)
         {
             open();
             Steps(3);
@@ -78,15 +77,18 @@ public class WindowsTests : UiTest
             close();
             Steps(2);
             // Pools and atlases that the first openings created may stay.
-            if (i < FirstTimes)
+            if (i < FirstOpenings)
                 first = CountLeftovers();
         }
         var last = CountLeftovers();
         Assert.True(first == last, $"{name} leaves something behind: {first} became {last}");
         GC.Collect();
         // A few of the last windows may still be in memory, because the game keeps some objects for the next opening.
-        var stay = closed.Count(panel => panel.IsAlive);
-        Assert.True(stay <= MostKept, $"{stay} of {closed.Count} closed windows of {name} stay in memory");
+        var windowsInMemory = closed.Count(panel => panel.IsAlive);
+        Assert.True(
+            windowsInMemory <= MaxWindowsInMemory,
+            $"{windowsInMemory} of {closed.Count} closed windows of {name} stay in memory"
+        );
     }
 
     /// <summary>
@@ -185,8 +187,8 @@ public class WindowsTests : UiTest
         {
             if (node["key"] is { } key && !texts.TryGet(key, out _))
                 yield return $"{node.File}:{node.Line}: {key}";
-            foreach (var below in node.Children.SelectMany(Missing))
-                yield return below;
+            foreach (var missing in node.Children.SelectMany(Missing))
+                yield return missing;
         }
     }
 }

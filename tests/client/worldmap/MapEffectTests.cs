@@ -2,11 +2,9 @@ using System.Numerics;
 using ClientTests;
 using Common;
 using Engine;
-using Ordovan.GameLogic;
 using Ordovan.GameLogic.Define;
 using Ordovan.GameLogic.Scene.World;
 using Ordovan.GameLogic.Tools;
-using Ordovan.Launch.Define;
 using Ordovan.Launch.Utils;
 using Xunit;
 
@@ -34,7 +32,7 @@ public sealed class MapEffectTests : GameTest
         shield.SetLocalPosition(map.GetUIPosByData(X, Y));
         var effects = WorldMapManager.Instance.mDynamicEffects!;
         effects.AddEffect(shield);
-        Assert.True(StepsUntil(() => Pictures(shield.gameObject) == 1));
+        Assert.True(StepsUntil(() => CountPictures(shield.gameObject) == 1));
         Steps(70, 0.5f);
         Assert.Null(effects.GetEffect<BuildAvoidWarEffect>("AvoidWar1"));
     }
@@ -42,41 +40,42 @@ public sealed class MapEffectTests : GameTest
     [Fact]
     public void Rich_ore_glints_as_fast_as_its_table_says()
     {
-        const int ore = 3;
-        const int rich = 9;
-        const int poor = 2;
+        const int ore = (int)ResType.RESOURCE_TYPE_METAL;
+        const int richLevel = 9;
+        const int poorLevel = 2;
         const int climate = 2;
         map.GetTileCoordByData(X, Y, out var x, out var y);
         var tile = Tile.Get(x, y)!;
-        List<FrameAnimation> Moving()
+        List<FrameAnimation> FindAnimations()
         {
-            var all = new List<FrameAnimation>();
-            tile.regin.GetReginLayer(LayerSetting.Labels)!.Owner.ListBelow(all);
-            return all;
+            var animations = new List<FrameAnimation>();
+            tile.regin.GetReginLayer(LayerSetting.Labels)!.Owner.ListBelow(animations);
+            return animations;
         }
-        var others = Moving();
+        var otherAnimations = FindAnimations();
         tile.resClimate = climate;
-        tile.ReplaceRes(ore, rich);
+        tile.ReplaceRes(ore, richLevel);
         Steps(2);
-        var glints = Moving().Except(others).ToList();
+        var glints = FindAnimations().Except(otherAnimations).ToList();
         var firstFrames = glints.ConvertAll(static glint => glint.frameIndex);
         Steps(60, 1 / 60f);
-        foreach (var (glint, first) in glints.Zip(firstFrames))
+        foreach (var (glint, firstFrame) in glints.Zip(firstFrames))
             Assert.InRange(
-                (glint.frameIndex - first + glint.frames.Length) % glint.frames.Length,
+                (glint.frameIndex - firstFrame + glint.frames.Length) % glint.frames.Length,
                 tile.Picture!.FrameRate - 1,
                 tile.Picture.FrameRate
             );
         Assert.NotEmpty(glints);
-        tile.ReplaceRes(ore, poor);
-        Assert.Equal(others, Moving());
+        tile.ReplaceRes(ore, poorLevel);
+        Assert.Equal(otherAnimations, FindAnimations());
     }
 
     [Fact]
     public void Building_sites_with_the_same_look_all_show_again_when_they_return_into_view()
     {
-        const int fort = 121;
-        var sites = new[] { 2, 5 }.Select(static armies => new BuildEffect($"Site{armies}", fort, armies)).ToList();
+        var sites = new[] { 2, 5 }
+            .Select(static armies => new BuildEffect($"Site{armies}", (int)CityType.CONF_CITY_TYPE_FORT, armies))
+            .ToList();
         foreach (var site in sites)
             site.Disabled();
         foreach (var site in sites)
@@ -119,24 +118,21 @@ public sealed class MapEffectTests : GameTest
     [Fact]
     public void A_thrown_stone_reaches_its_target_and_its_object_is_removed()
     {
-        var goal = map.GetWorldPosByData(X, Y);
+        var target = map.GetWorldPosByData(X, Y);
         Assert.True(WorldMapManager.Instance.mMapEffectMgr!.ShowToneEffect(map.GetUIPosByData(X, Y), new(X, Y)));
-        Vector3 last = default;
-        Vector3 highest = default;
+        Vector3 position = default;
         Assert.True(
             StepsUntil(() =>
             {
                 if (SceneObject.Find("Stone(Clone)") is not { } stone)
                     return true;
-                last = stone.Transform.Position;
-                if (last.Y > highest.Y)
-                    highest = last;
+                position = stone.Transform.Position;
                 return false;
             })
         );
         Assert.True(
-            Vector3.Distance(last with { Z = 0 }, goal with { Z = 0 }) < 0.5f,
-            $"The stone fell at {last}, not {goal}."
+            Vector3.Distance(position with { Z = 0 }, target with { Z = 0 }) < 0.5f,
+            $"The stone fell at {position}, not {target}."
         );
         Assert.NotNull(SceneObject.Find("Burst(Clone)"));
         Steps(60, 0.1f);
@@ -209,10 +205,10 @@ public sealed class MapEffectTests : GameTest
         }
     }
 
-    static int Pictures(SceneObject on)
+    static int CountPictures(SceneObject parent)
     {
-        var all = new List<SpriteRenderer>();
-        on.ListBelow(all, inactiveToo: false);
-        return all.Count;
+        var pictures = new List<SpriteRenderer>();
+        parent.ListBelow(pictures, inactiveToo: false);
+        return pictures.Count;
     }
 }

@@ -16,21 +16,21 @@ public sealed class MapQueryTests
     {
         var query = new MapQuery(new(x, y), Iron, Level);
         var found = query.Next(20).Concat(query.Next(30)).Select(tile => (tile.x, tile.y)).ToList();
-        var far = found.Select(Distance).ToList();
-        Assert.Equal(far.Order(), far);
+        var distances = found.Select(Distance).ToList();
+        Assert.Equal(distances.Order(), distances);
 
-        var reach = (int)Math.Sqrt(far[^1]) + 1;
+        var radius = (int)Math.Sqrt(distances[^1]) + 1;
         var nearer =
-            from atX in Enumerable.Range(x - reach, 2 * reach + 1)
-            from atY in Enumerable.Range(y - reach, 2 * reach + 1)
+            from tileX in Enumerable.Range(x - radius, 2 * radius + 1)
+            from tileY in Enumerable.Range(y - radius, 2 * radius + 1)
             where
-                atX is >= 0 and < AreaGrid.MapSize
-                && atY is >= 0 and < AreaGrid.MapSize
-                && Distance((atX, atY)) < far[^1]
-                && RealmPage.ResourceAt(RealmSource.Realm, atX, atY, Level) >> 8 == Iron
-            select (atX, atY);
+                tileX is >= 0 and < AreaGrid.MapSize
+                && tileY is >= 0 and < AreaGrid.MapSize
+                && Distance((tileX, tileY)) < distances[^1]
+                && RealmPage.ResourceAt(RealmSource.Realm, tileX, tileY, Level) >> 8 == Iron
+            select (tileX, tileY);
         Assert.Empty(nearer.Except(found));
 
-        int Distance((int X, int Y) at) => (at.X - x) * (at.X - x) + (at.Y - y) * (at.Y - y);
+        int Distance((int X, int Y) tile) => (tile.X - x) * (tile.X - x) + (tile.Y - y) * (tile.Y - y);
     }
 }

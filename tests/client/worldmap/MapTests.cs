@@ -7,7 +7,7 @@ using Xunit;
 /// <summary>Tests of the world's data as the client reads it.</summary>
 public sealed class MapTests
 {
-    static TileMapData World()
+    static TileMapData LoadWorld()
     {
         var data = new TileMapData();
         data.SetSize(AreaGrid.MapSize, AreaGrid.MapSize);
@@ -21,7 +21,7 @@ public sealed class MapTests
     [Fact]
     public void Areas_keep_their_centres_and_routes_cross_the_world()
     {
-        var world = World();
+        var world = LoadWorld();
         Assert.All(world.areas.Values.Where(area => area.index % 97 == 0), area =>
             Assert.Equal(RealmSource.Realm.CentreOf(area.index), (area.center.x, area.center.y))
         );
@@ -29,26 +29,29 @@ public sealed class MapTests
         var land = world.areas.Values.Where(area => area.type is >= AreaType.C_0 and <= AreaType.S).ToList();
         foreach (var area in land.Concat(world.areas.Values.Where(area => area.type == AreaType.M)))
             area.link = true;
-        var ways = Enumerable
+        var routes = Enumerable
             .Range(1, 20)
             .Select(i => PathManager.CalculatePath(world, land[i * 37], land[^(i * 53)], isTrade: false))
-            .Where(way => way.Count > 0)
+            .Where(route => route.Count > 0)
             .ToList();
-        Assert.True(ways.Count > 10, $"{ways.Count} of 20 ways were found.");
-        Assert.Contains(ways, way => way.Exists(area => area.type == AreaType.M));
+        Assert.True(routes.Count > 10, $"{routes.Count} of 20 routes were found.");
+        Assert.Contains(routes, route => route.Exists(area => area.type == AreaType.M));
         var elements = (ConnectElementData)
             new RealmSource().Open(TileMapResDefine.ConnectElementData, typeof(ConnectElementData))!;
         elements.Init();
         Assert.All(RealmSource.Realm.Crossings, crossing =>
             Assert.Equal(crossing.Area, elements.GetElement(crossing.X + crossing.Y * AreaGrid.MapSize)!.index)
         );
-        Assert.All(ways, way =>
-            Assert.All(way.Zip(way.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index)))
+        Assert.All(routes, route =>
+            Assert.All(route.Zip(route.Skip(1)), step => Assert.True(step.First.IsNeightbor(step.Second.index)))
         );
 
-        foreach (var index in ways[0][1].neightbors.Append(ways[0][1].index))
+        foreach (var index in routes[0][1].neightbors.Append(routes[0][1].index))
             world.areas[index].link = false;
-        Assert.DoesNotContain(ways[0][1], PathManager.CalculatePath(world, ways[0][0], ways[0][^1], isTrade: false));
+        Assert.DoesNotContain(
+            routes[0][1],
+            PathManager.CalculatePath(world, routes[0][0], routes[0][^1], isTrade: false)
+        );
     }
 
     /// <summary>
@@ -76,7 +79,7 @@ public sealed class MapTests
             };
         var pictures = new ResIDMaper { mapData = [Pair(1, 0), Pair(2, 1), Pair(2, 0)] };
         pictures.Init();
-        foreach (var (style, subType, found) in new[] { (2, 0, 2), (3, 1, 1), (3, 5, 0) })
-            Assert.Same(pictures.mapData[found], pictures.GetResoucePairWithStyleID(1, style, (ushort)subType));
+        foreach (var (style, subType, expectedIndex) in new[] { (2, 0, 2), (3, 1, 1), (3, 5, 0) })
+            Assert.Same(pictures.mapData[expectedIndex], pictures.GetResoucePairWithStyleID(1, style, (ushort)subType));
     }
 }

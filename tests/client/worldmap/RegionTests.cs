@@ -6,6 +6,7 @@ using Ordovan.GameLogic.Service;
 using Ordovan.GameLogic.Tools;
 using Ordovan.GameLogic.UI;
 using Xunit;
+using static ClientTests.Net.Messages;
 
 /// <summary>Tests of who holds the land, and of where marches may pass because of that.</summary>
 public sealed class RegionTests : OnlineTest
@@ -17,9 +18,9 @@ public sealed class RegionTests : OnlineTest
 
     public RegionTests()
     {
-        var loaded = false;
-        MapResInitManager.INSTANCE.TileMapDataCall(() => loaded = true);
-        Assert.True(StepsUntil(() => loaded));
+        var isLoaded = false;
+        MapResInitManager.INSTANCE.TileMapDataCall(() => isLoaded = true);
+        Assert.True(StepsUntil(() => isLoaded));
         map = MapResInitManager.INSTANCE.GetTileMapData()!;
         API.DataService.Open<WorldRegionService>();
         regions = API.DataService.Get<WorldRegionService>()!;
@@ -30,32 +31,31 @@ public sealed class RegionTests : OnlineTest
         map.GetSubRegionAreas(Province)!.FindAll(area => area.type is >= AreaType.C_0 and <= AreaType.C_3);
 
     [Fact]
-    public void An_answer_replaces_everything_known_about_a_province()
+    public void An_answer_replaces_all_holders_of_a_province()
     {
         var own = Cities[0];
         var foreign = Cities[1];
         SendToClient(
-            Custom(
-                ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
-                Province,
-                2,
-                1,
-                2,
-                0,
-                7,
-                0,
-                API.Role.UniqueId,
-                1,
-                8,
-                3,
-                "bert",
-                2,
-                3,
-                "Wolves",
-                7,
-                (int)own.index,
-                8,
-                (int)foreign.index
+            HoldersOf(
+                players:
+                [
+                    new()
+                    {
+                        Number = 7,
+                        Alliance = 0,
+                        Uid = API.Role.UniqueId,
+                        CityStyle = 1,
+                    },
+                    new()
+                    {
+                        Number = 8,
+                        Alliance = 3,
+                        Uid = "bert",
+                        CityStyle = 2,
+                    },
+                ],
+                alliances: [new() { Number = 3, Name = "Wolves" }],
+                areas: [new() { Holder = 7, Area = own.index }, new() { Holder = 8, Area = foreign.index }]
             )
         );
         Assert.Equal(
@@ -71,26 +71,50 @@ public sealed class RegionTests : OnlineTest
         Assert.NotSame(own.lineAtlas, foreign.lineAtlas);
 
         SendToClient(
-            Custom(
-                ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
-                Province,
-                1,
-                0,
-                1,
-                0,
-                7,
-                0,
-                API.Role.UniqueId,
-                1,
-                7,
-                (int)own.index
+            HoldersOf(
+                players:
+                [
+                    new()
+                    {
+                        Number = 7,
+                        Alliance = 0,
+                        Uid = API.Role.UniqueId,
+                        CityStyle = 1,
+                    },
+                ],
+                alliances: [],
+                areas: [new() { Holder = 7, Area = own.index }]
             )
         );
         Assert.Null(regions.GetRegion(foreign.index));
         Assert.Null(foreign.lineAtlas);
-        SendToClient(Custom(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, 2, (int)own.index, "", ""));
+        AreaHolder nobody = new()
+        {
+            Area = own.index,
+            Player = "",
+            Alliance = "",
+        };
+        SendToClient(
+            Custom(
+                ServerMsgDefine.SERVER_CUSTOMMSG_REGION,
+                [(int)RegionAnswers.SC_SUB_MSG_UPDATE_REGION, .. MessageFormat.ToValues(nobody)]
+            )
+        );
         Assert.Empty(regions.mRegionStates);
     }
+
+    static byte[] HoldersOf(List<HoldingPlayer> players, List<NumberedAlliance> alliances, List<AreaOfHolder> areas) =>
+        Custom(
+            ServerMsgDefine.SERVER_CUSTOMMSG_NEW_REGION,
+            new ProvinceHolders
+            {
+                Province = Province,
+                Players = players,
+                Alliances = alliances,
+                AreasOfPlayers = areas,
+                AreasOfAlliances = [],
+            }.ToValues()
+        );
 
     [Fact]
     public void City_styles_received_just_before_a_logout_are_saved()
@@ -102,16 +126,16 @@ public sealed class RegionTests : OnlineTest
     }
 
     [Fact]
-    public void A_route_avoids_great_cities_and_is_found_in_the_background()
+    public void A_route_avoids_famous_cities_and_is_found_in_the_background()
     {
         var areas = Cities;
         var from = areas[0];
         var to = areas[^1];
-        List<IntVector2>? found = null;
-        RouteJob.Start(map, from.center, to.center, isTrade: false, way => found = way);
-        Assert.True(StepsUntil(() => found != null));
-        Assert.Equal((from.center, to.center), (found![0], found[^1]));
-        Assert.DoesNotContain(found.Skip(1).SkipLast(1), point =>
+        List<IntVector2>? foundRoute = null;
+        RouteJob.Start(map, from.center, to.center, isTrade: false, route => foundRoute = route);
+        Assert.True(StepsUntil(() => foundRoute != null));
+        Assert.Equal((from.center, to.center), (foundRoute![0], foundRoute[^1]));
+        Assert.DoesNotContain(foundRoute.Skip(1).SkipLast(1), point =>
             map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point
         );
     }

@@ -38,13 +38,13 @@ public sealed class StrategicMapTests : ClientTest
         for (var right = -width / 2; right <= width / 2; right += 10)
         for (var down = -height / 2; down <= height / 2; down += 10)
         {
-            var at = new Vector2(
+            var position = new Vector2(
                 x + (down + right) * MapTools.One45Sin / scale,
                 y + (down - right) * MapTools.One45Sin / scale
             );
-            if (at.X is < 0 or >= AreaGrid.MapSize || at.Y is < 0 or >= AreaGrid.MapSize)
+            if (position.X is < 0 or >= AreaGrid.MapSize || position.Y is < 0 or >= AreaGrid.MapSize)
                 continue;
-            Assert.Contains((int)at.Y / side * (AreaGrid.MapSize / side) + (int)at.X / side + 1, pieces);
+            Assert.Contains((int)position.Y / side * (AreaGrid.MapSize / side) + (int)position.X / side + 1, pieces);
         }
     }
 
@@ -93,15 +93,15 @@ public sealed class StrategicMapTests : ClientTest
     {
         var realm = RealmSource.Realm;
         var source = new StrategicMapSource();
-        foreach (var (province, capital) in realm.Capitals.Where(one => one.Key / 1000 == 7))
+        foreach (var (province, _) in realm.Capitals.Where(capital => capital.Key / 1000 == 7))
         {
-            var own = Enumerable
+            var areas = Enumerable
                 .Range(1, AreaGrid.Count)
                 .Where(area => AreaGrid.Exists(area) && realm.ProvinceOf(area) == province)
                 .Select(realm.CentreOf)
                 .ToList();
-            int x = (int)own.Average(at => at.X);
-            int y = (int)own.Average(at => at.Y);
+            int x = (int)areas.Average(centre => centre.X);
+            int y = (int)areas.Average(centre => centre.Y);
             var piece = (Texture)
                 source.Open(
                     $"Textures/Map/ProvinceIndexs4444/AreaIndexMap{x / 1024:00}{y / 1024:00}",

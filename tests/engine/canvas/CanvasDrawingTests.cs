@@ -5,7 +5,7 @@ using Xunit;
 public class CanvasDrawingTests : CanvasTest
 {
     /// <summary>Returns the red values of what is drawn at a pixel, from bottom to top.</summary>
-    List<byte> At(Vector2 pixel)
+    List<byte> ColorsAt(Vector2 pixel)
     {
         var found = new List<byte>();
         foreach (var drawn in picture.Drawn)
@@ -57,9 +57,9 @@ public class CanvasDrawingTests : CanvasTest
             Assert.True(picture.Drawn.Count < 45, $"{picture.Drawn.Count} draw calls");
             for (var i = 0; i < 50; i++)
             {
-                var at = new Vector2(random.Next(1280) + 0.3f, random.Next(720) + 0.3f);
-                var covering = boxes.Where(b => Holds(b.Box, at)).Select(b => b.Color).ToList();
-                Assert.Equal(covering, At(at));
+                var pixel = new Vector2(random.Next(1280) + 0.3f, random.Next(720) + 0.3f);
+                var covering = boxes.Where(b => Holds(b.Box, pixel)).Select(b => b.Color).ToList();
+                Assert.Equal(covering, ColorsAt(pixel));
             }
             EngineObject.DestroyNow(holder.Owner);
         }
@@ -94,7 +94,7 @@ public class CanvasDrawingTests : CanvasTest
         )
         {
             var screen = CanvasRect.ToScreen(window.PointToWorld(new(x, y, 0)), null);
-            Assert.Equal(inside, At(screen).Count > 0);
+            Assert.Equal(inside, ColorsAt(screen).Count > 0);
             Assert.Equal(inside, Pointers.At(screen) != null);
         }
     }
@@ -148,9 +148,9 @@ public class CanvasDrawingTests : CanvasTest
         image.FillAmount = 0.25f;
         GameLoop.Step(Frame);
         var corners = picture.Drawn[0].Corners;
-        var low = corners[0] - new Vector2(640, 360);
+        var corner = corners[0] - new Vector2(640, 360);
         var size = corners[2] - corners[0];
-        Assert.Equal((quads, first), (corners.Length / 6, $"{low.X:0.#},{low.Y:0.#} {size.X:0.#}x{size.Y:0.#}"));
+        Assert.Equal((quads, first), (corners.Length / 6, $"{corner.X:0.#},{corner.Y:0.#} {size.X:0.#}x{size.Y:0.#}"));
     }
 
     [Fact]

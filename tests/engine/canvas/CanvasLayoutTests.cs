@@ -18,7 +18,7 @@ public class CanvasLayoutTests : CanvasTest
         return string.Join(" | ", places);
     }
 
-    static void Ask(CanvasRect box, Vector2 preferred, Vector2 flexible = default)
+    static void RequestSize(CanvasRect box, Vector2 preferred, Vector2 flexible = default)
     {
         var size = box.Owner.Add<LayoutSize>();
         size.Min = preferred;
@@ -37,9 +37,9 @@ public class CanvasLayoutTests : CanvasTest
         group.SizeWidth = true;
         group.SizeHeight = true;
         group.ChildAnchor = TextAnchor.MiddleLeft;
-        Ask(Box("a", row), new(50, 40));
-        Ask(Box("b", row), new(-1, -1), new(1, 1));
-        Ask(Box("c", row), new(-1, 20), new(1, 0));
+        RequestSize(Box("a", row), new(50, 40));
+        RequestSize(Box("b", row), new(-1, -1), new(1, 1));
+        RequestSize(Box("c", row), new(-1, 20), new(1, 0));
         Box("hidden", row).Owner.SetActive(false);
         GameLoop.Step(Frame);
         Assert.StartsWith("5,30 50x40 | 65,0 110x100 | 185,40 110x20", Places(row));
@@ -57,7 +57,7 @@ public class CanvasLayoutTests : CanvasTest
         var label = Box("text", column).Owner.Add<Label>();
         label.Style = new() { Font = Font.Plain, Size = 20 };
         label.Text = "one";
-        Ask(Box("below", column), new(100, 30));
+        RequestSize(Box("below", column), new(100, 30));
         GameLoop.Step(Frame);
         Assert.Equal(53, column.Size.Y, 0.01f); // a line is 1.15 times as high as its font size
         label.Text = "one\ntwo";
@@ -86,9 +86,9 @@ public class CanvasLayoutTests : CanvasTest
 
     sealed class Width : CanvasPart
     {
-        public float Seen;
+        public float LastWidth;
 
-        protected override void WhenResized() => Seen = Box.Size.X;
+        protected override void WhenResized() => LastWidth = Box.Size.X;
     }
 
     [Fact]
@@ -105,6 +105,6 @@ public class CanvasLayoutTests : CanvasTest
         var width = inner.Owner.Add<Width>();
         canvas.Scale = 2;
         GameLoop.Step(Frame);
-        Assert.Equal(640, width.Seen);
+        Assert.Equal(640, width.LastWidth);
     }
 }

@@ -4,7 +4,7 @@ using Xunit;
 
 public class ControlTests : CanvasTest
 {
-    Button Make(string name, float x)
+    Button MakeButton(string name, float x)
     {
         var box = Box(name, canvas.Transform, 80, 40, x);
         Paint(box, new(1, 1, 1));
@@ -18,19 +18,19 @@ public class ControlTests : CanvasTest
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void A_button_shows_its_state(bool lacks, int answers)
+    public void A_button_shows_its_state(bool lacksRequirements, int expectedClicks)
     {
-        var button = Make("button", 0);
+        var button = MakeButton("button", 0);
         var clicks = 0;
         button.Clicked.Add(() => clicks++);
         button.Tints = [new(0.1f, 0, 0), new(0.2f, 0, 0), new(0.3f, 0, 0), new(0.4f, 0, 0)];
         Hand.Tap(button.Owner);
-        button.Interactable = lacks;
-        button.LooksDisabled = lacks;
+        button.Interactable = lacksRequirements;
+        button.LooksDisabled = lacksRequirements;
         Hand.Tap(button.Owner); // still catches the touch, or the tap would hit what is behind
         for (var i = 0; i < 10; i++)
             GameLoop.Step(Frame);
-        Assert.Equal((answers, 0.4f), (clicks, button.Target!.Tint.R));
+        Assert.Equal((expectedClicks, 0.4f), (clicks, button.Target!.Tint.R));
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public class ControlTests : CanvasTest
     {
         var pressed = new List<string>();
         foreach (var (name, x) in new (string, float)[] { ("one", -300), ("hidden", 0), ("two", 300) })
-            Make(name, x).Clicked.Add(() => pressed.Add(name));
+            MakeButton(name, x).Clicked.Add(() => pressed.Add(name));
         Paint(Box("cover", canvas.Transform, 100, 100), new(0, 0, 0));
         GameLoop.Step(Frame);
         foreach (
@@ -72,7 +72,7 @@ public class ControlTests : CanvasTest
     {
         InputField Field(float x)
         {
-            var field = Make($"{x}", x).Owner.Add<InputField>();
+            var field = MakeButton($"{x}", x).Owner.Add<InputField>();
             field.Label = Box("text", field.Transform).Owner.Add<Label>();
             return field;
         }
@@ -100,12 +100,12 @@ public class ControlTests : CanvasTest
         var form = Box("form", canvas.Transform, 800, 300);
         foreach (var (key, x) in new (string, float)[] { ("enter", -200), ("escape", 200) })
         {
-            var button = Make(key, x);
+            var button = MakeButton(key, x);
             button.Transform.SetParent(form, keepWorld: true);
             button.Owner.Add<FormKey>().on = key;
             button.Clicked.Add(() => pressed.Add(key));
         }
-        var field = Make("field", 0).Owner.Add<InputField>();
+        var field = MakeButton("field", 0).Owner.Add<InputField>();
         GameLoop.Step(Frame);
         Hand.Press("enter");
         field.Focus();
@@ -117,7 +117,7 @@ public class ControlTests : CanvasTest
         Hand.Press("escape");
         Assert.Equal(["enter", "escape"], pressed);
 
-        var only = Make("only", 0);
+        var only = MakeButton("only", 0);
         only.Transform.SetParent(message, keepWorld: true);
         only.Owner.Add<FormKey>().on = "enter,escape";
         only.Clicked.Add(() => pressed.Add("only"));
@@ -135,7 +135,7 @@ public class ControlTests : CanvasTest
         var part = Box("part", window, 400, 300);
         foreach (var (form, x) in new (CanvasRect, float)[] { (window, 350), (part, 100) })
         {
-            var close = Make("close", x);
+            var close = MakeButton("close", x);
             close.Transform.SetParent(form, keepWorld: true);
             close.Owner.Add<FormKey>().on = "back";
             close.Clicked.Add(() =>
@@ -144,7 +144,7 @@ public class ControlTests : CanvasTest
                 form.Owner.SetActive(false);
             });
         }
-        var field = Make("field", -300).Owner.Add<InputField>();
+        var field = MakeButton("field", -300).Owner.Add<InputField>();
         field.Transform.SetParent(window, keepWorld: true);
         field.Text = "half a line";
         GameLoop.Step(Frame);
@@ -194,7 +194,7 @@ public class ControlTests : CanvasTest
     [Fact]
     public void A_dropdown_opens_over_everything_and_closes_by_choice_or_beside_it()
     {
-        var dropdown = Make("dropdown", 0).Owner.Add<Dropdown>();
+        var dropdown = MakeButton("dropdown", 0).Owner.Add<Dropdown>();
         var template = Box("template", dropdown.Transform, 80, 400, 0, -220);
         var group = template.Owner.Add<LineGroup>();
         group.Column = true;

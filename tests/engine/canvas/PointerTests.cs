@@ -22,7 +22,7 @@ public class PointerTests : ErrorWatch
 
     class EventLog : Component, IPress, IRelease, IClick, IDragReady, ISelect
     {
-        protected void Hear(string what) => heard.Add($"{Name} {what}");
+        protected void Hear(string call) => heard.Add($"{Name} {call}");
 
         public void OnPointerDown(PointerData e) => Hear("down");
 
@@ -53,18 +53,18 @@ public class PointerTests : ErrorWatch
 
     static SceneObject Canvas()
     {
-        var o = new SceneObject("Canvas");
-        o.Add<Canvas>();
-        return o;
+        var sceneObject = new SceneObject("Canvas");
+        sceneObject.Add<Canvas>();
+        return sceneObject;
     }
 
     static SceneObject Box(string name, SceneObject parent, float x, float size = 100)
     {
-        var o = new SceneObject(name, parent.Transform);
-        ((CanvasRect)o.Transform).AnchoredPosition = new(x, 0);
-        ((CanvasRect)o.Transform).SizeDelta = new(size);
-        o.Add<Picture>();
-        return o;
+        var sceneObject = new SceneObject(name, parent.Transform);
+        ((CanvasRect)sceneObject.Transform).AnchoredPosition = new(x, 0);
+        ((CanvasRect)sceneObject.Transform).SizeDelta = new(size);
+        sceneObject.Add<Picture>();
+        return sceneObject;
     }
 
     [Fact]
@@ -131,7 +131,7 @@ public class PointerTests : ErrorWatch
     [InlineData("window closes")]
     [InlineData("something opens in front")]
     [InlineData("it becomes something else")]
-    public void The_second_half_of_a_double_click_cannot_press_another_object(string what)
+    public void The_second_half_of_a_double_click_cannot_press_another_object(string change)
     {
         var canvas = Canvas();
         var below = Box("below", canvas, 0);
@@ -144,9 +144,9 @@ public class PointerTests : ErrorWatch
         tapped.Add<ClickAction>().Action = () =>
         {
             taps++;
-            if (what == "window closes")
+            if (change == "window closes")
                 tapped.SetActive(false);
-            else if (what == "something opens in front")
+            else if (change == "something opens in front")
                 above.SetActive(true);
             else
                 Pointers.CancelTaps(tapped);
@@ -156,11 +156,7 @@ public class PointerTests : ErrorWatch
         Assert.Equal(1, taps);
         Assert.Empty(heard);
         // A new tap, after the double-click is over, must reach whatever is on top now.
-        Hand.Tap(
-            above.Active ? above
-            : tapped.Active ? tapped
-            : below
-        );
+        Hand.Tap(new[] { above, tapped, below }.First(static target => target.Active));
         Assert.True(taps == 2 || heard.Exists(static sound => sound.EndsWith("click", StringComparison.Ordinal)));
     }
 

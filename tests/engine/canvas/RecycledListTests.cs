@@ -8,7 +8,7 @@ using Xunit;
 public class RecycledListTests : CanvasTest
 {
     const float CellHeight = 50;
-    const float Spare = 60;
+    const float MaxOverhang = 60;
 
     sealed class Recycled : ScrollView
     {
@@ -16,24 +16,24 @@ public class RecycledListTests : CanvasTest
         public int Total;
         public int First;
         public int Last;
-        public int Made;
+        public int CreatedCells;
 
         protected override int LiveCells => Last - First;
 
         protected override bool UpdateItems(Bounds view, Bounds content)
         {
-            var viewLow = view.Center.Y - view.Half.Y;
-            var viewHigh = view.Center.Y + view.Half.Y;
-            var low = content.Center.Y - content.Half.Y;
-            var high = content.Center.Y + content.Half.Y;
+            var viewBottom = view.Center.Y - view.Half.Y;
+            var viewTop = view.Center.Y + view.Half.Y;
+            var contentBottom = content.Center.Y - content.Half.Y;
+            var contentTop = content.Center.Y + content.Half.Y;
             var changed = false;
-            if (viewLow < low + 1 && Last < Total)
+            if (viewBottom < contentBottom + 1 && Last < Total)
                 changed = Add(Last++, atStart: false);
-            else if (viewLow > low + Spare && Last > First)
+            else if (viewBottom > contentBottom + MaxOverhang && Last > First)
                 changed = Remove(Content!.Count - 1, ref Last, -1);
-            if (viewHigh > high - 1 && First > 0)
+            if (viewTop > contentTop - 1 && First > 0)
                 changed = Add(--First, atStart: true);
-            else if (viewHigh < high - Spare && First < Last)
+            else if (viewTop < contentTop - MaxOverhang && First < Last)
                 changed = Remove(0, ref First, 1);
             return changed;
         }
@@ -45,7 +45,7 @@ public class RecycledListTests : CanvasTest
                 cell = Box("cell", Content!, 400, CellHeight);
                 cell.Owner.Add<LayoutSize>().Preferred = new(400, CellHeight);
                 Paint(cell, new(1, 1, 1));
-                Made++;
+                CreatedCells++;
             }
             cell.Owner.SetActive(true);
             cell.SetParent(Content, keepWorld: false);
@@ -56,14 +56,14 @@ public class RecycledListTests : CanvasTest
             return true;
         }
 
-        bool Remove(int child, ref int end, int by)
+        bool Remove(int child, ref int end, int step)
         {
             var cell = (CanvasRect)Content![child];
             cell.Owner.SetActive(false);
             cell.SetParent(Transform.Find("Pools"), keepWorld: false);
             pool.Enqueue(cell);
-            end += by;
-            if (by > 0)
+            end += step;
+            if (step > 0)
                 Shift(new(0, -CellHeight));
             return true;
         }
@@ -100,14 +100,14 @@ public class RecycledListTests : CanvasTest
         var start = RowZero();
         Input.Feed(new Touch(0, from, default, TouchPhase.Began));
         GameLoop.Step(Frame);
-        for (var way = 10f; way <= 3000; way += 23)
+        for (var distance = 10f; distance <= 3000; distance += 23)
         {
-            Input.Feed(new Touch(0, from + new Vector2(0, way), default, TouchPhase.Moved));
+            Input.Feed(new Touch(0, from + new Vector2(0, distance), default, TouchPhase.Moved));
             GameLoop.Step(Frame);
-            Assert.Equal(start + way - 10, RowZero(), 0.01f);
+            Assert.Equal(start + distance - 10, RowZero(), 0.01f);
         }
         Assert.InRange(list.First, 50, 62);
-        Assert.InRange(list.Made, 7, 12);
+        Assert.InRange(list.CreatedCells, 7, 12);
         Assert.Equal(Tags[list.First], list.Content[0].Owner.Tag);
     }
 }

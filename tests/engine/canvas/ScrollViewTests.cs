@@ -25,17 +25,17 @@ public class ScrollViewTests : CanvasTest
         reported.Clear();
     }
 
-    float Place => view.Content!.AnchoredPosition.Y;
+    float Position => view.Content!.AnchoredPosition.Y;
 
     /// <summary>Holds a finger this far below the point where the drag began.</summary>
-    void DragDown(float by)
+    void DragDown(float distanceBeyondStart)
     {
         var from = Hand.Middle(view.Owner);
         Input.Feed(new Touch(0, from, default, TouchPhase.Began));
         GameLoop.Step(Frame);
-        foreach (var way in new[] { Pointers.DragStart, Pointers.DragStart + by })
+        foreach (var distance in new[] { Pointers.DragStart, Pointers.DragStart + distanceBeyondStart })
         {
-            Input.Feed(new Touch(0, from - new Vector2(0, way), default, TouchPhase.Moved));
+            Input.Feed(new Touch(0, from - new Vector2(0, distance), default, TouchPhase.Moved));
             GameLoop.Step(Frame);
         }
     }
@@ -44,11 +44,11 @@ public class ScrollViewTests : CanvasTest
     [InlineData(MovementType.Elastic, -49.55f)]
     [InlineData(MovementType.Clamped, 0)]
     [InlineData(MovementType.Unrestricted, -100)]
-    public void Beyond_the_edge_a_drag_meets_resistance(MovementType movement, float place)
+    public void Beyond_the_edge_a_drag_meets_resistance(MovementType movement, float expected)
     {
         view.Movement = movement;
         DragDown(100);
-        Assert.Equal(place, Place, 0.01f);
+        Assert.Equal(expected, Position, 0.01f);
     }
 
     [Fact]
@@ -58,14 +58,14 @@ public class ScrollViewTests : CanvasTest
         for (var i = 0; i < 60; i++)
             GameLoop.Step(Frame); // hold still, or the release would throw the content further
         Input.Feed(new Touch(0, Input.Pointer, default, TouchPhase.Ended));
-        var last = Place;
+        var last = Position;
         for (var i = 0; i < 90; i++)
         {
             GameLoop.Step(Frame);
-            Assert.InRange(Place, last - 0.001f, 0.001f);
-            last = Place;
+            Assert.InRange(Position, last - 0.001f, 0.001f);
+            last = Position;
         }
-        Assert.Equal(0, Place, 0.001f);
+        Assert.Equal(0, Position, 0.001f);
         Assert.Equal(Vector2.Zero, view.Velocity);
         var count = reported.Count;
         Assert.InRange(count, 5, 90);
@@ -83,7 +83,7 @@ public class ScrollViewTests : CanvasTest
         for (var i = 0; i < 240; i++)
             GameLoop.Step(Frame);
         Assert.Equal(0, view.Velocity.Y);
-        Assert.InRange(Place, 450, 510);
+        Assert.InRange(Position, 450, 510);
     }
 
     [Theory]
@@ -93,7 +93,7 @@ public class ScrollViewTests : CanvasTest
     [InlineData(true, 0, -3, -3)] // a horizontal view moves on with the wheel, too
     [InlineData(true, 3, 1, -3)]
     [InlineData(true, 0, 3, 0)]
-    public void The_wheel_moves_a_clamped_view(bool row, float x, float y, float place)
+    public void The_wheel_moves_a_clamped_view(bool row, float x, float y, float expected)
     {
         view.Movement = MovementType.Clamped;
         if (row)
@@ -104,7 +104,7 @@ public class ScrollViewTests : CanvasTest
             view.Content.AnchorMin = view.Content.AnchorMax = view.Content.Pivot = new(0, 0.5f);
         }
         Hand.TurnWheel(view.Owner, new(x, y));
-        Assert.Equal(place, row ? view.Content!.AnchoredPosition.X : Place, 0.001f);
+        Assert.Equal(expected, row ? view.Content!.AnchoredPosition.X : Position, 0.001f);
     }
 
     [Fact]
@@ -117,8 +117,8 @@ public class ScrollViewTests : CanvasTest
         Assert.Equal(1, view.NormalizedPosition.Y);
         view.NormalizedPosition = new(0, 0.25f);
         GameLoop.Step(Frame);
-        Assert.Equal((750f, 0.25f, 1 / 3f), (Place, bar.Value, bar.HandleSize));
+        Assert.Equal((750f, 0.25f, 1 / 3f), (Position, bar.Value, bar.HandleSize));
         bar.Value = 0;
-        Assert.Equal(1000, Place);
+        Assert.Equal(1000, Position);
     }
 }

@@ -11,8 +11,8 @@ public sealed class AsideTests : ErrorWatch
     [Fact]
     public void A_thread_that_uploaded_a_picture_may_end_after_the_window()
     {
-        ManualResetEventSlim brought = new();
-        ManualResetEventSlim closed = new();
+        ManualResetEventSlim isUploaded = new();
+        ManualResetEventSlim isClosed = new();
         var picture = 0;
         var window = new GameWindow("Test", 64, 32, offScreen: true);
         var worker = new Thread(() =>
@@ -26,13 +26,13 @@ public sealed class AsideTests : ErrorWatch
                     [new Color32(255, 0, 0)],
                 ]
             );
-            brought.Set();
-            closed.Wait();
+            isUploaded.Set();
+            isClosed.Wait();
         });
         worker.Start();
-        brought.Wait();
+        isUploaded.Wait();
         window.Dispose();
-        closed.Set();
+        isClosed.Set();
         worker.Join();
         Assert.Equal(Host.DrawsInSoftware, picture != 0);
     }

@@ -76,9 +76,9 @@ public class DrawingTests : ErrorWatch
     [Fact]
     public void Corner_points_stay_exact_far_out_on_the_map()
     {
-        const float far = 2_400_000; // single precision has steps of a quarter this far out
-        camera.Transform.Position = new(far, far, -10);
-        var tile = Show("tile", far, far);
+        const float coordinate = 2_400_000; // single precision has steps of a quarter this far out
+        camera.Transform.Position = new(coordinate, coordinate, -10);
+        var tile = Show("tile", coordinate, coordinate);
         tile.Transform.LocalAngles = new(0, 0, 45);
         GameLoop.Step(0.1f);
         var (min, max) = picture.Drawn.Single().Extent;
@@ -125,9 +125,9 @@ public class DrawingTests : ErrorWatch
             Vector2 along = Pixel(points[i]) - from;
             Vector2 side = new Vector2(-along.Y, along.X) / along.Length();
             for (var part = 0.013f; part < 1; part += 0.0371f)
-            for (var away = -18.7f; away < 19; away += 3.13f)
+            for (var offset = -18.7f; offset < 19; offset += 3.13f)
             {
-                var place = from + along * part + side * away;
+                var place = from + along * part + side * offset;
                 var covered = Enumerable
                     .Range(0, corners.Length / 3)
                     .Count(t => Inside(corners.AsSpan(t * 3, 3), place));
@@ -148,11 +148,11 @@ public class DrawingTests : ErrorWatch
 
     sealed class Watcher : Component
     {
-        public string Told = "";
+        public string Calls = "";
 
-        protected override void WhenSeen() => Told += "+";
+        protected override void WhenSeen() => Calls += "+";
 
-        protected override void WhenUnseen() => Told += "-";
+        protected override void WhenUnseen() => Calls += "-";
     }
 
     [Fact]
@@ -162,13 +162,13 @@ public class DrawingTests : ErrorWatch
         var body = Show("Body", x: 100);
         body.Transform.SetParent(walker.Transform);
         GameLoop.Step(0.1f);
-        Assert.Equal("", walker.Told);
+        Assert.Equal("", walker.Calls);
         walker.Transform.Position = new(-100, 0, 0);
         GameLoop.Step(0.1f);
         GameLoop.Step(0.1f);
         walker.Transform.Position = default;
         GameLoop.Step(0.1f);
-        Assert.Equal("+-", walker.Told);
+        Assert.Equal("+-", walker.Calls);
     }
 
     [Fact]

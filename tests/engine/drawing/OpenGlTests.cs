@@ -12,10 +12,16 @@ public sealed class OpenGlTests : ErrorWatch
     public OpenGlTests()
     {
         GameLoop.Boot(new EngineOptions { Graphics = window.Graphics });
-        camera = new SceneObject("Camera").Add<Camera>();
+        camera = MakeCamera("Camera");
+    }
+
+    static Camera MakeCamera(string name)
+    {
+        var camera = new SceneObject(name).Add<Camera>();
         camera.Orthographic = true;
         camera.Size = 0.16f; // one pixel of a picture is one pixel of the window
         camera.Transform.Position = new(0, 0, -1);
+        return camera;
     }
 
     public override void Dispose()
@@ -53,7 +59,7 @@ public sealed class OpenGlTests : ErrorWatch
         return renderer;
     }
 
-    static void Same(Color expected, Color found) =>
+    static void AssertColor(Color expected, Color found) =>
         Assert.True(
             Vector3.Distance(new(expected.R, expected.G, expected.B), new(found.R, found.G, found.B)) < 0.02f,
             $"expected {expected}, found {found}"
@@ -72,9 +78,9 @@ public sealed class OpenGlTests : ErrorWatch
         GameLoop.Step(0.1f);
         var screen = Draw.Screenshot();
         Assert.Equal((64, 32), (screen.Width, screen.Height));
-        Same(new(0, 0, 1), screen.Get(1, 1));
-        Same(new(1, 0, 0), screen.Get(32, 12)); // the lower half
-        Same(new(0.5f, 0, 0.5f), screen.Get(32, 20));
+        AssertColor(new(0, 0, 1), screen.Get(1, 1));
+        AssertColor(new(1, 0, 0), screen.Get(32, 12)); // the lower half
+        AssertColor(new(0.5f, 0, 0.5f), screen.Get(32, 20));
     }
 
     [Theory]
@@ -85,13 +91,13 @@ public sealed class OpenGlTests : ErrorWatch
         const int side = 16;
         const int gap = 2;
         const int height = 4224; // two pieces
-        var tall = new Texture(side, height);
-        tall.SetAll([
+        var highTexture = new Texture(side, height);
+        highTexture.SetAll([
             .. Enumerable
                 .Range(0, side * height)
                 .Select(static i => i < side * height / 2 ? new Color32(255, 0, 0) : new Color32(0, 255, 0)),
         ]);
-        var sheet = Texture.FromFile(tall.ToPng());
+        var sheet = Texture.FromFile(highTexture.ToPng());
         Show(sheet, -0.16f, shader).Sprite = new()
         {
             Texture = sheet,
@@ -109,10 +115,10 @@ public sealed class OpenGlTests : ErrorWatch
                 (54, new(0, 1, 0)),
             }
         )
-            Same(color, screen.Get(x, 16));
+            AssertColor(color, screen.Get(x, 16));
         // Large textures are stored in several pieces, but their pixels are read as if they were one picture.
-        Same(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
-        Same(new(0, 1, 0), sheet.Get(3, height / 2));
+        AssertColor(new(1, 0, 0), sheet.Get(3, height / 2 - 1));
+        AssertColor(new(0, 1, 0), sheet.Get(3, height / 2));
     }
 
     [Fact]
@@ -123,21 +129,18 @@ public sealed class OpenGlTests : ErrorWatch
         {
             File.WriteAllBytes(Path.Combine(folder, "Red.png"), Plain(new(1, 0, 0)).ToPng());
             GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, PictureRoom = 0 });
-            var camera = new SceneObject("Camera").Add<Camera>();
-            camera.Orthographic = true;
-            camera.Size = 0.16f;
-            camera.Transform.Position = new(0, 0, -1);
+            MakeCamera("Camera");
             Assets.AddSource(new FolderSource(folder));
             var shown = Show(Assets.Load<Texture>("Red")!);
             GameLoop.Step(0.1f);
-            var room = Draw.PictureBytes;
+            var bytesWithPicture = Draw.PictureBytes;
             shown.Owner.SetActive(false);
             for (var i = 0; i < 700; i++)
                 GameLoop.Step(0.1f);
-            Assert.True(Draw.PictureBytes < room);
+            Assert.True(Draw.PictureBytes < bytesWithPicture);
             shown.Owner.SetActive(true);
             GameLoop.Step(0.1f);
-            Same(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
+            AssertColor(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
         }
         finally
         {
@@ -150,8 +153,8 @@ public sealed class OpenGlTests : ErrorWatch
     {
         Assert.Contains("Quorl/UI/DefaultHole", Shader.Names);
         foreach (var name in Shader.Names)
-        foreach (var word in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
-            Show(Plain(new(1, 1, 1)), shader: name).OwnMaterial[word] = true;
+        foreach (var keyword in new[] { "", "_GRAY", "_SPLITALPHA", "_HORIZONTAL", "_VERTICAL", "UI_CIRCLEORRECT" })
+            Show(Plain(new(1, 1, 1)), shader: name).OwnMaterial[keyword] = true;
         GameLoop.Step(0.1f);
     }
 
@@ -163,7 +166,7 @@ public sealed class OpenGlTests : ErrorWatch
             new Shader("Broken", "void main() {\n result = nothing; }")
         );
         GameLoop.Step(0.1f);
-        Same(new(1, 0, 1), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(1, 0, 1), Draw.Screenshot().Get(32, 16));
     }
 
     [Fact]
@@ -182,7 +185,7 @@ public sealed class OpenGlTests : ErrorWatch
         var renderer = Show(Plain(new(1, 1, 1)));
         renderer.SharedMaterial = new(shader);
         GameLoop.Step(0.1f);
-        Same(new(0.25f, 0, 0), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(0.25f, 0, 0), Draw.Screenshot().Get(32, 16));
         // A texture that holds a table keeps its numbers even where alpha is 0.
         var table = new Texture(2, 1, Filter.Point) { Exact = true };
         table.Set(1, 0, new(0, 0, 0.75f, 0));
@@ -191,7 +194,7 @@ public sealed class OpenGlTests : ErrorWatch
         renderer.OwnMaterial.Set(Shader.IdOf("_Test"), Vector4.One);
         renderer.OwnMaterial["TEST_ON"] = true;
         GameLoop.Step(0.1f);
-        Same(new(1, 1, 0.75f), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(1, 1, 0.75f), Draw.Screenshot().Get(32, 16));
     }
 
     sealed class MaskedPicture : Component, IDrawSource
@@ -231,8 +234,8 @@ public sealed class OpenGlTests : ErrorWatch
             .Show(Plain(new(1, 0, 0)), new(Shader.Named("Quorl/UI/Default_Mask")!));
         Draw.SetGlobal(Shader.IdOf("_MaskTex"), mask);
         GameLoop.Step(0.1f);
-        Same(new(1, 0, 0), Draw.Screenshot().Get(25, 16));
-        Same(new(0, 0, 0), Draw.Screenshot().Get(39, 16));
+        AssertColor(new(1, 0, 0), Draw.Screenshot().Get(25, 16));
+        AssertColor(new(0, 0, 0), Draw.Screenshot().Get(39, 16));
     }
 
     [Fact]
@@ -250,7 +253,7 @@ public sealed class OpenGlTests : ErrorWatch
         Draw.Copy(target, copy, new Material(Shader.Named("Sprites/Default")!) { Color = new(1, 0.5f, 1) });
         var small = new Texture(8, 8);
         copy.ReadInto(small);
-        Same(new(0, 0.5f, 0), small.Get(4, 4));
+        AssertColor(new(0, 0.5f, 0), small.Get(4, 4));
     }
 
     sealed class Inverted : Component
@@ -275,19 +278,16 @@ public sealed class OpenGlTests : ErrorWatch
         camera.Background = new(1, 0, 0);
         camera.Owner.Add<Inverted>();
         Show(Plain(new(0, 1, 0), 4), x: -0.1f);
-        var second = new SceneObject("Second").Add<Camera>();
-        second.Orthographic = true;
-        second.Size = 0.16f;
+        var second = MakeCamera("Second");
         second.Depth = 1;
         second.Mask = Layers.Mask("UI");
-        second.Transform.Position = new(0, 0, -1);
         Show(Plain(new(0, 0, 1), 4), x: 0.1f).Owner.Layer = Layers.Of("UI");
         camera.Mask = Layers.Mask("Default");
         GameLoop.Step(0.1f);
         var screen = Draw.Screenshot();
-        Same(new(0, 1, 1), screen.Get(1, 1));
-        Same(new(1, 0, 1), screen.Get(22, 16));
-        Same(new(0, 0, 1), screen.Get(42, 16));
+        AssertColor(new(0, 1, 1), screen.Get(1, 1));
+        AssertColor(new(1, 0, 1), screen.Get(22, 16));
+        AssertColor(new(0, 0, 1), screen.Get(42, 16));
     }
 
     [Fact]
@@ -299,7 +299,7 @@ public sealed class OpenGlTests : ErrorWatch
         Assert.Equal(picture.Get(3, 5), read.Get(3, 5));
         Show(read);
         GameLoop.Step(0.1f);
-        Same(picture.Get(3, 5), read.Get(3, 5)); // this time read back from the graphics card
+        AssertColor(picture.Get(3, 5), read.Get(3, 5)); // this time read back from the graphics card
         Expect("picture cannot be read");
         Assert.True(Texture.FromFile("no picture"u8.ToArray()).Width > 1);
     }
@@ -310,7 +310,7 @@ public sealed class OpenGlTests : ErrorWatch
         Show(Texture.FromFile(Plain(new(1, 0, 0)).ToPng()));
         GpuUploads.Covered = true;
         GameLoop.Step(0.1f);
-        Same(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
         var end = GpuUploads.Uncover(() => { });
         Assert.True(
             SpinWait.SpinUntil(
@@ -323,7 +323,7 @@ public sealed class OpenGlTests : ErrorWatch
             )
         );
         Assert.False(GpuUploads.Covered);
-        Same(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(1, 0, 0), Draw.Screenshot().Get(32, 16));
 
         end = GpuUploads.Uncover(() => { });
         for (var i = 0; i < 10; i++)
@@ -341,7 +341,7 @@ public sealed class OpenGlTests : ErrorWatch
         background.CanAppearLater = true;
         Show(background);
         GameLoop.StepLive(0.1);
-        Same(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
+        AssertColor(new(0, 0, 0), Draw.Screenshot().Get(32, 16));
         Assert.True(
             SpinWait.SpinUntil(
                 () =>

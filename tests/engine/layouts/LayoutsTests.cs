@@ -42,13 +42,13 @@ public class LayoutsTests : CanvasTest
 
     void Write(string name, string text) => File.WriteAllText(Path.Combine(folder, name + ".ui"), text);
 
-    static (float, float, float, float) Inset(CanvasRect box)
+    static (float, float, float, float) PositionAndSize(CanvasRect box)
     {
-        var around = ((CanvasRect)box.Parent!).Rect;
-        var at = box.LocalPosition;
+        var parent = ((CanvasRect)box.Parent!).Rect;
+        var position = box.LocalPosition;
         return (
-            at.X + box.Rect.X - around.X,
-            around.Y + around.Height - at.Y - box.Rect.Y - box.Rect.Height,
+            position.X + box.Rect.X - parent.X,
+            parent.Y + parent.Height - position.Y - box.Rect.Y - box.Rect.Height,
             box.Size.X,
             box.Size.Y
         );
@@ -61,13 +61,13 @@ public class LayoutsTests : CanvasTest
         var root = Layouts.Build("Test");
         CanvasRect Find(string path) => (CanvasRect)root.Transform.Find(path)!;
         GameLoop.Step(Frame);
-        Assert.Equal((1160, 16, 100, 40), Inset(Find("Close")));
-        Assert.Equal((10, 20, 1240, 660), Inset(Find("Fill")));
+        Assert.Equal((1160, 16, 100, 40), PositionAndSize(Find("Close")));
+        Assert.Equal((10, 20, 1240, 660), PositionAndSize(Find("Fill")));
         Assert.Equal(
             (5, 640, 170),
             (Find("List/Content").Count, Find("List/Content").Size.X, Find("List/Content").Size.Y)
         );
-        Assert.Equal((310, 120, 300, 50), Inset((CanvasRect)Find("List/Content")[4]) with { Item1 = 310 });
+        Assert.Equal((0, 120, 300, 50), PositionAndSize((CanvasRect)Find("List/Content")[4]));
         Assert.False(Find("Spare").Owner.Active);
         var clicks = 0;
         Find("Close").Owner.Get<Button>()!.Clicked.Add(() => clicks++);
@@ -122,13 +122,13 @@ public class LayoutsTests : CanvasTest
     {
         Layouts.ShowSamples = true;
         var root = Layouts.Build("Test");
-        var first = Look();
+        var first = DrawnCorners();
         var copy = EngineObject.Copy(root);
         EngineObject.DestroyNow(root);
-        Assert.Equal(first, Look());
+        Assert.Equal(first, DrawnCorners());
         Assert.True(first.Length > 200, first);
 
-        string Look()
+        string DrawnCorners()
         {
             for (var i = 0; i < 10; i++)
                 GameLoop.Step(Frame);

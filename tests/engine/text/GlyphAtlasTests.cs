@@ -16,22 +16,22 @@ public sealed class GlyphAtlasTests : ErrorWatch
         base.Dispose();
     }
 
-    static byte[] FontFile(string name, [CallerFilePath] string here = "") =>
-        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/fonts", name));
+    static byte[] FontFile(string name, [CallerFilePath] string thisFile = "") =>
+        File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(thisFile)!, "../../../content/fonts", name));
 
     [Fact]
     public void Text_stays_as_it_is_while_other_glyphs_fill_the_texture_again_and_again()
     {
         var font = Font.FromFile(FontFile("DroidSansFallbackFull.ttf"))!;
         var canvas = new SceneObject("Canvas").Add<Canvas>();
-        var kept = new SceneObject("Kept", canvas.Transform).Add<Label>();
-        kept.Style = new()
+        var unchanged = new SceneObject("Kept", canvas.Transform).Add<Label>();
+        unchanged.Style = new()
         {
             Font = font,
             Size = 20,
             Wrap = false,
         };
-        kept.Text = "军队 kept";
+        unchanged.Text = "军队 kept";
         GameLoop.Step(0.1f);
         var firstPicture = Draw.Screenshot().GetAll();
         Assert.Contains(firstPicture, p => p.R > 200);
@@ -59,10 +59,10 @@ public sealed class GlyphAtlasTests : ErrorWatch
         var label = new SceneObject("Text", new SceneObject("Canvas").Add<Canvas>().Transform).Add<Label>();
         label.Style = new() { Font = font, Size = 40 };
         label.Text = "直骨";
-        Assert.Equal(3, new[] { "zh-Hans", "zh-Hant", "ja" }.Select(Written).Distinct().Count());
+        Assert.Equal(3, new[] { "zh-Hans", "zh-Hant", "ja" }.Select(DrawText).Distinct().Count());
         Fonts.Language = "";
 
-        string Written(string language)
+        string DrawText(string language)
         {
             Fonts.Language = language;
             GameLoop.Step(0.1f);
@@ -77,13 +77,13 @@ public sealed class GlyphAtlasTests : ErrorWatch
     {
         var label = new SceneObject("Text", new SceneObject("Canvas").Add<Canvas>().Transform).Add<Label>();
         label.Style = new() { Font = Font.FromFile(FontFile("NotoSansArabic-Regular.ttf")), Size = 30 };
-        var plain = Written(text);
+        var plain = DrawText(text);
         Fonts.Language = "fa";
-        Assert.Equal(Written(drawn), Written(text));
-        Assert.NotEqual(plain, Written(text));
+        Assert.Equal(DrawText(drawn), DrawText(text));
+        Assert.NotEqual(plain, DrawText(text));
         Fonts.Language = "";
 
-        string Written(string text)
+        string DrawText(string text)
         {
             label.Text = text;
             GameLoop.Step(0.1f);
