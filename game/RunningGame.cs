@@ -27,7 +27,7 @@ public sealed class RunningGame : IDisposable
     /// time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
-        folder = new(options.UserFolder ?? OwnFolder.Usual("player"), options.Fresh);
+        folder = new(options.UserFolder ?? OwnFolder.DefaultPath("player"), options.Fresh);
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);

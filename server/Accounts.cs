@@ -99,7 +99,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
             account["hash"] = Convert.ToHexString(hash);
         });
         byName[name] = created;
-        byFoldedName.TryAdd(Typed.Folded(name), created);
+        byFoldedName.TryAdd(TypedText.Fold(name), created);
         return true;
     }
 
@@ -107,7 +107,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
 
     // Indexes of the accounts. Strangers can create many accounts, so a login must not search through all of them.
     readonly Dictionary<string, Thing> byName = IndexBy(world, static name => name);
-    readonly Dictionary<string, Thing> byFoldedName = IndexBy(world, Typed.Folded);
+    readonly Dictionary<string, Thing> byFoldedName = IndexBy(world, TypedText.Fold);
 
     static Dictionary<string, Thing> IndexBy(GameWorld world, Func<string, string> form) =>
         world
@@ -121,7 +121,7 @@ public sealed class Accounts(GameWorld world, Loop loop, Clock clock, int maxNew
     /// Returns the account with exactly this name, otherwise one that is typed alike. In capitals, for example, the
     /// Turkish "ışık" and "işik" are the same word.
     /// </summary>
-    Thing? FindTyped(string name) => Find(name) ?? byFoldedName.GetValueOrDefault(Typed.Folded(name));
+    Thing? FindTyped(string name) => Find(name) ?? byFoldedName.GetValueOrDefault(TypedText.Fold(name));
 
     /// <summary>
     /// Waits while the world is overloaded, so that running games go first. After ten seconds it continues anyway.

@@ -53,10 +53,10 @@ public sealed class ServerOptions
     public string ShopList
     {
         get;
-        init => field = Common.ShopList.Completed(value, UsualGoods());
+        init => field = Common.ShopList.WithUsualGoods(value, UsualGoods());
     } = UsualGoods();
 
-    static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.Packed));
+    static string UsualGoods() => File.ReadAllText(Path.Combine(DataFolder.Path ?? "", Common.ShopList.PackedPath));
 
     /// <summary>
     /// The partner who keeps the players' accounts. With one, nobody can create an account here or log in with a

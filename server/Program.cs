@@ -37,7 +37,7 @@ try
     await using var server = new LocalServer(
         new()
         {
-            Folder = Value("--folder") ?? OwnFolder.Usual("server"),
+            Folder = Value("--folder") ?? OwnFolder.DefaultPath("server"),
             Fresh = args.Contains("--fresh"),
             PatchFolder = Value("--patches"),
             NoticeFile = Value("--notices"),

@@ -50,7 +50,7 @@ public sealed partial class BattleArenaDataService : BaseService
         if (Hours is not { } hours)
             return BattleTimeState.None;
         var state = hours.At(GameTime.PassedTodaySeconds, out var left);
-        (stateLeftTime, tommorwStateLeftTime) = (left, hours.ToOpening(GameTime.PassedTodaySeconds));
+        (stateLeftTime, tommorwStateLeftTime) = (left, hours.SecondsToOpening(GameTime.PassedTodaySeconds));
         return state;
     }
 

@@ -28,7 +28,7 @@ public sealed class GuaFightDataSvr : BaseService
         // Nothing was earned: the heroes can't learn any more, and it is too early for items.
         if (items.Count + grown.Count == 0)
             return;
-        var times = PayCards.Gains((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
+        var times = PayCards.RewardFactor((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(
             new FullRewardClass
             {

@@ -14,8 +14,8 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
     public static string? Refusal(int x, int y)
     {
         var map = WorldMapManager.Instance;
-        for (var atX = x - BuildSite.Reach; atX <= x + BuildSite.Reach; atX++)
-        for (var atY = y - BuildSite.Reach; atY <= y + BuildSite.Reach; atY++)
+        for (var atX = x - BuildSite.TilesBesideMiddle; atX <= x + BuildSite.TilesBesideMiddle; atX++)
+        for (var atY = y - BuildSite.TilesBesideMiddle; atY <= y + BuildSite.TilesBesideMiddle; atY++)
         {
             if (map.GetTileByDataCoord(atX, atY) is not { } tile || !BuildSite.IsFirm((Ground)tile.GetTerrainType()))
                 return "AllianceBuildPanel26";

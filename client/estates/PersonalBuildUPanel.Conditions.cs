@@ -49,7 +49,7 @@ public sealed partial class PersonalBuildUPanel
                 is { } built
         )
         {
-            var allowed = EstateRules.Allowed(
+            var allowed = EstateRules.MaxBuildings(
                 row.BaseCount + row.NewWorldAdd,
                 row.AdvLevel,
                 row.AdvNobility,

@@ -122,7 +122,7 @@ public sealed partial class AllianceBuildUPanel()
         ];
         if (next.ArmyCapa > 0)
             effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
-        if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(heldByOthers: true))
+        if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(isForeign: true))
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
@@ -144,7 +144,7 @@ public sealed partial class AllianceBuildUPanel()
         return effects;
 
         BuildLevelUpEffect Room(string name, bool ofReserves) =>
-            Effect(name, FortStores.Room(now?.Level ?? 0, ofReserves), FortStores.Room(next.Level, ofReserves));
+            Effect(name, FortStores.Capacity(now?.Level ?? 0, ofReserves), FortStores.Capacity(next.Level, ofReserves));
 
         static BuildLevelUpEffect Effect(string name, int? now, int then) =>
             new()
@@ -162,7 +162,7 @@ public sealed partial class AllianceBuildUPanel()
     static int? ReachOf(int kind) =>
         (CityType)kind switch
         {
-            CityType.CONF_CITY_TYPE_CATAPULT => FortReach.OfCatapult,
+            CityType.CONF_CITY_TYPE_CATAPULT => FortReach.CatapultRange,
             CityType.CONF_CITY_TYPE_PRODUCT => null,
             _ => Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(kind))),
         };

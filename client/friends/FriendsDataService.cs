@@ -44,7 +44,8 @@ public sealed class FriendsDataService : BaseService
         ?? ContactsData.Find(contact => contact.uID == uid)?.playerName;
 
     /// <summary>Finds a friend by the name that the player has typed.</summary>
-    public FriendsData? GetFriendByName(string name) => FriendsData.Find(friend => Typed.Same(friend.playerName, name));
+    public FriendsData? GetFriendByName(string name) =>
+        FriendsData.Find(friend => TypedText.AreEqual(friend.playerName, name));
 
     public bool IsBlack(string name) => BlackListData.Exists(black => black.playerName == name);
 

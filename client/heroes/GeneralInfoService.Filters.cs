@@ -81,7 +81,7 @@ public sealed partial class GeneralInfoService
     public static string? HeldBy(General hero) =>
         GetArmyActivity(hero)
         ?? (
-            HeroHolds.Of(
+            HeroHolds.ReasonOfHero(
                 hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
                 hero.SumState,
                 hero.AJState

@@ -27,7 +27,7 @@ public sealed partial class HeroManager
     }
 
     static Dictionary<int, long> CalculateHeroEvo_SoldierConsumeDiff(General general) =>
-        EvolutionRules.Training(
+        EvolutionRules.TrainingCost(
             API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(general.objIndex) ?? [],
             general.nColor,
             static type => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type)?.ConsumeMoney,

@@ -203,8 +203,12 @@ public sealed partial class HeroManager
             .Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true })
             .Sum(static hero =>
             {
-                var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.Focus)?.level ?? 0;
-                return Explorers.Rate(hero.Policy, Tables.Get<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0);
+                var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.StudySkill)?.level
+                    ?? 0;
+                return Explorers.StudyPerMinute(
+                    hero.Policy,
+                    Tables.Get<Dskill_focusSer>()?.GetByLevel(focus)?.Add ?? 0
+                );
             });
     }
 

@@ -57,10 +57,10 @@ public sealed partial class HeroManager
                 Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
                     ? default
                     : new Forecast.Team(
-                        Forecast.Left(hero.nCurSoldiers, lostPercent),
+                        Forecast.RemainingSoldiers(hero.nCurSoldiers, lostPercent),
                         hero.Attack + soldier.SubAttack,
                         hero.Defense + soldier.SubDef,
-                        Forecast.Blow(
+                        Forecast.DamagePerSecond(
                             soldier.SubMeleeAtk,
                             soldier.SubMeleeAtkSpeed,
                             soldier.SubRemoteAtk,

@@ -250,7 +250,7 @@ public sealed partial class MainPanelService
     {
         var reward = Wording.Labelled(
             API.Text.GetUIString("UIChallenge_StageReward"),
-            Wording.Reward(API.Text.GetGameConfigString(IslandHours.Prize))
+            Wording.Reward(API.Text.GetGameConfigString(IslandHours.RewardSetting))
         );
         API.CommonUI.ShowMsgBox(
             $"{API.Text.GetUIString("UI_IslandEnterSure")}\n{reward}",

@@ -199,7 +199,7 @@ public sealed class ItemChoicePanel : IPanel
             Card_Type.SoldierUp when Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(card.strID) is { } soldiers =>
                 API.Text.GetUIString(
                     "UI_SelectItem_Soldier",
-                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / SoldierRules.Levels)
+                    API.Text.GetNameString("SoldierUpgrade" + soldiers.TargetSoldierLvType / SoldierRules.LevelsPerLine)
                 ),
             Card_Type.HeroCard when HeroManager.Instance.GetDesc(card).Length == 0 => API.Text.GetUIString(
                 "UI_SelectItem_Hero",

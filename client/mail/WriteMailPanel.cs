@@ -202,7 +202,7 @@ public sealed partial class WriteMailPanel : IPanel
             ShowTip("MailPanel29");
         else if (string.IsNullOrWhiteSpace(text))
             ShowTip("MailPanel30");
-        else if (Typed.Same(recipient, API.Role.Name))
+        else if (TypedText.AreEqual(recipient, API.Role.Name))
             ShowTip("MailPanel36");
         else if (mEChooseType == eChooseType.Alliance && mCurMailChannelCellData is { } channel)
             Send(SEND_GUILD_MAIL, (int)channel.chatTypeData);

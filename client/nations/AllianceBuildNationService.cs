@@ -213,7 +213,9 @@ public sealed class AllianceBuildNationService : AllianceWindowService<AllianceB
             great.ItemVaule,
             next.RankLimit == 1,
             [.. next.UpgradeAttckGuild?.List.Select(static enemy => (enemy.GuildLevel, enemy.EliCount)) ?? []]
-        ).For(new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated));
+        ).ConditionsFor(
+            new(have.CityCount, Hub?.Level ?? 0, have.Opera, have.LvLimitCityCount, have.RankLimit, have.Eliminated)
+        );
     }
 
     public void UpdatePromoNationUI(int level)

@@ -254,13 +254,14 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {
-        if (API.Role.TTP_Count > 0 && IsOn(HuntDays.South))
+        if (API.Role.TTP_Count > 0 && IsOn(HuntDays.SouthSetting))
             return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
-        return API.Role.TWW_Count > 0 && IsOn(HuntDays.West)
+        return API.Role.TWW_Count > 0 && IsOn(HuntDays.WestSetting)
             ? BATTLE_MODEL_STATUS.AMERICA_BEGIN
             : BATTLE_MODEL_STATUS.RUINS_NONE;
 
-        static bool IsOn(string days) => HuntDays.IsOne(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
+        static bool IsOn(string days) =>
+            HuntDays.IsHuntDay(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
     }
 
     // ---------- not in use

@@ -194,7 +194,7 @@ public sealed class RuinsBattleScrollItem : ScrollCellBase
         var held = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
         var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
             .Where(town =>
-                RuinsHours.TakesIn(town.CityType)
+                RuinsHours.CanCityMoveTo(town.CityType)
                 && town.level1ID.EndsWith(province, StringComparison.Ordinal)
                 && !held.ContainsKey(town.ID)
             )

@@ -52,7 +52,7 @@ public static class ExplorerMarch
                     is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT
                         and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
             );
-            return Math.Max(0, Explorers.ADay - API.Role.SingularityCount - (underway ?? 0));
+            return Math.Max(0, Explorers.SearchesPerDay - API.Role.SingularityCount - (underway ?? 0));
         }
     }
 

@@ -57,7 +57,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             mtips.text = API.Text.GetUIString(
                 "UI_ExploringSingularityInWorldTips",
                 ExplorerMarch.SearchesLeftToday,
-                Explorers.ADay
+                Explorers.SearchesPerDay
             );
     }
 

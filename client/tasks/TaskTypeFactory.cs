@@ -80,7 +80,7 @@ public static class TaskTypeFactory
         [SoldiersOfStars] = new("TaskSoldierLevelDesc", StarsWithValue),
         [TalentFromBook] = new("TaskTalentDesc", static a => a.Count != 1 ? null : [a.Total, a.Number(0), a.Now]),
         [Awaken] = new("TaskEvolutionDesc", static a =>
-            a.Count != 2 ? null : [a.Total, EvolutionRules.Asked(a.Number(0), a.Number(1)), a.Now]
+            a.Count != 2 ? null : [a.Total, EvolutionRules.NeededEvolutions(a.Number(0), a.Number(1)), a.Now]
         ),
         [TakeLesson] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
         [PutTogether] = new("TaskCombin", NowAndTotal),

@@ -261,8 +261,8 @@ public sealed class BoursePanel : FFBasePanel
             buyPriceTxt.text = Wording.FullAmount(offer.buyPrice);
             purchasePriceTxt.text = Wording.FullAmount(offer.purchasePrice);
             gainTxt.text = Wording.Amount(
-                MerchantSkills.Gain(
-                    SeaTrade.Gain(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice),
+                MerchantSkills.Profit(
+                    SeaTrade.Profit(API.Role.TradeCap, offer.buyPrice, offer.purchasePrice),
                     GetSalesSkill(offer)
                 )
             );

@@ -126,8 +126,8 @@ public sealed class ResTradePanel : FFBasePanel
         Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
 
     int MaxAmount =>
-        (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MostFor(FreeSpace, mRatio)));
-    long Gain => SeaTrade.Exchanged(mAmount.Amount, mRatio);
+        (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MaxExchange(FreeSpace, mRatio)));
+    long Gain => SeaTrade.ExchangeResult(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
 

@@ -27,7 +27,7 @@ static class TradePlaces
     public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
 
     /// <summary>Returns the house's name as text keys, so that other players can read it in their language.</summary>
-    public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Between}UI_Trade25";
+    public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Separator}UI_Trade25";
 
     public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
 

@@ -57,7 +57,7 @@ public sealed class VivuzovedTradeDataService : BaseService
             case SceneType.LoginScene or SceneType.MainScene or SceneType.CreatScene:
                 mInnerTradeData = null;
                 break;
-            case SceneType.MainCityScene when API.Role.TradeShipyardLevelUpCap > SeaTrade.LeastLoad:
+            case SceneType.MainCityScene when API.Role.TradeShipyardLevelUpCap > SeaTrade.MinLoad:
                 QueryInnerTrade();
                 break;
         }

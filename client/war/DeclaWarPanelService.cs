@@ -147,7 +147,7 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         if ((conditions.X, conditions.Y) != (mCordX, mCordY))
             return;
         CondDic[DeclaCond.OnlyOne] = conditions.Declared == 0;
-        CondDic[DeclaCond.City2] = conditions.DeclaredOnEnemyToday < WarHours.MostADay;
+        CondDic[DeclaCond.City2] = conditions.DeclaredOnEnemyToday < WarHours.MaxWarsPerDay;
         CondDic[DeclaCond.DeclaFirstly] = !conditions.IsContested;
         CondDic[DeclaCond.IsNeighbor] = conditions.IsNeighbour;
         SetCondValue(DeclaCond.NoInvincible, !conditions.HasTruce);

@@ -46,8 +46,8 @@ public sealed class CollectDataService : BaseService
     /// </summary>
     public bool ShowActivityRed() =>
         GetCount(CollectType.CT_COLLECT) + GetCount(CollectType.CT_SEARCH) + GetCount(CollectType.CT_SALVAGE) == 0
-        && API.Role.DoubleExpLeftCount >= DoubleTime.FirstOfDay
-        && API.Role.DoubleSilverLeftCount >= DoubleTime.FirstOfDay;
+        && API.Role.DoubleExpLeftCount >= DoubleTime.DoubledPerDay
+        && API.Role.DoubleSilverLeftCount >= DoubleTime.DoubledPerDay;
 
     // ---------- not in use
 

@@ -10,14 +10,19 @@ public static class OfficeRights
     /// Returns whether an officer can switch a right of an office on or off. Nobody can grant a right that they lack
     /// themselves. Some rights always belong to an office, others never.
     /// </summary>
-    public static bool MayTurn(int right, int held, int mine, int always, int never) =>
-        ((always | never) >> right & 1) == 0 && ((held | mine) >> right & 1) == 1;
+    public static bool CanSwitch(
+        int right,
+        int rightsOfOffice,
+        int rightsOfPlayer,
+        int fixedRights,
+        int forbiddenRights
+    ) => ((fixedRights | forbiddenRights) >> right & 1) == 0 && ((rightsOfOffice | rightsOfPlayer) >> right & 1) == 1;
 
     /// <summary>
     /// A right that offices created by the alliance never have: they rank as low as a plain member, so their holders
     /// can't appoint anybody.
     /// </summary>
-    public const int NeverOfOwn = 1 << 0;
+    public const int ForbiddenInNewOffices = 1 << 0;
 
     public static int Bits(IEnumerable<int> rights) => rights.Aggregate(0, static (bits, right) => bits | 1 << right);
 }

@@ -36,8 +36,8 @@ public enum BattleState
 }
 
 /// <summary>The opening hours of the arena, in seconds after midnight.</summary>
-/// <param name="Rests">When the results of the day are ready.</param>
-public sealed record ArenaHours(int Opens, int Closes, int Rests)
+/// <param name="ResultsReady">When the results of the day are ready.</param>
+public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
 {
     public const string Setting = "ArenaBattleTime";
 
@@ -49,36 +49,37 @@ public sealed record ArenaHours(int Opens, int Closes, int Rests)
             : null;
 
     /// <summary>Returns the phase of the arena's day at a time.</summary>
-    /// <param name="second">Seconds after midnight.</param>
-    /// <param name="left">Receives the seconds until the phase changes.</param>
-    public BattleTimeState At(int second, out int left)
+    /// <param name="secondOfDay">Seconds after midnight.</param>
+    /// <param name="remainingSeconds">Receives the seconds until the phase changes.</param>
+    public BattleTimeState At(int secondOfDay, out int remainingSeconds)
     {
-        var (state, end) =
-            second < Opens ? (BattleTimeState.State1, Opens)
-            : second < Closes ? (BattleTimeState.State2, Closes)
-            : second < Rests ? (BattleTimeState.State3, Rests)
+        var (state, phaseEnd) =
+            secondOfDay < Opens ? (BattleTimeState.State1, Opens)
+            : secondOfDay < Closes ? (BattleTimeState.State2, Closes)
+            : secondOfDay < ResultsReady ? (BattleTimeState.State3, ResultsReady)
             : (BattleTimeState.State4, Opens + ServerDays.Seconds);
-        left = end - second;
+        remainingSeconds = phaseEnd - secondOfDay;
         return state;
     }
 
     /// <summary>Returns the seconds until the arena opens next.</summary>
-    public int ToOpening(int second) => second < Opens ? Opens - second : Opens + ServerDays.Seconds - second;
+    public int SecondsToOpening(int secondOfDay) =>
+        secondOfDay < Opens ? Opens - secondOfDay : Opens + ServerDays.Seconds - secondOfDay;
 }
 
 /// <summary>The points for a fight in the arena.</summary>
 public static class ArenaRules
 {
     /// <summary>Returns the extra points for beating an army that is worth more than the player's own.</summary>
-    /// <param name="own">The points that the player's army is worth.</param>
-    /// <param name="enemy">The points that the beaten army is worth.</param>
-    public static int BonusOf(int own, int enemy)
+    /// <param name="ownPoints">The points that the player's army is worth.</param>
+    /// <param name="enemyPoints">The points that the beaten army is worth.</param>
+    public static int BonusOf(int ownPoints, int enemyPoints)
     {
         const float minShare = 0.2f;
         const float maxShare = 0.6f;
-        if (own <= 0 || enemy <= own)
+        if (ownPoints <= 0 || enemyPoints <= ownPoints)
             return 0;
-        var share = Math.Min(maxShare, (float)(enemy - own) / own + minShare);
-        return (int)(share * enemy);
+        var share = Math.Min(maxShare, (float)(enemyPoints - ownPoints) / ownPoints + minShare);
+        return (int)(share * enemyPoints);
     }
 }

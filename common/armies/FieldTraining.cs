@@ -7,29 +7,29 @@ public static class FieldTraining
     public const int StaminaOfRound = 10;
 
     /// <summary>The maximum number of rounds in one march.</summary>
-    public const int MostRounds = 10;
+    public const int MaxRounds = 10;
 
     const int FirstLevel = 2;
 
     /// <summary>Returns how many rounds an army can do. Its weakest hero decides.</summary>
-    public static int Rounds(float stamina) => Math.Clamp((int)stamina / StaminaOfRound, 0, MostRounds);
+    public static int Rounds(float stamina) => Math.Clamp((int)stamina / StaminaOfRound, 0, MaxRounds);
 
     /// <summary>Returns the experience from one round. Better land and more soldiers bring more.</summary>
-    /// <param name="byEra">The least experience, for each era.</param>
-    /// <param name="soldiersOfOneMore">The number of soldiers that brings the same amount again, or 0 if their number
+    /// <param name="minExperienceOfEras">The experience from the weakest land, for each era.</param>
+    /// <param name="soldiersPerShare">The number of soldiers that brings the same amount again, or 0 if their number
     /// doesn't count.</param>
     public static int Experience(
-        IReadOnlyList<int> byEra,
-        int ofLevel,
-        int soldiersOfOneMore,
+        IReadOnlyList<int> minExperienceOfEras,
+        int experiencePerLevel,
+        int soldiersPerShare,
         int era,
         int level,
         int soldiers
     )
     {
-        if (soldiers <= 0 || era < 0 || era >= byEra.Count)
+        if (soldiers <= 0 || era < 0 || era >= minExperienceOfEras.Count)
             return 0;
-        var experience = byEra[era] + ofLevel * (level - FirstLevel);
-        return soldiersOfOneMore < 1 ? experience : (int)(experience * ((float)soldiers / soldiersOfOneMore + 1));
+        var experience = minExperienceOfEras[era] + experiencePerLevel * (level - FirstLevel);
+        return soldiersPerShare < 1 ? experience : (int)(experience * ((float)soldiers / soldiersPerShare + 1));
     }
 }

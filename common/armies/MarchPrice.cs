@@ -3,26 +3,26 @@ namespace Common;
 /// <summary>The stamina that a march costs each hero. The client shows it before the player sends the army.</summary>
 public static class MarchPrice
 {
-    const string Usual = "ArmyCostPower";
-    const string OfStudy = "StudySingularityCostPower";
-    const string IntoFog = "SearchInFogCostPower";
+    const string UsualSetting = "ArmyCostPower";
+    const string StudySetting = "StudySingularityCostPower";
+    const string FogSetting = "SearchInFogCostPower";
 
     /// <summary>Returns the stamina that a march costs each hero.</summary>
     /// <param name="setting">Reads a number from the game's settings.</param>
     /// <param name="rounds">Rounds of a training.</param>
-    /// <param name="amongFoes">Whether the army meets another player's inside the ruins, which costs no
+    /// <param name="isInRuins">Whether the army meets another player's inside the ruins, which costs no
     /// stamina.</param>
-    public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool amongFoes = false) =>
+    public static int Of(MarchType purpose, Func<string, int> setting, int rounds = 1, bool isInRuins = false) =>
         purpose switch
         {
             MarchType.PURPOSE_TYPE_TRAIN => rounds * FieldTraining.StaminaOfRound,
             // Free, because the army is already away from home.
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST => 0,
-            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => setting(OfStudy),
-            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => setting(IntoFog),
-            _ => amongFoes ? 0 : setting(Usual),
+            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => setting(StudySetting),
+            MarchType.PURPOSE_TYPE_SINGULARITY_PROBE => setting(FogSetting),
+            _ => isInRuins ? 0 : setting(UsualSetting),
         };
 
     /// <summary>Returns the stamina below which a hero counts as tired.</summary>
-    public static int Least(Func<string, int> setting) => setting(Usual);
+    public static int MinStamina(Func<string, int> setting) => setting(UsualSetting);
 }

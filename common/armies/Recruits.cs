@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>The training of soldiers, computed for client and server alike. Bonuses are in ten-thousandths.</summary>
 public static class Recruits
 {
-    const double Whole = 10_000;
+    const double TenThousandths = 10_000;
     const int SecondsOfMinute = 60;
     const int FirstCamp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
     const int FirstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
@@ -11,23 +11,25 @@ public static class Recruits
     /// <summary>The classes of soldiers: infantry, cavalry and archers.</summary>
     public const int Classes = 3;
 
-    const int BranchCities = BuildingKinds.OfBranch;
+    const int BranchOffset = BuildingKinds.BranchOffset;
 
-    const long FedByTheLand = 600_000;
-    const int EatersOfOneCrop = 10;
+    const long SoldiersFedByLand = 600_000;
+    const int SoldiersPerCrop = 10;
 
     /// <summary>
     /// Returns the crop that a player's reserves eat in an hour. The land feeds a large number of soldiers, and only
     /// those beyond that number need any.
     /// </summary>
-    public static long Eaten(long reserves) => Math.Max(0, reserves - FedByTheLand) / EatersOfOneCrop;
+    public static long CropEaten(long reserves) => Math.Max(0, reserves - SoldiersFedByLand) / SoldiersPerCrop;
 
     /// <summary>Returns the contribution that it costs to take soldiers into an army at a fort.</summary>
-    /// <param name="each">The contribution for one soldier, which can be less than 1.</param>
-    public static long Contribution(long count, float each) => (long)MathF.Ceiling(count * each);
+    /// <param name="contributionPerSoldier">The contribution for one soldier, which can be less than 1.</param>
+    public static long Contribution(long count, float contributionPerSoldier) =>
+        (long)MathF.Ceiling(count * contributionPerSoldier);
 
     /// <summary>Returns how many soldiers a contribution pays for.</summary>
-    public static long PaidBy(long contribution, float each) => (long)(contribution / each);
+    public static long PaidBy(long contribution, float contributionPerSoldier) =>
+        (long)(contribution / contributionPerSoldier);
 
     /// <summary>
     /// Returns the class of soldiers that a kind of building trains: 0 infantry, 1 cavalry, 2 archers, -1 for none.
@@ -35,14 +37,14 @@ public static class Recruits
     public static int ClassOf(int building)
     {
         // The buildings of branch cities have higher numbers. Numbers above those belong to other things.
-        if (building >= 2 * BranchCities)
+        if (building >= 2 * BranchOffset)
             return -1;
-        var soldiers = building % BranchCities - FirstCamp;
+        var soldiers = building % BranchOffset - FirstCamp;
         return soldiers is >= 0 and < Classes ? soldiers : -1;
     }
 
     public static int CampOf(int soldiers, bool inBranchCity) =>
-        FirstCamp + soldiers + (inBranchCity ? BranchCities : 0);
+        FirstCamp + soldiers + (inBranchCity ? BranchOffset : 0);
 
     /// <summary>Returns the number that tables use for the reserves of a class.</summary>
     public static int ReserveOf(int soldiers) => FirstReserve + soldiers;
@@ -52,13 +54,16 @@ public static class Recruits
     /// </summary>
     public static int WeightOf(long kind) => kind is >= FirstReserve and < FirstReserve + Classes ? 2 : 1;
 
-    public static long Cost(long each, int count, int reduction) => (long)(each * count * (1 - reduction / Whole));
+    public static long Cost(long costPerSoldier, int count, int reduction) =>
+        (long)(costPerSoldier * count * (1 - reduction / TenThousandths));
 
     /// <summary>Returns how many soldiers a stock of a resource pays for.</summary>
-    /// <param name="each">The amount that one soldier costs without the reduction.</param>
-    public static long Payable(long stock, long each, int reduction) =>
-        (long)(stock / (each * (1 - reduction / Whole)));
+    /// <param name="costPerSoldier">The amount that one soldier costs without the reduction.</param>
+    public static long AffordableSoldiers(long stock, long costPerSoldier, int reduction) =>
+        (long)(stock / (costPerSoldier * (1 - reduction / TenThousandths)));
 
-    public static long Seconds(int perMinute, int count, int faster) =>
-        perMinute < 1 ? 0 : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + faster / Whole));
+    public static long Seconds(int perMinute, int count, int speedBonus) =>
+        perMinute < 1
+            ? 0
+            : (long)Math.Ceiling(SecondsOfMinute * (double)count / perMinute / (1 + speedBonus / TenThousandths));
 }

@@ -4,14 +4,14 @@ namespace Common;
 public static class SoldierRules
 {
     const int WeakColor = 3;
-    const int WeakTop = 3;
+    const int MaxWeakLevel = 3;
     const int PromotedLevel = 8;
-    const int MostKinds = 4;
+    const int MaxSoldierTypes = 4;
 
     /// <summary>
     /// The divisor that splits a level type: its last two digits are the level, and the digits before them the line.
     /// </summary>
-    public const int Levels = 100;
+    public const int LevelsPerLine = 100;
 
     /// <summary>
     /// The item for a lesson, in which a hero learns a random soldier type, or is offered one in place of another.
@@ -24,7 +24,8 @@ public static class SoldierRules
     public static bool IsGreat(int heroColor) => heroColor >= HeroGrades.Great;
 
     /// <summary>Returns whether an evolved hero can learn one more soldier type.</summary>
-    public static bool HasRoom(int heroColor, int known) => IsGreat(heroColor) && known < MostKinds;
+    public static bool CanLearnAnother(int heroColor, int knownTypes) =>
+        IsGreat(heroColor) && knownTypes < MaxSoldierTypes;
 
     /// <summary>
     /// Returns whether soldiers of this colour only reach a low level. Masters don't train them, and lessons don't
@@ -33,8 +34,8 @@ public static class SoldierRules
     public static bool AreWeak(int color) => color <= WeakColor;
 
     /// <summary>Returns whether soldiers of this colour can reach a level.</summary>
-    public static bool Reach(int color, int level) => !AreWeak(color) || level <= WeakTop;
+    public static bool CanReachLevel(int color, int level) => !AreWeak(color) || level <= MaxWeakLevel;
 
     /// <summary>Returns whether soldiers who can be promoted reach this level only by their promotion.</summary>
-    public static bool AsksForPromotion(int level) => level == PromotedLevel;
+    public static bool NeedsPromotion(int level) => level == PromotedLevel;
 }

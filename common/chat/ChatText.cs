@@ -38,9 +38,9 @@ public static partial class ChatText
     /// <summary>A small emoji as it is sent. It counts as one letter, as in the field where it was typed.</summary>
     public const string Emoji = @"\[bq([0-9]{2})\]";
 
-    public const int SignsOfEmoji = 6;
+    public const int LengthOfEmoji = 6;
 
-    public static int Length(string text) => text.Length - (SignsOfEmoji - 1) * EmojiCode().Count(text);
+    public static int Length(string text) => text.Length - (LengthOfEmoji - 1) * EmojiCode().Count(text);
 
     [GeneratedRegex(Emoji)]
     private static partial Regex EmojiCode();
@@ -60,7 +60,7 @@ public static partial class ChatText
     /// <summary>
     /// The largest number of accents on one letter. Languages use a few, and more would cover the lines above.
     /// </summary>
-    const int MostAccents = 4;
+    const int MaxAccents = 4;
 
     /// <summary>
     /// The characters that are removed because they are invisible although they count as letters or symbols, or because
@@ -68,7 +68,7 @@ public static partial class ChatText
     /// </summary>
     const string Unwanted = "\u115F\u1160\u2800\u3164\uFFA0\uFFFC\u252B\u2522";
 
-    const int JoinersNot = 0x200C;
+    const int NonJoiner = 0x200C;
     const int Joiner = 0x200D;
     const int FirstArabic = 0x0600;
     const int LastArabic = 0x0605;
@@ -85,7 +85,7 @@ public static partial class ChatText
         {
             var kind = Rune.GetUnicodeCategory(sign);
             accents = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? accents + 1 : 0;
-            if (accents > MostAccents || Unwanted.Contains(sign.ToString()))
+            if (accents > MaxAccents || Unwanted.Contains(sign.ToString()))
                 continue;
             if (Rune.IsWhiteSpace(sign))
             {
@@ -100,7 +100,7 @@ public static partial class ChatText
         }
         return plain.ToString().TrimEnd();
 
-        static bool IsNeeded(int sign) => sign is JoinersNot or Joiner or >= FirstArabic and <= LastArabic;
+        static bool IsNeeded(int sign) => sign is NonJoiner or Joiner or >= FirstArabic and <= LastArabic;
     }
 
     /// <summary>
@@ -119,7 +119,7 @@ public static partial class ChatText
                 isAfterBlank = true;
                 continue;
             }
-            if (lines > MaxBreaks)
+            if (lines > MaxLineBreaks)
                 letter.Append(' ');
             else if (lines > 0)
                 letter.Append(isAfterBlank ? "\n\n" : "\n");
@@ -130,7 +130,7 @@ public static partial class ChatText
         return letter.ToString();
     }
 
-    const int MaxBreaks = 12;
+    const int MaxLineBreaks = 12;
 
     // ---------- big emojis
 

@@ -14,5 +14,5 @@ public static class Letters
     /// </summary>
     public const string Written = " \b";
 
-    public static bool Reach(bool isFriend, long level, long needed) => isFriend || level >= needed;
+    public static bool CanWrite(bool isFriend, long level, long needed) => isFriend || level >= needed;
 }

@@ -6,17 +6,17 @@ namespace Common;
 /// </summary>
 public static class BuildingKinds
 {
-    public const int OfBranch = 100;
+    public const int BranchOffset = 100;
 
     /// <summary>How many buildings of a city can be worked on at the same time.</summary>
-    public const int Crews = 2;
+    public const int MaxBuildingWorks = 2;
 
-    public static int InMainCity(int kind) => kind > OfBranch ? kind - OfBranch : kind;
+    public static int InMainCity(int kind) => kind > BranchOffset ? kind - BranchOffset : kind;
 
     /// <summary>
     /// Returns the duration of building work in seconds, which the city's academy shortens by some percent.
     /// </summary>
-    public static int WorkTime(int seconds, int shorter) => seconds * (100 - shorter) / 100;
+    public static int WorkTime(int seconds, int reduction) => seconds * (100 - reduction) / 100;
 
     /// <summary>
     /// Returns the name of the table or file that holds for a city. Branch cities have their own for the effects of

@@ -30,6 +30,6 @@ public static class WorldTypes
     /// Returns the type whose rows hold for a world. Tables only have rows for types in which something changes, so the
     /// last change counts.
     /// </summary>
-    public static int Nearest(IEnumerable<int> written, int type) =>
-        written.Where(one => one <= type).DefaultIfEmpty().Max();
+    public static int LatestChange(IEnumerable<int> typesWithRows, int type) =>
+        typesWithRows.Where(rowType => rowType <= type).DefaultIfEmpty().Max();
 }

@@ -14,10 +14,10 @@ public static class DataFolder
 
     static string? Find()
     {
-        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
             foreach (var name in new[] { "data", System.IO.Path.Combine("artifacts", "data") })
-                if (Directory.Exists(System.IO.Path.Combine(at.FullName, name, "layouts")))
-                    return System.IO.Path.Combine(at.FullName, name);
+                if (Directory.Exists(System.IO.Path.Combine(folder.FullName, name, "layouts")))
+                    return System.IO.Path.Combine(folder.FullName, name);
         return null;
     }
 }

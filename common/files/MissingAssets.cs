@@ -58,7 +58,7 @@ public static class MissingAssets
         // Write another file and rename it, because the game may be reading the list at this moment.
         File.WriteAllLines(
             file + ".new",
-            list.Paths.Select(static one => $"{one.Key}\t{one.Value}").Prepend(string.Join('\t', list.Maker))
+            list.Paths.Select(static file => $"{file.Key}\t{file.Value}").Prepend(string.Join('\t', list.Maker))
         );
         File.Move(file + ".new", file, overwrite: true);
     }

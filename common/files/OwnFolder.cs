@@ -11,7 +11,7 @@ public sealed class StartException(string message) : Exception(message)
 public sealed class OwnFolder : IDisposable
 {
     public const string LockName = "in-use";
-    readonly FileStream used;
+    readonly FileStream lockFile;
 
     public OwnFolder(string path)
     {
@@ -19,7 +19,7 @@ public sealed class OwnFolder : IDisposable
         try
         {
             Directory.CreateDirectory(path);
-            used = new FileStream(
+            lockFile = new FileStream(
                 System.IO.Path.Combine(path, LockName),
                 FileMode.OpenOrCreate,
                 FileAccess.ReadWrite,
@@ -32,7 +32,7 @@ public sealed class OwnFolder : IDisposable
         }
         catch (IOException e)
         {
-            throw IsHeld(e)
+            throw IsLockedByOther(e)
                 ? new StartException($"Another game or server uses the folder {path}.") { IsInUse = true }
                 : new StartException($"The folder {path} cannot be used: {e.Message}");
         }
@@ -44,7 +44,7 @@ public sealed class OwnFolder : IDisposable
     /// Returns the folder where a program keeps its data if no other is given. Call it only then: some users have no
     /// home folder to create it in.
     /// </summary>
-    public static string Usual(string program) =>
+    public static string DefaultPath(string program) =>
         System.IO.Path.Combine(
             Environment.GetFolderPath(
                 Environment.SpecialFolder.LocalApplicationData,
@@ -54,10 +54,10 @@ public sealed class OwnFolder : IDisposable
             program
         );
 
-    public void Dispose() => used.Dispose();
+    public void Dispose() => lockFile.Dispose();
 
     /// <summary>
     /// Returns whether somebody else has locked the file. The numbers are the error codes of Linux, macOS and Windows.
     /// </summary>
-    static bool IsHeld(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
+    static bool IsLockedByOther(IOException fault) => (fault.HResult & 0xFFFF) is 11 or 35 or 32 or 33;
 }

@@ -42,7 +42,7 @@ public sealed class PlainTable
         string[]? inner = null;
         // Most cells repeat the text of others, so equal texts are stored once.
         var texts = new HashSet<string>(StringComparer.Ordinal) { "" };
-        var known = texts.GetAlternateLookup<ReadOnlySpan<char>>();
+        var knownTexts = texts.GetAlternateLookup<ReadOnlySpan<char>>();
         foreach (var line in lines)
             if (columns == null)
                 columns = line.Split('\t');
@@ -58,17 +58,17 @@ public sealed class PlainTable
         string[] Cells(ReadOnlySpan<char> line)
         {
             var cells = new string[line.Count('\t') + 1];
-            var at = 0;
+            var index = 0;
             foreach (var cell in line.Split('\t'))
             {
                 var text = line[cell];
-                if (!known.TryGetValue(text, out var stored))
+                if (!knownTexts.TryGetValue(text, out var cellText))
                 {
-                    stored = text.ToString();
-                    texts.Add(stored);
+                    cellText = text.ToString();
+                    texts.Add(cellText);
                 }
-                cells[at] = stored;
-                at++;
+                cells[index] = cellText;
+                index++;
             }
             return cells;
         }
@@ -103,10 +103,10 @@ public sealed class PlainRow(string[] columns, string[] cells)
     {
         get
         {
-            var at = Array.IndexOf(columns, column);
-            if (at < 0)
+            var index = Array.IndexOf(columns, column);
+            if (index < 0)
                 throw new KeyNotFoundException($"The table has no column \"{column}\".");
-            return cells[at];
+            return cells[index];
         }
     }
 
@@ -131,12 +131,12 @@ public sealed class PlainRow(string[] columns, string[] cells)
     /// <summary>Returns the parts of a list in which each is a name and a number, joined by a colon.</summary>
     public IEnumerable<(string Name, long Value)> Pairs(string column)
     {
-        foreach (var piece in List(column))
+        foreach (var part in List(column))
         {
-            var at = piece.IndexOf(':');
-            yield return at < 0
-                ? (piece, 0)
-                : (piece[..at], long.Parse(piece.AsSpan(at + 1), CultureInfo.InvariantCulture));
+            var colon = part.IndexOf(':');
+            yield return colon < 0
+                ? (part, 0)
+                : (part[..colon], long.Parse(part.AsSpan(colon + 1), CultureInfo.InvariantCulture));
         }
     }
 

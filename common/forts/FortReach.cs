@@ -10,7 +10,7 @@ public static class FortReach
     public const int WarFort = (int)CityType.CONF_CITY_TYPE_WAR_FORT;
 
     /// <summary>The distance in tiles that a catapult can shoot.</summary>
-    public const int OfCatapult = 150;
+    public const int CatapultRange = 150;
 
     /// <summary>
     /// Returns the name of the game setting with the range of a building in tiles. War forts have a setting of their
@@ -22,7 +22,7 @@ public static class FortReach
     /// Returns the level that a fort needs to send its armies out together. It is higher if the target belongs to
     /// somebody outside of the alliance.
     /// </summary>
-    public static int LevelFor(bool heldByOthers) => heldByOthers ? 2 : 1;
+    public static int LevelFor(bool isForeign) => isForeign ? 2 : 1;
 
     public static int Distance((int X, int Y) from, (int X, int Y) to) =>
         (int)MathF.Sqrt((from.X - to.X) * (from.X - to.X) + (from.Y - to.Y) * (from.Y - to.Y));

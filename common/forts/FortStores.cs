@@ -7,5 +7,5 @@ public static class FortStores
     /// Returns how much a building of this level can store of each resource, or how many reserves of each class of
     /// soldiers.
     /// </summary>
-    public static int Room(int level, bool ofReserves) => level * (ofReserves ? 20_000 : 200_000);
+    public static int Capacity(int level, bool ofReserves) => level * (ofReserves ? 20_000 : 200_000);
 }

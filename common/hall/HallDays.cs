@@ -5,13 +5,13 @@ namespace Common;
 /// </summary>
 public static class HallDays
 {
-    const long Ahead = 8 * 3600;
+    const long SecondsAheadOfUtc = 8 * 3600;
 
     /// <summary>Returns whether a new day has begun since the player took the last daily gift.</summary>
-    /// <param name="taken">When the last gift was taken, in seconds since 1970; 0 for never.</param>
-    public static bool IsNew(long taken, long now) => Of(taken) < Of(now);
+    /// <param name="lastGift">When the last gift was taken, in seconds since 1970; 0 for never.</param>
+    public static bool IsNew(long lastGift, long now) => Of(lastGift) < Of(now);
 
-    public static long SecondsLeft(long now) => ServerDays.Seconds - (now + Ahead) % ServerDays.Seconds;
+    public static long SecondsLeft(long now) => ServerDays.Seconds - (now + SecondsAheadOfUtc) % ServerDays.Seconds;
 
-    static long Of(long moment) => (moment + Ahead) / ServerDays.Seconds;
+    static long Of(long moment) => (moment + SecondsAheadOfUtc) / ServerDays.Seconds;
 }

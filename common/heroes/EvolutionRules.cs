@@ -11,37 +11,44 @@ public static class EvolutionRules
     /// <summary>
     /// Returns how often a hero must have evolved for a task that says "2:1" (twice) or "2:0" (once).
     /// </summary>
-    public static int Asked(int times, int whole) => whole != 0 ? times : times - 1;
+    public static int NeededEvolutions(int times, int isComplete) => isComplete != 0 ? times : times - 1;
 
-    const int MostTalentPoints = 30;
-    const int PointsOfAStar = 2;
+    const int MaxTalentPoints = 30;
+    const int PointsPerStar = 2;
 
-    public static int TalentPoints(int all, int stage) => Math.Clamp(all - PointsOfAStar * stage, 0, MostTalentPoints);
+    public static int TalentPoints(int points, int stars) =>
+        Math.Clamp(points - PointsPerStar * stars, 0, MaxTalentPoints);
 
     /// <summary>
     /// Returns what an evolution costs for the hero's soldiers, by the kind of money. Training soldiers costs more for
     /// a better hero, so the difference is due for all levels that they have.
     /// </summary>
-    /// <param name="soldiers">The highest level type of each line that the hero knows.</param>
+    /// <param name="highestTypes">The highest level type of each line that the hero knows.</param>
     /// <param name="moneyOf">Returns the kind of price for training a level type, or null if there is no such
     /// type.</param>
     /// <param name="price">Returns such a price for heroes of a colour: the money and its amount.</param>
-    public static Dictionary<int, long> Training(
-        IEnumerable<int> soldiers,
+    public static Dictionary<int, long> TrainingCost(
+        IEnumerable<int> highestTypes,
         int color,
         Func<int, int?> moneyOf,
         Func<int, int, (int Money, long Amount)?> price
     )
     {
-        const int paidUpTo = 5;
-        const int mostLevels = 10;
+        const int freeColor = 5;
+        const int maxLevels = 10;
         var difference = new Dictionary<int, long>();
-        if (color == paidUpTo)
+        if (color == freeColor)
             return difference;
-        foreach (var highest in soldiers)
-            for (var type = highest; type > highest - mostLevels && moneyOf(type) is { } kind; type--)
-                if (price(kind, color) is var (money, now) && price(kind, color + 1) is var (_, then))
-                    difference[money] = difference.GetValueOrDefault(money) + then - now;
+        foreach (var highest in highestTypes)
+            for (var type = highest; type > highest - maxLevels; type--)
+            {
+                if (moneyOf(type) is not { } priceKind)
+                    break;
+                if (price(priceKind, color) is not { } before || price(priceKind, color + 1) is not { } afterwards)
+                    continue;
+                var sum = difference.GetValueOrDefault(before.Money);
+                difference[before.Money] = sum + afterwards.Amount - before.Amount;
+            }
         return difference;
     }
 }

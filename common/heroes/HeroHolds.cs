@@ -13,23 +13,23 @@ public static class HeroHolds
     /// </summary>
     /// <param name="army">State of the hero's army, or null without one.</param>
     /// <param name="state">State of the hero.</param>
-    /// <param name="work">State of the hero's work in an office.</param>
-    public static string? Of(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum work)
+    /// <param name="officeWork">State of the hero's work in an office.</param>
+    public static string? ReasonOfHero(ARMY_DYNAMIC_STATUS? army, HeroAssistDef.SumState state, AJStateEnum officeWork)
     {
         const string inArmy = "UIFormation3";
         if (army is { } armyState)
-            return Away(armyState) ?? inArmy;
+            return ReasonOfArmy(armyState) ?? inArmy;
         if (state == HeroAssistDef.SumState.SS_TEAM)
             return inArmy;
         if (state != HeroAssistDef.SumState.SS_TAKEOFFICE)
             return null;
-        return work == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
+        return officeWork == AJStateEnum.AJS_ACCEPT ? "GeneralSumStatus3" : "GeneralSumStatus2";
     }
 
     /// <summary>
     /// Returns the text key of the reason why an army can't be changed, or null. While it is away, it keeps its
     /// soldiers and formation, whatever its heroes learn.
     /// </summary>
-    public static string? Away(ARMY_DYNAMIC_STATUS army) =>
+    public static string? ReasonOfArmy(ARMY_DYNAMIC_STATUS army) =>
         army == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL ? null : $"ArmyDynamicStatus{(int)army}";
 }

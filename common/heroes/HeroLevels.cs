@@ -10,7 +10,7 @@ public static class HeroLevels
     public const int ChangesFormation = 61;
 
     /// <summary>The type of the rows in the table "PropAffect" that say what a new star brings.</summary>
-    public const int ByStar = 2;
+    public const int StarBonus = 2;
 
     /// <summary>
     /// Returns the colour of the books that raise a hero's skill. Heroes of the best two colours use the same.
@@ -19,15 +19,15 @@ public static class HeroLevels
 
     /// <summary>Returns a hero's level and experience after all full bars have been turned into levels.</summary>
     /// <param name="exp">The experience in the bar, together with what the hero has just gained.</param>
-    /// <param name="cap">The highest level that the hero can reach now.</param>
-    /// <param name="bar">Returns the experience that fills the bar of a level.</param>
-    public static (int Level, long Exp) Gain(int level, long exp, int cap, Func<int, long> bar)
+    /// <param name="maxLevel">The highest level that the hero can reach now.</param>
+    /// <param name="experienceOfLevel">Returns the experience that fills the bar of a level.</param>
+    public static (int Level, long Exp) Gain(int level, long exp, int maxLevel, Func<int, long> experienceOfLevel)
     {
-        while (level < cap && bar(level) > 0 && exp >= bar(level))
+        while (level < maxLevel && experienceOfLevel(level) > 0 && exp >= experienceOfLevel(level))
         {
-            exp -= bar(level);
+            exp -= experienceOfLevel(level);
             level++;
         }
-        return (level, Math.Min(exp, bar(level)));
+        return (level, Math.Min(exp, experienceOfLevel(level)));
     }
 }

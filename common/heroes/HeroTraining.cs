@@ -4,16 +4,16 @@ namespace Common;
 public static class HeroTraining
 {
     /// <summary>The number of trainings a day that cost no silver.</summary>
-    public const int Free = 8;
+    public const int FreePerDay = 8;
 
     /// <summary>The maximum number of trainings a day.</summary>
-    public const int Most = 16;
+    public const int MaxPerDay = 16;
 
     /// <summary>The value with which a client asks for a single training.</summary>
-    public const int Once = 1;
+    public const int SingleTraining = 1;
 
     /// <summary>The value with which a client asks for all trainings that are still free.</summary>
-    public const int AllFree = 2;
+    public const int AllFreeTrainings = 2;
 
     /// <summary>
     /// Returns whether a hero is so far behind the era's highest level that the daily limit of trainings doesn't hold
@@ -23,11 +23,11 @@ public static class HeroTraining
 
     /// <summary>What a master can raise a hero to: a level, three attributes, and the level of the soldiers.</summary>
     /// <param name="IncludesPromotion">Whether soldiers who have reached that level are promoted, too.</param>
-    public readonly record struct Height(int Level, float Values, int Soldiers, bool IncludesPromotion = false)
+    public readonly record struct MasterLimits(int Level, float Values, int Soldiers, bool IncludesPromotion = false)
     {
         /// <summary>Returns whether the master has nothing left to teach the hero.</summary>
         /// <param name="canPromote">Whether the hero's soldiers can be promoted from their level.</param>
-        public bool IsReached(int level, float leastValue, int soldiers, bool canPromote) =>
-            level >= Level && leastValue >= Values && soldiers >= Soldiers && !(IncludesPromotion && canPromote);
+        public bool IsReached(int level, float lowestValue, int soldiers, bool canPromote) =>
+            level >= Level && lowestValue >= Values && soldiers >= Soldiers && !(IncludesPromotion && canPromote);
     }
 }

@@ -42,8 +42,8 @@ public static class Lessons
     /// <summary>Returns the reduction for a fight, or null if the hero gains the full experience.</summary>
     public static Lesson? Of(List<Lesson> rules, int heroLevel, int enemyLevel)
     {
-        var above = heroLevel - enemyLevel;
-        return rules.Find(rule => above >= rule.Min && (rule.IsEnd || above <= rule.Max));
+        var levelDifference = heroLevel - enemyLevel;
+        return rules.Find(rule => levelDifference >= rule.Min && (rule.IsEnd || levelDifference <= rule.Max));
     }
 
     static int Number(string text) => int.TryParse(text.Trim(), out var number) ? number : 0;

@@ -9,8 +9,8 @@ public static class MasterLessons
     public static bool IsMaster(int kind) => kind is >= First and <= Last;
 
     /// <summary>Returns the value up to which a kind of land raises a hero's attribute.</summary>
-    /// <param name="ofEra">The limit of the era, which holds for everybody.</param>
-    /// <param name="ofLevel">The limit of the master's own level, or null if there is none.</param>
-    public static int Limit(int kind, int ofEra, int? ofLevel) =>
-        IsMaster(kind) && ofLevel is { } own ? Math.Min(own, ofEra) : ofEra;
+    /// <param name="eraLimit">The limit of the era, which holds for everybody.</param>
+    /// <param name="levelLimit">The limit of the master's own level, or null if there is none.</param>
+    public static int Limit(int kind, int eraLimit, int? levelLimit) =>
+        IsMaster(kind) && levelLimit is { } masterLimit ? Math.Min(masterLimit, eraLimit) : eraLimit;
 }

@@ -9,20 +9,21 @@ public static class OfficerSkills
     public const int FirmHand = 204;
     public const int Teacher = 205;
 
-    const int LessPerLevel = 5;
-    const int MorePerLevel = 10;
-    const int Whole = 100;
+    const int ReductionPerLevel = 5;
+    const int IncreasePerLevel = 10;
+    const int Percent = 100;
 
     public static int Strength(int level, bool isSuited) => isSuited ? level * 2 : level;
 
     /// <summary>Returns a time or price after an officer's skill has reduced it.</summary>
-    public static int Less(int amount, int strength) => amount - amount * LessPerLevel * strength / Whole;
+    public static int Reduce(int amount, int strength) => amount - amount * ReductionPerLevel * strength / Percent;
 
     /// <summary>
     /// Returns the experience after an officer's skill has increased it. It is rounded up, so that even the smallest
     /// work gains something.
     /// </summary>
-    public static int More(int amount, int strength) => amount + (amount * MorePerLevel * strength + Whole - 1) / Whole;
+    public static int Increase(int amount, int strength) =>
+        amount + (amount * IncreasePerLevel * strength + Percent - 1) / Percent;
 
     /// <summary>Returns whether only the best hero counts when several who know the skill go together.</summary>
     public static bool OnlyBestCounts(int skill) =>

@@ -27,7 +27,7 @@ public static class PubRules
     public const int Errand = 8;
 
     /// <summary>The number of exchanges after which guests leave if they haven't joined the player.</summary>
-    public const int Tries = 3;
+    public const int ExchangesUntilLeaving = 3;
 
     // ---------- old friends: great heroes whom the player has met, and can invite without a letter
 
@@ -40,22 +40,22 @@ public static class PubRules
     // ---------- letters
 
     /// <summary>The largest number of letters to the realm that a player can send in a day.</summary>
-    public const int MostToRealm = 100;
+    public const int MaxLettersToRealm = 100;
 
     /// <summary>The largest number of letters to the region that a player can send in a day.</summary>
-    public const int MostToRegion = 20;
+    public const int MaxLettersToRegion = 20;
 
     /// <summary>
     /// Returns how many letters are still free today. If there is a daily limit, paid letters use it up, too.
     /// </summary>
-    /// <param name="most">The daily limit, or 0 for none.</param>
-    public static int FreeLetters(int free, int sentFree, int most, int sent) =>
-        Math.Min(free - sentFree, most > 0 ? most - sent : free);
+    /// <param name="dailyLimit">The daily limit, or 0 for none.</param>
+    public static int FreeLetters(int freePerDay, int sentFree, int dailyLimit, int sent) =>
+        Math.Min(freePerDay - sentFree, dailyLimit > 0 ? dailyLimit - sent : freePerDay);
 
     /// <summary>Returns whether another letter can be sent today. A limit of 0 allows any number of letters.</summary>
-    /// <param name="mostToSource">The limit for all letters to the same place, such as the region.</param>
-    public static bool CanSendLetter(int most, int sent, int mostToSource, int sentToSource) =>
-        (most <= 0 || sent < most) && (mostToSource <= 0 || sentToSource < mostToSource);
+    /// <param name="limitOfPlace">The limit for all letters to the same place, such as the region.</param>
+    public static bool CanSendLetter(int dailyLimit, int sent, int limitOfPlace, int sentToPlace) =>
+        (dailyLimit <= 0 || sent < dailyLimit) && (limitOfPlace <= 0 || sentToPlace < limitOfPlace);
 
     // ---------- fresh guests
 

@@ -31,7 +31,8 @@ public sealed record PubTalk(
     public bool IsOpen => Answer == INTERACT_STATE.PUB_INTERACT_STATUS_START;
 
     /// <summary>
-    /// Returns how many exchanges count towards <see cref="PubRules.Tries"/>. Open and refused offers don't.
+    /// Returns how many exchanges count towards <see cref="PubRules.ExchangesUntilLeaving"/>. Open and refused offers
+    /// don't.
     /// </summary>
     public static int CountTries(IEnumerable<PubTalk> conversation) =>
         conversation.Count(static talk =>

@@ -7,9 +7,9 @@ public static class TalentRules
     /// Returns whether a hero can learn a talent, which depends on the talents before it in the tree.
     /// </summary>
     /// <param name="anyIsEnough">Whether one of the preceding talents is enough.</param>
-    /// <param name="met">For each preceding talent, whether the hero has raised it far enough.</param>
-    public static bool IsOpen(bool anyIsEnough, List<bool> met) =>
-        met.Count == 0 || (anyIsEnough ? met.Contains(true) : !met.Contains(false));
+    /// <param name="conditionsMet">For each preceding talent, whether the hero has raised it far enough.</param>
+    public static bool CanLearn(bool anyIsEnough, List<bool> conditionsMet) =>
+        conditionsMet.Count == 0 || (anyIsEnough ? conditionsMet.Contains(true) : !conditionsMet.Contains(false));
 
     /// <summary>
     /// Returns the price for taking back all talent points, by the kind of money. It is free for heroes of a low level.
@@ -18,38 +18,40 @@ public static class TalentRules
     public static Dictionary<int, long> ResetPrice(int heroLevel, IEnumerable<(int Money, long Cost)> talents)
     {
         const int freeUpTo = 40;
-        const int most = 100;
+        const int maxPrice = 100;
         var price = talents
             .Where(_ => heroLevel > freeUpTo)
             .GroupBy(static talent => talent.Money, static talent => talent.Cost)
             .ToDictionary(
                 static same => same.Key,
-                static same => same.Aggregate(static (sum, cost) => Math.Min(most, sum + cost))
+                static same => same.Aggregate(static (sum, cost) => Math.Min(maxPrice, sum + cost))
             );
         return price.Count > 0 ? price : new() { [(int)CapitalType.CAPITAL_SILVER] = 0 };
     }
 
     // ---------- talents from books
 
-    const int Best = 5;
+    const int BestBookColor = 5;
 
     /// <summary>Returns how many talents a hero of this level can learn from books.</summary>
     public static int Slots(int level, IEnumerable<(int Level, int Slots)> steps) =>
         steps.Where(step => step.Level <= level).Select(static step => step.Slots).Append(0).Max();
 
     /// <summary>Returns whether a talent is meant for heroes who lead soldiers of this line, type and kind.</summary>
-    /// <param name="wanted">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
-    public static bool IsFor(IEnumerable<int> wanted, int line, int type, int kind)
+    /// <param name="soldierNumbers">-1 for all, types from 0, kinds from 100, and lines by their numbers.</param>
+    public static bool IsFor(IEnumerable<int> soldierNumbers, int line, int type, int kind)
     {
         const int all = -1;
-        const int kinds = 100;
-        return wanted.Any(one => one == all || one == line || one == type || one == kinds + kind);
+        const int firstKind = 100;
+        return soldierNumbers.Any(number =>
+            number == all || number == line || number == type || number == firstKind + kind
+        );
     }
 
     /// <summary>
     /// Returns whether a hero can learn a talent beside those they have: only one of each sort, and only one from the
     /// best books.
     /// </summary>
-    public static bool GoesWith(int sort, int color, IEnumerable<(int Sort, int Color)> held) =>
-        !held.Any(talent => talent.Sort == sort || color >= Best && talent.Color >= Best);
+    public static bool CanLearnBeside(int sort, int color, IEnumerable<(int Sort, int Color)> knownTalents) =>
+        !knownTalents.Any(talent => talent.Sort == sort || color >= BestBookColor && talent.Color >= BestBookColor);
 }

@@ -32,8 +32,8 @@ public enum HeroOrders
     CS_SUB_MSG_REQUEST_SOLDIER_TYPE = 6,
 
     /// <summary>
-    /// Trains the hero in a camp, for experience. Values: hero id, and <see cref="HeroTraining.Once"/> or <see
-    /// cref="HeroTraining.AllFree"/>.
+    /// Trains the hero in a camp, for experience. Values: hero id, and <see cref="HeroTraining.SingleTraining"/> or
+    /// <see cref="HeroTraining.AllFreeTrainings"/>.
     /// </summary>
     CS_SUB_MSG_HERO_TRAIN = 7,
 

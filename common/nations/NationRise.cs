@@ -52,19 +52,19 @@ public sealed record NationRise(
     /// <param name="Of">The rank or level that the condition names, if there is one.</param>
     public readonly record struct Condition(RiseNeed Need, int Count, int Of, bool IsMet);
 
-    public IEnumerable<Condition> For(Standing now)
+    public IEnumerable<Condition> ConditionsFor(Standing standing)
     {
         foreach (var (state, count) in Beaten)
-            yield return new(RiseNeed.Beaten, count, state, now.Beaten(state) >= count);
+            yield return new(RiseNeed.Beaten, count, state, standing.Beaten(state) >= count);
         if (Cities > 0)
-            yield return new(RiseNeed.Cities, Cities, 0, now.Cities >= Cities);
+            yield return new(RiseNeed.Cities, Cities, 0, standing.Cities >= Cities);
         if (First)
-            yield return new(RiseNeed.First, 1, 0, now.IsFirst);
+            yield return new(RiseNeed.First, 1, 0, standing.IsFirst);
         if (Level > 0)
-            yield return new(RiseNeed.Level, Level, 0, now.Level >= Level);
-        yield return new(RiseNeed.Era, Era, 0, now.HasEra);
+            yield return new(RiseNeed.Level, Level, 0, standing.Level >= Level);
+        yield return new(RiseNeed.Era, Era, 0, standing.HasEra);
         if (GreatCities > 0)
-            yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, now.GreatCities >= GreatCities);
+            yield return new(RiseNeed.GreatCities, GreatCities, GreatLevel, standing.GreatCities >= GreatCities);
     }
 }
 

@@ -10,7 +10,7 @@ public static class PayCards
     public const string Orders = "AutoAssist";
 
     /// <summary>Returns the factor for the idle rewards: the experience of heroes, and the player's items.</summary>
-    public static int Gains(int cards) => 1 + cards;
+    public static int RewardFactor(int cards) => 1 + cards;
 
     /// <summary>
     /// Returns the days for which a card is valid, or 0 if the product is no card. Armies can march by themselves all

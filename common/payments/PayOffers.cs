@@ -31,8 +31,8 @@ public static class PayOffers
     public const int RiseCastle = 10;
 
     /// <summary>Returns the level that one of the player's heroes must have reached to unlock a growth pack.</summary>
-    /// <param name="place">The position of the pack among the growth packs, counted from 0.</param>
-    public static int LevelOfPack(int place) => 20 + 10 * place;
+    /// <param name="index">The position of the pack among the growth packs, counted from 0.</param>
+    public static int LevelOfPack(int index) => 20 + 10 * index;
 }
 
 /// <summary>

@@ -7,7 +7,7 @@ namespace Common;
 public static class ShopList
 {
     /// <summary>The path of the file in the content.</summary>
-    public const string Packed = "Config/Xml/shop_item_full.xml";
+    public const string PackedPath = "Config/Xml/shop_item_full.xml";
 
     // Sections of the file: products for money, the mall's goods for the game's own currencies, gifts by rank, and the
     // names of the mall's buttons.
@@ -25,13 +25,13 @@ public static class ShopList
     public static bool IsOpen(string setting, int products) => setting == "1" && products > 0;
 
     /// <summary>Returns a store's list, and adds the mall's usual goods if it has none of its own.</summary>
-    public static string Completed(string list, string usual)
+    public static string WithUsualGoods(string list, string usualList)
     {
         // Remove the XML declaration, because it is only valid at the very beginning, and the two lists are joined.
         var start = list.IndexOf("<?xml", StringComparison.Ordinal);
         if (start >= 0)
             list = list.Remove(start, list.IndexOf("?>", StringComparison.Ordinal) + 2 - start);
-        return list == usual || Read(list, Mall).Count > 0 ? list : list + usual;
+        return list == usualList || Read(list, Mall).Count > 0 ? list : list + usualList;
     }
 
     /// <summary>

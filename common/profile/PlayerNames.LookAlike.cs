@@ -30,9 +30,9 @@ public static partial class PlayerNames
         "\u06CC\u06CC\u06CC\u06CC\u06A9\u06A9\u0647\u0647\u0647\u0647\u0647\u0627\u0627\u0627\u0627\u0648";
 
     /// <summary>Returns whether players would mistake one name for the other.</summary>
-    public static bool LookAlike(string one, string other)
+    public static bool LookAlike(string name, string other)
     {
-        var reader = new Reader(one);
+        var reader = new Reader(name);
         var otherReader = new Reader(other);
         while (true)
         {
@@ -45,13 +45,14 @@ public static partial class PlayerNames
         }
     }
 
-    static bool LookAlike(char one, char other)
+    static bool LookAlike(char letter, char other)
     {
         // Compare before replacing letters by their lookalikes: a capital may have one where its small letter has none.
-        if (char.ToUpperInvariant(one) == char.ToUpperInvariant(other))
+        if (char.ToUpperInvariant(letter) == char.ToUpperInvariant(other))
             return true;
-        (one, other) = (LookOf(one), LookOf(other));
-        return char.ToUpperInvariant(one) == char.ToUpperInvariant(other) || StrokeOf(one) == StrokeOf(other);
+        letter = LookOf(letter);
+        other = LookOf(other);
+        return char.ToUpperInvariant(letter) == char.ToUpperInvariant(other) || StrokeOf(letter) == StrokeOf(other);
     }
 
     const char End = '\0';
@@ -68,14 +69,14 @@ public static partial class PlayerNames
         /// </summary>
         readonly bool ignoresSpacing = name.AsSpan().ContainsAnyInRange((char)LastAccent, LastPersian);
 
-        int at;
+        int index;
         char last;
 
         public char Next()
         {
-            var letter = Step();
+            var letter = ReadLetter();
             var afterLetter = this;
-            var next = Step();
+            var next = ReadLetter();
             var joined = Joined(LookOf(letter), LookOf(next));
             if (joined != End)
                 return joined;
@@ -84,17 +85,17 @@ public static partial class PlayerNames
             return letter;
         }
 
-        char Step()
+        char ReadLetter()
         {
-            while (at < name.Length && IsOverlooked(name[at]))
-                at++;
-            if (at == name.Length)
+            while (index < name.Length && IsOverlooked(name[index]))
+                index++;
+            if (index == name.Length)
             {
                 last = End;
                 return End;
             }
-            last = name[at];
-            at++;
+            last = name[index];
+            index++;
             return last;
         }
 

@@ -74,8 +74,8 @@ public static partial class PlayerNames
         && name == name.Trim()
         && !name.Contains("  ")
         && name.EnumerateRunes().All(IsPlain)
-        && HalfSpacesPart(name)
-        && !Tower().IsMatch(name)
+        && HasValidHalfSpaces(name)
+        && !TooManyAccents().IsMatch(name)
         && !IsKey(name);
 
     /// <summary>
@@ -83,7 +83,7 @@ public static partial class PlayerNames
     /// above.
     /// </summary>
     [GeneratedRegex(@"(\p{M})\1|\p{M}{4}")]
-    private static partial Regex Tower();
+    private static partial Regex TooManyAccents();
 
     /// <summary>
     /// Returns whether a name is a text key, which each player reads in their own language. Such keys are shown in the
@@ -149,7 +149,7 @@ public static partial class PlayerNames
                 or >= 0xAC00
                 and < 0xD7B0;
 
-    static bool HalfSpacesPart(string name)
+    static bool HasValidHalfSpaces(string name)
     {
         for (var i = 0; i < name.Length; i++)
             if (

@@ -15,36 +15,36 @@ public static class IslandHours
     public const string Setting = "IslandBattleTime";
 
     /// <summary>The setting with the reward of the players who are still on the island at the end.</summary>
-    public const string Prize = "IslandReward";
+    public const string RewardSetting = "IslandReward";
 
     public const int FirstEra = 2;
     public const int Province = 9012;
     const int AnnouncedBefore = 600;
-    const int ToldAfterwards = 300;
+    const int ShownAfterwards = 300;
 
     /// <summary>Returns the phase of the battle on the island.</summary>
     /// <param name="now">The server's local time.</param>
-    /// <param name="left">Receives the seconds until the next phase.</param>
-    public static Phase At(string? setting, DateTime now, out long left)
+    /// <param name="remainingSeconds">Receives the seconds until the next phase.</param>
+    public static Phase At(string? setting, DateTime now, out long remainingSeconds)
     {
-        left = 0;
+        remainingSeconds = 0;
         if (setting?.Split(';') is not [var day, var sail, var begin, var end] || day != $"{(int)now.DayOfWeek + 1}")
             return Phase.IS_NONE;
         if (
-            DayTime.Seconds(sail) is not { } first
-            || DayTime.Seconds(begin) is not { } second
-            || DayTime.Seconds(end) is not { } third
+            DayTime.Seconds(sail) is not { } sailTime
+            || DayTime.Seconds(begin) is not { } beginTime
+            || DayTime.Seconds(end) is not { } endTime
         )
             return Phase.IS_NONE;
         var time = (long)now.TimeOfDay.TotalSeconds;
-        if (time < first - AnnouncedBefore || time >= third + ToldAfterwards)
+        if (time < sailTime - AnnouncedBefore || time >= endTime + ShownAfterwards)
             return Phase.IS_NONE;
-        var (phase, next) =
-            time < first ? (Phase.IS_PREPARE, first)
-            : time < second ? (Phase.IS_ENTER, second)
-            : time < third ? (Phase.IS_BEGIN, third)
-            : (Phase.IS_END, third + ToldAfterwards);
-        left = next - time;
+        var (phase, phaseEnd) =
+            time < sailTime ? (Phase.IS_PREPARE, sailTime)
+            : time < beginTime ? (Phase.IS_ENTER, beginTime)
+            : time < endTime ? (Phase.IS_BEGIN, endTime)
+            : (Phase.IS_END, endTime + ShownAfterwards);
+        remainingSeconds = phaseEnd - time;
         return phase;
     }
 }

@@ -24,29 +24,29 @@ public static class RuinsHours
     /// Returns whether a player's city can move into this kind of town, while the ruins are open and nobody else lives
     /// there.
     /// </summary>
-    public static bool TakesIn(int town) =>
+    public static bool CanCityMoveTo(int town) =>
         (CityType)town is CityType.CONF_CITY_TYPE_C_2 or CityType.CONF_CITY_TYPE_C_3;
 
     /// <summary>Returns whether the ruins are open at a time of the day.</summary>
     /// <param name="setting">Start and end of both openings, between semicolons.</param>
     /// <param name="time">Seconds since midnight.</param>
-    /// <param name="left">Receives the seconds until the ruins open or close. 0 while they are closed and don't
-    /// open soon.</param>
-    public static RuinsPhase At(string setting, long time, out long left)
+    /// <param name="remainingSeconds">Receives the seconds until the ruins open or close. 0 while they are closed and
+    /// don't open soon.</param>
+    public static RuinsPhase At(string setting, long time, out long remainingSeconds)
     {
-        left = 0;
+        remainingSeconds = 0;
         if (setting.Split(';') is not { Length: 4 } times)
             return RuinsPhase.Closed;
         for (var i = 0; i < times.Length; i += 2)
         {
-            if (DayTime.Seconds(times[i]) is not { } start || DayTime.Seconds(times[i + 1]) is not { } end)
+            if (DayTime.Seconds(times[i]) is not { } opens || DayTime.Seconds(times[i + 1]) is not { } closes)
                 return RuinsPhase.Closed;
-            if (time < start - AnnouncedBefore)
+            if (time < opens - AnnouncedBefore)
                 return RuinsPhase.Closed;
-            if (time >= end)
+            if (time >= closes)
                 continue;
-            left = time < start ? start - time : end - time;
-            return time < start ? RuinsPhase.Soon : RuinsPhase.Open;
+            remainingSeconds = time < opens ? opens - time : closes - time;
+            return time < opens ? RuinsPhase.Soon : RuinsPhase.Open;
         }
         return RuinsPhase.Over;
     }

@@ -12,7 +12,7 @@ public static class Explorers
     public const int FirstEra = 4;
 
     /// <summary>Searches that a player can make each day.</summary>
-    public const int ADay = 3;
+    public const int SearchesPerDay = 3;
 
     /// <summary>
     /// The policy value that a hero needs for a search. Places to study ask for a value of their own.
@@ -20,10 +20,10 @@ public static class Explorers
     public const float Policy = 120;
 
     /// <summary>The experience in their job that each explorer gains from a search.</summary>
-    public const int Lesson = 20;
+    public const int SearchExperience = 20;
 
     /// <summary>The skill that makes explorers study faster.</summary>
-    public const int Focus = 106;
+    public const int StudySkill = 106;
 
     // The skills for searches.
     const int TreasureSkill = 107;
@@ -36,7 +36,7 @@ public static class Explorers
     public static int SkillOf(MarchType purpose) =>
         purpose switch
         {
-            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => Focus,
+            MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY => StudySkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_HUNT => TreasureSkill,
             MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS => SecretsSkill,
             _ => SurveySkill,
@@ -45,6 +45,6 @@ public static class Explorers
     public static bool IsSearchSkill(int skill) => skill is >= TreasureSkill and <= SurveySkill;
 
     /// <summary>Returns how much a hero studies in a minute.</summary>
-    /// <param name="focus">Bonus in percent.</param>
-    public static float Rate(float policy, float focus) => policy * (focus / 100 + 1);
+    /// <param name="bonus">Bonus in percent.</param>
+    public static float StudyPerMinute(float policy, float bonus) => policy * (bonus / 100 + 1);
 }

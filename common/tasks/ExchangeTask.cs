@@ -6,7 +6,7 @@ namespace Common;
 /// </summary>
 public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<ExchangeTask.Outcome> Outcomes)
 {
-    const int Whole = 100;
+    const int Percent = 100;
 
     /// <summary>One of the goods that the player can get for the exchange.</summary>
     /// <param name="Weight">How likely this outcome is, compared with the weights of the others.</param>
@@ -15,27 +15,27 @@ public sealed record ExchangeTask(string Good, int Count, IReadOnlyList<Exchange
     public static ExchangeTask? Read(string info)
     {
         if (
-            info.Split(':') is not [var cost, var rest]
-            || cost.Split(',') is not [var good, var text]
-            || !int.TryParse(text, out var count)
+            info.Split(':') is not [var cost, var outcomeList]
+            || cost.Split(',') is not [var good, var costCount]
+            || !int.TryParse(costCount, out var count)
             || count < 1
         )
             return null;
         var outcomes = new List<Outcome>();
-        foreach (var part in rest.Split(';'))
+        foreach (var part in outcomeList.Split(';'))
             if (
-                part.Split(',') is [var given, var amount, var weight, _, var shown]
-                && int.TryParse(amount, out var givenCount)
+                part.Split(',') is [var outcomeGood, var outcomeCount, var weight, _, var shown]
+                && int.TryParse(outcomeCount, out var goodCount)
                 && int.TryParse(weight, out var weightNumber)
-                && givenCount > 0
+                && goodCount > 0
                 && weightNumber > 0
             )
-                outcomes.Add(new(given, givenCount, weightNumber, Shown: shown == "1"));
+                outcomes.Add(new(outcomeGood, goodCount, weightNumber, Shown: shown == "1"));
         return outcomes.Count > 0 ? new(good, count, outcomes) : null;
     }
 
-    int AllWeight => Outcomes.Sum(static outcome => outcome.Weight);
+    int TotalWeight => Outcomes.Sum(static outcome => outcome.Weight);
 
     /// <summary>Returns the chance of an outcome in percent.</summary>
-    public int ChanceOf(Outcome outcome) => outcome.Weight * Whole / AllWeight;
+    public int ChanceOf(Outcome outcome) => outcome.Weight * Percent / TotalWeight;
 }

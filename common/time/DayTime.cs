@@ -7,7 +7,7 @@ public static class DayTime
 {
     /// <summary>Returns the seconds since midnight, or null if the text is no time.</summary>
     public static int? Seconds(string time) =>
-        TimeOnly.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var found)
-            ? (int)found.ToTimeSpan().TotalSeconds
+        TimeOnly.TryParseExact(time, "HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out var timeOfDay)
+            ? (int)timeOfDay.ToTimeSpan().TotalSeconds
             : null;
 }

@@ -14,23 +14,23 @@ public static class SeaTrade
 
     public const float MerchantsPolicy = 100;
 
-    const int OpenSea = 2;
+    const int MinLevelForSea = 2;
     const int LevelsOfFleet = 3;
-    const int MoreCharts = 1;
+    const int ExtraHarbours = 1;
 
     /// <summary>Returns how many fleets a shipyard of this level can have at sea at the same time.</summary>
-    public static int FleetsOf(int shipyard) => shipyard < OpenSea ? 0 : 1 + shipyard / LevelsOfFleet;
+    public static int FleetsOf(int shipyard) => shipyard < MinLevelForSea ? 0 : 1 + shipyard / LevelsOfFleet;
 
     /// <summary>
     /// Returns how many harbours the captains of a shipyard of this level know. These are the nearest ones.
     /// </summary>
-    public static int HarboursOf(int shipyard) => shipyard < OpenSea ? 0 : shipyard + MoreCharts;
+    public static int HarboursOf(int shipyard) => shipyard < MinLevelForSea ? 0 : shipyard + ExtraHarbours;
 
     /// <summary>
     /// The smallest load with which the player's ships can sail the open sea. The level of the shipyard decides their
     /// load.
     /// </summary>
-    public const int LeastLoad = 300;
+    public const int MinLoad = 300;
 
     /// <summary>Voyages that a player can make each day. Each valid card adds one.</summary>
     public const int TradesADay = 3;
@@ -41,9 +41,9 @@ public static class SeaTrade
     public const int Boxes = 8;
 
     /// <summary>Returns the profit of a voyage.</summary>
-    /// <param name="pays">What the house that ordered the goods pays for one of them.</param>
-    /// <param name="costs">What one of them costs where it is bought.</param>
-    public static int Gain(int load, int pays, int costs) => load * (pays - costs);
+    /// <param name="sellingPrice">What the house that ordered the goods pays for one of them.</param>
+    /// <param name="buyingPrice">What one of them costs where it is bought.</param>
+    public static int Profit(int load, int sellingPrice, int buyingPrice) => load * (sellingPrice - buyingPrice);
 
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>
     /// <param name="lacksCopper">Whether the player lacks the copper to buy the goods.</param>
@@ -58,12 +58,13 @@ public static class SeaTrade
 
     /// <summary>Returns how much the market gives for an amount of another resource.</summary>
     /// <param name="rate">Exchange rate in percent.</param>
-    public static long Exchanged(long given, int rate) => given * rate / 100;
+    public static long ExchangeResult(long amount, int rate) => amount * rate / 100;
 
     /// <summary>
     /// Returns the largest amount that the player can exchange without losing a part of what they get for it.
     /// </summary>
-    /// <param name="room">How much of the wanted resource still fits into the store.</param>
+    /// <param name="freeSpace">How much of the wanted resource still fits into the store.</param>
     /// <param name="rate">Exchange rate in percent.</param>
-    public static long MostFor(long room, int rate) => room <= 0 || rate <= 0 ? 0 : ((room + 1) * 100 - 1) / rate;
+    public static long MaxExchange(long freeSpace, int rate) =>
+        freeSpace <= 0 || rate <= 0 ? 0 : ((freeSpace + 1) * 100 - 1) / rate;
 }

@@ -11,7 +11,7 @@ public static class WarHours
     public const string DaysSetting = "DeclaWarWeek";
 
     /// <summary>The largest number of wars that an alliance can declare on the same enemy in a day.</summary>
-    public const int MostADay = 2;
+    public const int MaxWarsPerDay = 2;
 
     /// <summary>Returns whether alliances can declare war now.</summary>
     /// <param name="hours">The first hour and the hour from which on it is too late, such as "8,23".</param>

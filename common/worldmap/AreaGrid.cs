@@ -16,55 +16,61 @@ public sealed class AreaGrid
     const int Cell = 46;
 
     /// <summary>The number of steps per tile in which positions are computed.</summary>
-    public const int Fine = 256;
+    public const int StepsPerTile = 256;
 
     const int ShiftStep = 16;
     const int ShiftColumns = MapSize / ShiftStep + 3;
 
     // The largest distances by which the random shifts move a point of the grid. In every second row, every second
     // point can move far. All others only differ a little from the mean of their neighbours.
-    const int FarShift = 7 * Fine;
-    const int NearShift = 7 * Fine / 4;
+    const int LargeShift = 7 * StepsPerTile;
+    const int SmallShift = 7 * StepsPerTile / 4;
 
     readonly short[] shiftX = new short[ShiftColumns * ShiftColumns];
     readonly short[] shiftY = new short[ShiftColumns * ShiftColumns];
 
     public AreaGrid(SeedNoise noise)
     {
-        Bend(shiftX, noise, 1);
-        Bend(shiftY, noise, 2);
+        FillShifts(shiftX, noise, 1);
+        FillShifts(shiftY, noise, 2);
     }
 
-    public int AreaAt(int x, int y) => CellAt(Bent(x, y));
+    public int AreaAt(int x, int y) => CellAt(PositionOfTile(x, y));
 
     /// <summary>Converts a tile to a position on the grid before its distortion, in 256ths of a tile.</summary>
-    internal (int X, int Y) Bent(int x, int y) => (x * Fine + Shift(shiftX, x, y), y * Fine + Shift(shiftY, x, y));
+    internal (int X, int Y) PositionOfTile(int x, int y) =>
+        (x * StepsPerTile + Shift(shiftX, x, y), y * StepsPerTile + Shift(shiftY, x, y));
 
     /// <summary>Returns the cell whose middle is nearest to a position on the grid before its distortion.</summary>
-    internal static int CellAt((int X, int Y) bent)
+    internal static int CellAt((int X, int Y) position)
     {
-        const int half = Cell * Fine / 2;
-        var row = Math.Clamp(bent.Y / (Cell * Fine), 0, Rows - 1);
-        var other = Math.Clamp(row + (bent.Y - row * Cell * Fine > half ? 1 : -1), 0, Rows - 1);
-        int here = InRow(bent.X, row);
-        int there = InRow(bent.X, other);
-        return Away(there, bent) < Away(here, bent) ? there : here;
+        const int half = Cell * StepsPerTile / 2;
+        var row = Math.Clamp(position.Y / (Cell * StepsPerTile), 0, Rows - 1);
+        var nextRow = Math.Clamp(row + (position.Y - row * Cell * StepsPerTile > half ? 1 : -1), 0, Rows - 1);
+        int cellInRow = InRow(position.X, row);
+        int cellInNextRow = InRow(position.X, nextRow);
+        return SquaredDistance(cellInNextRow, position) < SquaredDistance(cellInRow, position)
+            ? cellInNextRow
+            : cellInRow;
 
         static int InRow(int x, int row) =>
-            Number(Math.Clamp((x + (row & 1) * half) / (Cell * Fine), 0, LastColumn(row)), row);
+            Number(Math.Clamp((x + (row & 1) * half) / (Cell * StepsPerTile), 0, LastColumn(row)), row);
     }
 
     /// <summary>Returns the middle of a cell on the grid before its distortion, in 256ths of a tile.</summary>
     internal static (int X, int Y) Middle(int area)
     {
         var (column, row) = Place(area);
-        return ((column * Cell + Cell / 2 - (row & 1) * (Cell / 2)) * Fine, (row * Cell + Cell / 2) * Fine);
+        return (
+            (column * Cell + Cell / 2 - (row & 1) * (Cell / 2)) * StepsPerTile,
+            (row * Cell + Cell / 2) * StepsPerTile
+        );
     }
 
-    static long Away(int area, (int X, int Y) bent)
+    static long SquaredDistance(int area, (int X, int Y) position)
     {
         var (x, y) = Middle(area);
-        return (long)(bent.X - x) * (bent.X - x) + (long)(bent.Y - y) * (bent.Y - y);
+        return (long)(position.X - x) * (position.X - x) + (long)(position.Y - y) * (position.Y - y);
     }
 
     /// <summary>Returns the tile in the middle of an area.</summary>
@@ -74,15 +80,15 @@ public sealed class AreaGrid
     /// Returns the tile for a position on the grid before its distortion. No formula leads back from there, so the
     /// search comes closer step by step.
     /// </summary>
-    internal (int X, int Y) TileOf((int X, int Y) bent)
+    internal (int X, int Y) TileOf((int X, int Y) position)
     {
-        int x = Tile(bent.X);
-        int y = Tile(bent.Y);
+        int x = Tile(position.X);
+        int y = Tile(position.Y);
         for (var step = 0; step < 16; step++)
-            (x, y) = (Tile(bent.X - Shift(shiftX, x, y)), Tile(bent.Y - Shift(shiftY, x, y)));
+            (x, y) = (Tile(position.X - Shift(shiftX, x, y)), Tile(position.Y - Shift(shiftY, x, y)));
         return (x, y);
 
-        static int Tile(int fine) => Math.Clamp(fine / Fine, 0, MapSize - 1);
+        static int Tile(int fine) => Math.Clamp(fine / StepsPerTile, 0, MapSize - 1);
     }
 
     public static (int Column, int Row) Place(int area) => ((area - 1) % Columns, (area - 1) / Columns);
@@ -90,16 +96,24 @@ public sealed class AreaGrid
     internal const int Sides = 6;
 
     /// <summary>Lists the areas that touch this one, which are six at most.</summary>
-    public static void GetNeighbours(int area, List<int> into)
+    public static void GetNeighbours(int area, List<int> neighbours)
     {
-        into.Clear();
+        neighbours.Clear();
         for (var side = 0; side < Sides; side++)
-            if (Neighbour(area, side) is var other and not 0)
-                into.Add(other);
+        {
+            var neighbour = Neighbour(area, side);
+            if (neighbour != 0)
+                neighbours.Add(neighbour);
+        }
     }
 
-    public static bool Exists(int area) =>
-        area >= 1 && area <= Count && Place(area) is var (column, row) && column <= LastColumn(row);
+    public static bool Exists(int area)
+    {
+        if (area is < 1 or > Count)
+            return false;
+        var (column, row) = Place(area);
+        return column <= LastColumn(row);
+    }
 
     /// <summary>
     /// Returns the neighbour in one direction: left, right, upper left, upper right, lower left or lower right. Returns
@@ -109,14 +123,16 @@ public sealed class AreaGrid
     {
         var (column, row) = Place(area);
         // Every second row is shifted to the left by half a cell.
-        var (c, r) = direction switch
+        var (neighbourColumn, neighbourRow) = direction switch
         {
             0 => (column - 1, row),
             1 => (column + 1, row),
             2 or 3 => (column - (row & 1) + direction - 2, row - 1),
             _ => (column - (row & 1) + direction - 4, row + 1),
         };
-        return r is >= 0 and < Rows && c >= 0 && c <= LastColumn(r) ? Number(c, r) : 0;
+        return neighbourRow is >= 0 and < Rows && neighbourColumn >= 0 && neighbourColumn <= LastColumn(neighbourRow)
+            ? Number(neighbourColumn, neighbourRow)
+            : 0;
     }
 
     static int Number(int column, int row) => 1 + column + row * Columns;
@@ -127,11 +143,11 @@ public sealed class AreaGrid
     /// </summary>
     static int LastColumn(int row) => Columns - 2 + (row & 1);
 
-    static void Bend(short[] shifts, SeedNoise noise, int salt)
+    static void FillShifts(short[] shifts, SeedNoise noise, int salt)
     {
         for (var j = 0; j < ShiftColumns; j += 2)
         for (var i = 0; i < ShiftColumns; i += 2)
-            shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, FarShift);
+            shifts[i + j * ShiftColumns] = (short)noise.Signed(i, j, salt, LargeShift);
         for (var j = 0; j < ShiftColumns; j++)
         for (var i = 0; i < ShiftColumns; i++)
         {
@@ -143,7 +159,7 @@ public sealed class AreaGrid
             int top = (j & ~1) * ShiftColumns;
             int bottom = Math.Min(j + 1 & ~1, last) * ShiftColumns;
             var mean = (shifts[left + top] + shifts[right + top] + shifts[left + bottom] + shifts[right + bottom]) / 4;
-            shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, NearShift));
+            shifts[i + j * ShiftColumns] = (short)(mean + noise.Signed(i, j, salt, SmallShift));
         }
     }
 
@@ -153,12 +169,12 @@ public sealed class AreaGrid
         int down = y % ShiftStep;
         int left = ShiftStep - right;
         int up = ShiftStep - down;
-        int at = x / ShiftStep + y / ShiftStep * ShiftColumns;
+        int index = x / ShiftStep + y / ShiftStep * ShiftColumns;
         return (
-                shifts[at] * left * up
-                + shifts[at + 1] * right * up
-                + shifts[at + ShiftColumns] * left * down
-                + shifts[at + ShiftColumns + 1] * right * down
+                shifts[index] * left * up
+                + shifts[index + 1] * right * up
+                + shifts[index + ShiftColumns] * left * down
+                + shifts[index + ShiftColumns + 1] * right * down
             ) / (ShiftStep * ShiftStep);
     }
 }

@@ -3,7 +3,7 @@ namespace Common;
 /// <summary>Limits for the places that a player has bookmarked.</summary>
 public static class Bookmarks
 {
-    public const int Most = 40;
+    public const int MaxCount = 40;
 
     /// <summary>
     /// The maximum length of a bookmark's name in letters. A Chinese character, or another one as wide, counts as two.

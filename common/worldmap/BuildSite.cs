@@ -12,19 +12,19 @@ public readonly record struct SiteTile(bool IsTaken, Ground Ground, bool IsOwnLa
 public static class BuildSite
 {
     /// <summary>How many tiles a building covers on each side of the middle one.</summary>
-    public const int Reach = 1;
+    public const int TilesBesideMiddle = 1;
 
     /// <summary>Returns why a building can't stand on a tile, as a text key, or null if it can.</summary>
-    /// <param name="look">Returns what is known of a tile, or null if nothing is.</param>
-    public static string? Refusal(int x, int y, Func<int, int, SiteTile?> look)
+    /// <param name="tileAt">Returns what is known of a tile, or null if nothing is.</param>
+    public static string? Refusal(int x, int y, Func<int, int, SiteTile?> tileAt)
     {
         if (x is < 0 or >= AreaGrid.MapSize || y is < 0 or >= AreaGrid.MapSize)
             return "AllianceBuildPanel26";
-        for (var tileX = x - Reach; tileX <= x + Reach; tileX++)
-        for (var tileY = y - Reach; tileY <= y + Reach; tileY++)
+        for (var tileX = x - TilesBesideMiddle; tileX <= x + TilesBesideMiddle; tileX++)
+        for (var tileY = y - TilesBesideMiddle; tileY <= y + TilesBesideMiddle; tileY++)
         {
-            var inside = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
-            if (!inside || look(tileX, tileY) is not { } tile)
+            var isOnMap = tileX is >= 0 and < AreaGrid.MapSize && tileY is >= 0 and < AreaGrid.MapSize;
+            if (!isOnMap || tileAt(tileX, tileY) is not { } tile)
                 return "AllianceBuildPanel26";
             if (tile.IsTaken)
                 return "AllianceBuildPanel25";

@@ -17,9 +17,9 @@ public sealed class GreatPlaces
     /// <summary>How many different wonders there are. The regions have them in turn.</summary>
     public const int Wonders = 4;
 
-    const int Nearest = 5;
-    const int Farthest = 18;
-    const int LeastLevel = 5;
+    const int MinDistance = 5;
+    const int MaxDistance = 18;
+    const int MinGoldLevel = 5;
     const int SpecialLevel = 7;
     const int YardLevel = 8;
 
@@ -30,7 +30,7 @@ public sealed class GreatPlaces
     {
         foreach (var province in ByProvince(realm))
         {
-            Find(province, Gold, static level => level >= LeastLevel);
+            Find(province, Gold, static level => level >= MinGoldLevel);
             Find(province.Reverse(), FirstSpecial + province.Key % (LastSpecial - FirstSpecial + 1), static level =>
                 level == SpecialLevel
             );
@@ -38,32 +38,32 @@ public sealed class GreatPlaces
                 level == YardLevel
             );
         }
-        foreach (
-            var region in ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion)
-        )
-            if (
-                region
-                    .SelectMany(static province => province.Reverse())
-                    .SelectMany(area => Round(realm, area))
-                    .FirstOrDefault(place => IsBare(realm, place))
-                    is var site
-                && site != default
-            )
+        var regions = ByProvince(realm).GroupBy(static province => province.Key / PlaceNames.ProvincesOfRegion);
+        foreach (var region in regions)
+        {
+            var site = region
+                .SelectMany(static province => province.Reverse())
+                .SelectMany(area => TilesAround(realm, area))
+                .FirstOrDefault(tile => IsBare(realm, tile));
+            if (site != default)
                 wonders.Add((site.X, site.Y, AreaKind.FirstWonder + region.Key % Wonders));
+        }
 
         void Find(IEnumerable<int> areas, int kind, Func<int, bool> suits)
         {
-            var place = areas
-                .SelectMany(area => Round(realm, area))
-                .FirstOrDefault(place => suits(RealmPage.GrownAt(realm, place.X, place.Y)) && !land.ContainsKey(place));
-            if (place != default)
-                land[place] = kind;
+            var tile = areas
+                .SelectMany(area => TilesAround(realm, area))
+                .FirstOrDefault(place =>
+                    suits(RealmPage.ResourceLevelAt(realm, place.X, place.Y)) && !land.ContainsKey(place)
+                );
+            if (tile != default)
+                land[tile] = kind;
         }
     }
 
     public IReadOnlyList<(int X, int Y, int Kind)> AllWonders => wonders;
 
-    public static bool Has(int kind) =>
+    public static bool IsRareLand(int kind) =>
         kind is Gold or >= FirstSpecial and <= LastSpecial or >= FirstYard and <= LastYard;
 
     /// <summary>Returns all places with rare land of a kind.</summary>
@@ -87,33 +87,30 @@ public sealed class GreatPlaces
     /// <summary>
     /// Returns the tiles around a city that are outside of its walls and in the same area, the nearest first.
     /// </summary>
-    static IEnumerable<(int X, int Y)> Round(Realm realm, int area)
+    static IEnumerable<(int X, int Y)> TilesAround(Realm realm, int area)
     {
         var (x, y) = realm.CentreOf(area);
-        for (var reach = Nearest; reach <= Farthest; reach++)
-        for (var step = -reach; step <= reach; step++)
+        for (var distance = MinDistance; distance <= MaxDistance; distance++)
+        for (var step = -distance; step <= distance; step++)
             foreach (
-                var place in new (int X, int Y)[]
+                var tile in new (int X, int Y)[]
                 {
-                    (x + step, y - reach),
-                    (x + reach, y + step),
-                    (x - step, y + reach),
-                    (x - reach, y - step),
+                    (x + step, y - distance),
+                    (x + distance, y + step),
+                    (x - step, y + distance),
+                    (x - distance, y - step),
                 }
             )
-                if (realm.AreaAt(place.X, place.Y) == area)
-                    yield return place;
+                if (realm.AreaAt(tile.X, tile.Y) == area)
+                    yield return tile;
     }
 
     /// <summary>Returns whether a tile and the eight tiles around it are open ground without resources.</summary>
     static bool IsBare(Realm realm, (int X, int Y) middle)
     {
-        for (var at = 0; at < 9; at++)
-            if (
-                middle.X + at % 3 - 1 is var x
-                && middle.Y + at / 3 - 1 is var y
-                && (!RealmPage.IsOpen(realm, x, y) || RealmPage.GrownAt(realm, x, y) > 0)
-            )
+        for (var x = middle.X - 1; x <= middle.X + 1; x++)
+        for (var y = middle.Y - 1; y <= middle.Y + 1; y++)
+            if (!RealmPage.IsOpen(realm, x, y) || RealmPage.ResourceLevelAt(realm, x, y) > 0)
                 return false;
         return true;
     }

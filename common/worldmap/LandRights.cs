@@ -18,38 +18,39 @@ public enum LandHolder
 /// depends on the era, on who holds the great city of the province, and on whether the player's alliance has won
 /// passage or built a base there.
 /// </summary>
-/// <param name="GreatCity">Whether the area has a great city.</param>
-public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
+/// <param name="HasGreatCity">Whether the area has a great city.</param>
+public readonly record struct LandRights(LandHolder Holder, bool HasGreatCity)
 {
     /// <summary>
-    /// Whether a bridge or pier has a great city beside it. For other areas it is the same as <see cref="GreatCity"/>.
+    /// Whether a bridge or pier has a great city beside it. For other areas it is the same as <see
+    /// cref="HasGreatCity"/>.
     /// </summary>
-    public bool BesideGreatCity { get; init; }
+    public bool IsBesideGreatCity { get; init; }
 
     /// <summary>Whether the era lets everybody pass the province.</summary>
-    public bool Young { get; init; }
+    public bool IsOpenByEra { get; init; }
 
     /// <summary>Whether new players of the player's nation begin in the province.</summary>
-    public bool OwnBeginning { get; init; }
+    public bool IsHomeOfNewPlayers { get; init; }
 
     /// <summary>
     /// Whether an alliance with passage through the province can also cross the land of strangers in it. This is so
     /// where newcomers or an old nation live.
     /// </summary>
-    public bool Sheltered { get; init; }
+    public bool IsSheltered { get; init; }
 
     /// <summary>Whether nobody holds the great city of the province.</summary>
-    public bool Unheld { get; init; }
+    public bool IsGreatCityFree { get; init; }
 
-    public bool WonByAlliance { get; init; }
-    public bool BaseOfAlliance { get; init; }
+    public bool IsWonByAlliance { get; init; }
+    public bool HasAllianceBase { get; init; }
 
-    public bool MayPass =>
+    public bool CanPass =>
         Holder switch
         {
             LandHolder.OwnSide => true,
             LandHolder.HiddenFriend => false,
-            _ when Young || OwnBeginning && !GreatCity => !GreatCity,
+            _ when IsOpenByEra || IsHomeOfNewPlayers && !HasGreatCity => !HasGreatCity,
             _ => IsGranted,
         };
 
@@ -57,9 +58,9 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
     /// Returns what a march can do in an area. Ships can't leave a closed port, and armies can't enter it, but on the
     /// sea ships can always sail on.
     /// </summary>
-    public static Passage PassageOf(byte kind, bool mayPass) =>
-        (mayPass ? Passage.Enter : 0)
-        | (kind == AreaKind.Sea || kind == AreaKind.Port && mayPass ? Passage.PutToSea : 0);
+    public static Passage PassageOf(byte kind, bool canPass) =>
+        (canPass ? Passage.Enter : 0)
+        | (kind == AreaKind.Sea || kind == AreaKind.Port && canPass ? Passage.PutToSea : 0);
 
     /// <summary>
     /// Whether the area is open because nobody holds the great city of its province, or because the player's alliance
@@ -69,10 +70,10 @@ public readonly record struct LandRights(LandHolder Holder, bool GreatCity)
     {
         get
         {
-            if (Unheld)
-                return !BesideGreatCity;
-            var welcome = Sheltered || Holder is LandHolder.Nobody or LandHolder.OwnSide;
-            return welcome && (WonByAlliance || BaseOfAlliance && !BesideGreatCity);
+            if (IsGreatCityFree)
+                return !IsBesideGreatCity;
+            var isOpenToOthers = IsSheltered || Holder is LandHolder.Nobody or LandHolder.OwnSide;
+            return isOpenToOthers && (IsWonByAlliance || HasAllianceBase && !IsBesideGreatCity);
         }
     }
 }

@@ -31,12 +31,12 @@ public static class LandTypes
     /// <summary>Returns the types that the land of a province has.</summary>
     /// <param name="nations">The nations that the province belongs to; 0 stands for neutral land.</param>
     /// <param name="isNew">Whether the province was discovered late.</param>
-    /// <param name="novice">The nations that take newcomers.</param>
+    /// <param name="nationsOfNewPlayers">The nations that take newcomers.</param>
     /// <param name="isOpen">Returns whether the server has opened a part of the game, by its number.</param>
     public static List<LandType> Of(
         IReadOnlyList<int> nations,
         bool isNew,
-        IReadOnlyCollection<int> novice,
+        IReadOnlyCollection<int> nationsOfNewPlayers,
         Func<int, bool> isOpen
     )
     {
@@ -45,7 +45,7 @@ public static class LandTypes
             return
             [
                 isNew ? NewOr(LandType.GuildFight)
-                : nations.Any(novice.Contains) ? LandType.NewPlayer
+                : nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer
                 : LandType.GuildFight,
             ];
         if (isOpen(OldNations))
@@ -57,8 +57,8 @@ public static class LandTypes
             List<LandType> land =
             [
                 .. nations
-                    .Where(nation => novice.Contains(nation) || !neutral)
-                    .Select(nation => novice.Contains(nation) ? (LandType)nation : LandType.Neutral),
+                    .Where(nation => nationsOfNewPlayers.Contains(nation) || !neutral)
+                    .Select(nation => nationsOfNewPlayers.Contains(nation) ? (LandType)nation : LandType.Neutral),
             ];
             return land.Count > 0 || !neutral ? land : [isNew ? NewOr(LandType.Neutral) : LandType.Neutral];
         }
@@ -81,14 +81,14 @@ public static class LandTypes
     /// Returns whether a player can't attack the famous cities of a province, because its land is for newcomers of
     /// other nations.
     /// </summary>
-    public static bool AreShutTo(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
+    public static bool AreCitiesClosedTo(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         land.Contains(LandType.NewPlayer) && !nations.Contains(nation);
 
     /// <summary>
     /// Returns whether players of this nation can move their main city to a province. New land only takes the nations
     /// in the list.
     /// </summary>
-    public static bool TakesIn(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
+    public static bool CanSettle(int nation, List<LandType> land, IReadOnlyList<int> nations) =>
         !land.Contains(LandType.NewLand) || nations.Contains(nation);
 
     /// <summary>Returns whether the land is for newcomers of the player's own nation.</summary>

@@ -24,18 +24,18 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     /// Returns the speed of an army on a kind of land. Climate and ground can take away up to 60 percent of it. Sailing
     /// technologies make the army faster on water.
     /// </summary>
-    /// <param name="atSea">The bonus from the player's sailing technologies, in ten-thousandths.</param>
-    public float Speed(float speed, Climate climate, Ground ground, int province, int atSea)
+    /// <param name="sailingBonus">The bonus from the player's sailing technologies, in ten-thousandths.</param>
+    public float Speed(float speed, Climate climate, Ground ground, int province, int sailingBonus)
     {
-        var weather = climate == Climate.None || isMild(province) ? 0 : ofClimate(climate) * TenThousandth;
-        var change = Math.Max(Slowest, weather + ofGround(ground) * TenThousandth);
+        var climateEffect = climate == Climate.None || isMild(province) ? 0 : ofClimate(climate) * TenThousandth;
+        var change = Math.Max(Slowest, climateEffect + ofGround(ground) * TenThousandth);
         if (ground is Ground.DeepSea or Ground.Lake or Ground.River)
-            change += atSea * TenThousandth;
+            change += sailingBonus * TenThousandth;
         return (1 + change) * speed;
     }
 
     /// <summary>Returns the speed of an army on a tile of the map.</summary>
-    public float Speed(float speed, Realm realm, int x, int y, int atSea)
+    public float Speed(float speed, Realm realm, int x, int y, int sailingBonus)
     {
         var area = realm.Grid.AreaAt(x, y);
         return Speed(
@@ -43,19 +43,23 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
             Realm.ClimateAt(realm.CentreOf(area).Y),
             realm.GroundOf(area),
             realm.ProvinceOf(area),
-            atSea
+            sailingBonus
         );
     }
 
     /// <summary>Returns when a march passes each point of its route. The first time is the start.</summary>
     /// <param name="speedAt">Returns the army's speed on a tile.</param>
-    public static List<long> Passed(IReadOnlyList<(int X, int Y)> way, Func<(int X, int Y), float> speedAt, long start)
+    public static List<long> PassingTimes(
+        IReadOnlyList<(int X, int Y)> route,
+        Func<(int X, int Y), float> speedAt,
+        long start
+    )
     {
-        var times = new List<long>(way.Count) { start };
-        for (var i = 1; i < way.Count; i++)
+        var times = new List<long>(route.Count) { start };
+        for (var i = 1; i < route.Count; i++)
         {
-            var ((x, y), (toX, toY)) = (way[i - 1], way[i]);
-            times.Add(times[^1] + Leg(new(x, y), new(toX, toY), speedAt((x, y))));
+            var ((x, y), (toX, toY)) = (route[i - 1], route[i]);
+            times.Add(times[^1] + SecondsBetween(new(x, y), new(toX, toY), speedAt((x, y))));
         }
         return times;
     }
@@ -64,7 +68,7 @@ public sealed class MarchTimes(Func<Climate, float> ofClimate, Func<Ground, floa
     /// Returns the seconds from one point to the next, at the speed of the land where this leg begins. Without a speed
     /// it returns 0.
     /// </summary>
-    public static long Leg(Vector2 from, Vector2 to, float speed)
+    public static long SecondsBetween(Vector2 from, Vector2 to, float speed)
     {
         if (!(speed > 0))
             return 0;

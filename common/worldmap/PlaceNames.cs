@@ -11,19 +11,19 @@ public static class PlaceNames
     public static string Region(int region) => "SuperRegion" + region;
 
     /// <summary>The separator between two text keys, for names that consist of several texts.</summary>
-    public const char Between = '\u2225';
+    public const char Separator = '\u2225';
 
     /// <summary>Returns the name that a building has until somebody renames it.</summary>
     /// <param name="kind">The text key for the kind of building.</param>
     public static string Building(int province, string kind) =>
-        province > 0 ? Province(province) + Between + kind : kind;
+        province > 0 ? Province(province) + Separator + kind : kind;
 
-    public const string OfWonder = "Wonder_";
+    public const string WonderPrefix = "Wonder_";
 
-    public static string Wonder(int kind) => OfWonder + kind;
+    public static string Wonder(int kind) => WonderPrefix + kind;
 
-    public const string OfProvince = "City-S";
+    public const string ProvincePrefix = "City-S";
 
     public static string Province(int province) =>
-        $"{OfProvince}{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
+        $"{ProvincePrefix}{province / ProvincesOfRegion}-R{province % ProvincesOfRegion}";
 }

@@ -81,7 +81,7 @@ public sealed class Realm
     readonly (short X, short Y)[] centre = new (short, short)[AreaGrid.Count + 1];
     readonly SortedDictionary<int, int> capitals = [];
     readonly Dictionary<(int X, int Y), Crossing> crossingAt;
-    readonly Lazy<Ways> ways;
+    readonly Lazy<RouteFinder> routes;
     readonly Lazy<GreatPlaces> great;
 
     public Realm(uint seed = DefaultSeed)
@@ -96,7 +96,7 @@ public sealed class Realm
         Rivers = new(this);
         Crossings = RealmCrossings.Find(this);
         crossingAt = Crossings.ToDictionary(static crossing => (crossing.X, crossing.Y));
-        ways = new(() => new(this));
+        routes = new(() => new(this));
         great = new(() => new(this));
     }
 
@@ -106,7 +106,7 @@ public sealed class Realm
     internal RealmRivers Rivers { get; }
 
     /// <summary>The search for the routes of marches.</summary>
-    public Ways Ways => ways.Value;
+    public RouteFinder Routes => routes.Value;
 
     public GreatPlaces Great => great.Value;
 
@@ -125,12 +125,15 @@ public sealed class Realm
     public int AreaAt(int x, int y) => Land.IsRiver(x, y) ? River : Grid.AreaAt(x, y);
 
     /// <summary>Lists the neighbouring areas that no river separates from this one.</summary>
-    public void GetNeighbours(int area, List<int> into)
+    public void GetNeighbours(int area, List<int> neighbours)
     {
-        into.Clear();
+        neighbours.Clear();
         for (var side = 0; side < AreaGrid.Sides; side++)
-            if (AreaGrid.Neighbour(area, side) is var other and not 0 && !Rivers.Between(area, side))
-                into.Add(other);
+        {
+            var neighbour = AreaGrid.Neighbour(area, side);
+            if (neighbour != 0 && !Rivers.Between(area, side))
+                neighbours.Add(neighbour);
+        }
     }
 
     public Ground GroundOf(int area) => ground[LandOf(area)];
@@ -194,13 +197,13 @@ public sealed class Realm
 
     internal int HeightAt(int x, int y)
     {
-        const int coast = 500;
-        const int mostly = 700;
+        const int coastWidth = 500;
+        const int minRidge = 700;
         var height =
             (Noise.Smooth(x, y, 1700, 5) * 4 + Noise.Smooth(x, y, 640, 6) * 2 + Noise.Smooth(x, y, 230, 7)) / 7;
-        height += Math.Max(RidgeAt(x, y) - mostly, 0) / 2;
+        height += Math.Max(RidgeAt(x, y) - minRidge, 0) / 2;
         var edge = Math.Min(Math.Min(x, y), Math.Min(AreaGrid.MapSize - 1 - x, AreaGrid.MapSize - 1 - y));
-        return edge < coast ? height - (coast - edge) : height;
+        return edge < coastWidth ? height - (coastWidth - edge) : height;
     }
 
     /// <summary>Returns how close a place is to the crest of a mountain range, where the value is 1023.</summary>
@@ -213,28 +216,28 @@ public sealed class Realm
     /// </summary>
     Ground GroundAt(int x, int y)
     {
-        const int sea = 408;
-        const int beach = 424;
-        const int crest = 962;
-        const int foot = 885;
-        const int pass = 330;
+        const int seaLevel = 408;
+        const int beachLevel = 424;
+        const int minMountainRidge = 962;
+        const int minHillRidge = 885;
+        const int minOffPass = 330;
         int height = HeightAt(x, y);
         int ridge = RidgeAt(x, y);
-        var wet = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
+        var moisture = (Noise.Smooth(x, y, 900, 8) * 3 + Noise.Smooth(x, y, 260, 14)) / 4;
         var cold = Math.Abs(y - Middle) / 5 + (Noise.Smooth(x, y, 420, 15) - 512) / 5;
-        if (height < sea)
+        if (height < seaLevel)
             return Ground.DeepSea;
-        if (height < beach)
+        if (height < beachLevel)
             return Ground.Beach;
-        if (ridge > crest && Noise.Smooth(x, y, 150, 16) > pass)
+        if (ridge > minMountainRidge && Noise.Smooth(x, y, 150, 16) > minOffPass)
             return cold > 600 ? Ground.SnowMountain : Ground.Mountain;
         if (cold > 660)
             return Ground.Snow;
-        if (ridge > foot)
+        if (ridge > minHillRidge)
             return Ground.Hill;
-        if (wet < 350)
+        if (moisture < 350)
             return Ground.Desert;
-        return wet > 640 ? Ground.Jungle : Ground.Grass;
+        return moisture > 640 ? Ground.Jungle : Ground.Grass;
     }
 
     void ChooseCapitals()

@@ -15,12 +15,12 @@ public sealed record Crossing(ushort Area, byte Kind, int X, int Y, int EndX, in
 static class RealmCrossings
 {
     const int FirstNumber = 65000;
-    const int MostPiers = 400;
-    const int MostBridges = 1500;
+    const int MaxPiers = 400;
+    const int MaxBridges = 1500;
 
     // Of the bridges and piers that aren't needed to connect land, about one in this many is built.
-    const int SpareBridge = 5;
-    const int SparePier = 9;
+    const int ExtraBridgeRate = 5;
+    const int ExtraPierRate = 9;
 
     /// <summary>Steps to the tiles nearby, the nearest first.</summary>
     static readonly (int Right, int Down)[] Nearby =
@@ -49,9 +49,9 @@ static class RealmCrossings
 
     public static List<Crossing> Find(Realm realm)
     {
-        var near = new int[AreaGrid.Count + 1];
-        for (var area = 0; area < near.Length; area++)
-            near[area] = area;
+        var connectedTo = new int[AreaGrid.Count + 1];
+        for (var area = 0; area < connectedTo.Length; area++)
+            connectedTo[area] = area;
         List<(int Area, int Other, uint Order)> rivers = [];
         List<(int Area, int Other, uint Order)> coasts = [];
         for (var area = 1; area <= AreaGrid.Count; area++)
@@ -79,33 +79,33 @@ static class RealmCrossings
 
         var needed = rivers.FindAll(river => Join(river.Area, river.Other));
         var bridges = needed
-            .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % SpareBridge == 0))
-            .Take(MostBridges)
+            .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % ExtraBridgeRate == 0))
+            .Take(MaxBridges)
             .ToList();
 
-        var found = new List<Crossing>();
-        var reached = new HashSet<int>();
-        var built = new HashSet<int>();
+        var crossings = new List<Crossing>();
+        var landWithPier = new HashSet<int>();
+        var areasWithPier = new HashSet<int>();
         foreach (var (area, sea, order) in coasts)
         {
-            if (found.Count == MostPiers)
+            if (crossings.Count == MaxPiers)
                 break;
-            if (built.Contains(area) || reached.Contains(Root(area)) && order / 7 % SparePier != 0)
+            if (areasWithPier.Contains(area) || landWithPier.Contains(Root(area)) && order / 7 % ExtraPierRate != 0)
                 continue;
-            if (Pier(realm, area, sea, (ushort)(FirstNumber - found.Count)) is not { } pier)
+            if (Pier(realm, area, sea, (ushort)(FirstNumber - crossings.Count)) is not { } pier)
                 continue;
-            found.Add(pier);
-            reached.Add(Root(area));
-            built.Add(area);
+            crossings.Add(pier);
+            landWithPier.Add(Root(area));
+            areasWithPier.Add(area);
         }
         foreach (var (area, other, _) in bridges)
-            found.Add(Bridge(realm, area, other, (ushort)(FirstNumber - found.Count)));
-        return found;
+            crossings.Add(Bridge(realm, area, other, (ushort)(FirstNumber - crossings.Count)));
+        return crossings;
 
         int Root(int area)
         {
-            while (near[area] != area)
-                area = near[area] = near[near[area]];
+            while (connectedTo[area] != area)
+                area = connectedTo[area] = connectedTo[connectedTo[area]];
             return area;
         }
 
@@ -114,7 +114,7 @@ static class RealmCrossings
             (area, other) = (Root(area), Root(other));
             if (area == other)
                 return false;
-            near[Math.Max(area, other)] = Math.Min(area, other);
+            connectedTo[Math.Max(area, other)] = Math.Min(area, other);
             return true;
         }
     }
@@ -139,10 +139,10 @@ static class RealmCrossings
         // Returns how much closer a step to the right or down comes to the other area.
         int Slope(int right, int down)
         {
-            const int far = 2;
+            const int sampleDistance = 2;
             var ((fromX, fromY), (aheadX, aheadY)) = (
-                realm.Grid.Bent(x - far * right, y - far * down),
-                realm.Grid.Bent(x + far * right, y + far * down)
+                realm.Grid.PositionOfTile(x - sampleDistance * right, y - sampleDistance * down),
+                realm.Grid.PositionOfTile(x + sampleDistance * right, y + sampleDistance * down)
             );
             return ((aheadX - fromX) / 16 * ((x2 - x1) / 16) + (aheadY - fromY) / 16 * ((y2 - y1) / 16)) / 64;
         }
@@ -185,8 +185,11 @@ static class RealmCrossings
                 return null;
             var joins = new List<int> { area };
             for (var side = 0; side < AreaGrid.Sides; side++)
-                if (AreaGrid.Neighbour(area, side) is var other and not 0 && realm.KindOf(other) == AreaKind.Sea)
-                    joins.Add(other);
+            {
+                var neighbour = AreaGrid.Neighbour(area, side);
+                if (neighbour != 0 && realm.KindOf(neighbour) == AreaKind.Sea)
+                    joins.Add(neighbour);
+            }
             return new(number, AreaKind.Port, landX, landY, nextX, nextY, TurnOf(toX - x, toY - y), [.. joins]);
         }
     }

@@ -7,7 +7,7 @@ namespace Common;
 sealed class RealmLand(Realm realm)
 {
     /// <summary>How far coasts and other borders of the land can be away from those of their areas, in tiles.</summary>
-    const int Stray = 5;
+    const int MaxBorderShift = 5;
 
     /// <summary>The smallest open land around a city, as the square of its radius in tiles.</summary>
     const int CityRoom = 12;
@@ -16,19 +16,19 @@ sealed class RealmLand(Realm realm)
     public Ground At(int x, int y)
     {
         var noise = realm.Noise;
-        var strayed = realm.Grid.AreaAt(Within(x + Shift(20)), Within(y + Shift(21)));
-        var ground = realm.GroundOf(strayed);
+        var nearbyArea = realm.Grid.AreaAt(OntoMap(x + Shift(20)), OntoMap(y + Shift(21)));
+        var ground = realm.GroundOf(nearbyArea);
         if (ground == Ground.DeepSea)
             return ground;
 
         int fine = noise.Smooth(x, y, 9, 22);
         int broad = noise.Smooth(x, y, 31, 23);
         int patch = (broad * 3 + fine) / 4;
-        var (cityX, cityY) = realm.CentreOf(strayed);
+        var (cityX, cityY) = realm.CentreOf(nearbyArea);
         int right = x - cityX;
         int down = y - cityY;
-        var open = right * right + down * down < CityRoom + fine / 64;
-        if (open && ground is not (Ground.Mountain or Ground.SnowMountain))
+        var isBesideCity = right * right + down * down < CityRoom + fine / 64;
+        if (isBesideCity && ground is not (Ground.Mountain or Ground.SnowMountain))
             return ground switch
             {
                 Ground.Jungle or Ground.Hill => Ground.Grass,
@@ -56,7 +56,7 @@ sealed class RealmLand(Realm realm)
             _ => ground,
         };
 
-        int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * Stray) / 1023 - Stray;
+        int Shift(int salt) => noise.Smooth(x, y, 9, salt) * (2 * MaxBorderShift) / 1023 - MaxBorderShift;
     }
 
     /// <summary>
@@ -64,8 +64,8 @@ sealed class RealmLand(Realm realm)
     /// </summary>
     public bool IsRiver(int x, int y)
     {
-        var right = Within(x + 1);
-        var down = Within(y + 1);
+        var right = OntoMap(x + 1);
+        var down = OntoMap(y + 1);
         var dry = (IsWater(x, y) ? 0 : 1) + (IsWater(right, y) ? 0 : 1);
         return dry < 2 && dry + (IsWater(x, down) ? 0 : 1) + (IsWater(right, down) ? 0 : 1) < 2;
     }
@@ -73,5 +73,5 @@ sealed class RealmLand(Realm realm)
     /// <summary>Returns whether a river or a lake covers the land.</summary>
     public bool IsWater(int x, int y) => realm.Rivers.At(x, y) && At(x, y) != Ground.DeepSea;
 
-    static int Within(int at) => Math.Clamp(at, 0, AreaGrid.MapSize - 1);
+    static int OntoMap(int coordinate) => Math.Clamp(coordinate, 0, AreaGrid.MapSize - 1);
 }

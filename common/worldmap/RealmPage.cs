@@ -41,48 +41,48 @@ public sealed class RealmPage(int side = RealmPage.Side)
         int left = pageX * side;
         int top = AreaGrid.MapSize - (pageY + 1) * side;
         // Read one more column and row, because terrain blends with the next tiles.
-        var wide = side + 1;
-        var ground = new Ground[wide * wide];
-        var wet = new bool[wide * wide];
-        for (var y = 0; y < wide; y++)
-        for (var x = 0; x < wide; x++)
+        var width = side + 1;
+        var ground = new Ground[width * width];
+        var wet = new bool[width * width];
+        for (var y = 0; y < width; y++)
+        for (var x = 0; x < width; x++)
         {
-            int atX = Math.Min(left + x, AreaGrid.MapSize - 1);
-            int atY = Math.Min(top + y, AreaGrid.MapSize - 1);
-            int at = x + y * wide;
-            ground[at] = realm.Land.At(atX, atY);
-            wet[at] = ground[at] != Ground.DeepSea && realm.Rivers.At(atX, atY);
+            int mapX = Math.Min(left + x, AreaGrid.MapSize - 1);
+            int mapY = Math.Min(top + y, AreaGrid.MapSize - 1);
+            int corner = x + y * width;
+            ground[corner] = realm.Land.At(mapX, mapY);
+            wet[corner] = ground[corner] != Ground.DeepSea && realm.Rivers.At(mapX, mapY);
         }
 
         for (var y = 0; y < side; y++)
         for (var x = 0; x < side; x++)
         {
-            int from = x + y * wide;
-            int to = Place(x, y, side);
+            int corner = x + y * width;
+            int tile = IndexOf(x, y, side);
             int area = realm.Grid.AreaAt(left + x, top + y);
             var river =
-                (wet[from] ? 1u : 0)
-                | (wet[from + 1] ? 2u : 0)
-                | (wet[from + wide] ? 4u : 0)
-                | (wet[from + wide + 1] ? 8u : 0);
-            Areas[to] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
-            Terrain[to] = Blend(
-                ground[from],
-                ground[from + 1],
-                ground[from + wide],
-                ground[from + wide + 1],
+                (wet[corner] ? 1u : 0)
+                | (wet[corner + 1] ? 2u : 0)
+                | (wet[corner + width] ? 4u : 0)
+                | (wet[corner + width + 1] ? 8u : 0);
+            Areas[tile] = BitOperations.PopCount(river) >= 3 ? Realm.River : (ushort)area;
+            Terrain[tile] = Blend(
+                ground[corner],
+                ground[corner + 1],
+                ground[corner + width],
+                ground[corner + width + 1],
                 river,
-                out var dry
+                out var isDry
             );
-            if (dry)
-                Resources[to] = ResourceAt(realm, area, ground[from], left + x, top + y);
+            if (isDry)
+                Resources[tile] = ResourceAt(realm, area, ground[corner], left + x, top + y);
         }
     }
 
     /// <summary>
     /// Returns the index of a tile in the lists of a page. X and y count from the top left of the page.
     /// </summary>
-    public static int Place(int x, int y, int side = Side)
+    public static int IndexOf(int x, int y, int side = Side)
     {
         var across = side / BlockSide;
         var block = x / BlockSide + across * (across - 1 - y / BlockSide);
@@ -101,7 +101,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
     }
 
     /// <summary>Returns the level of a tile's resource, whatever its kind is, or 0 for a bare tile.</summary>
-    internal static int GrownAt(Realm realm, int x, int y) =>
+    internal static int ResourceLevelAt(Realm realm, int x, int y) =>
         LevelOf(realm.Noise.Hash(x, y, 11)) > 0
         && IsOpen(realm, x, y)
         && CanHaveResource(realm, realm.Grid.AreaAt(x, y), x, y)
@@ -113,10 +113,10 @@ public sealed class RealmPage(int side = RealmPage.Side)
     {
         for (var corner = 0; corner < 4; corner++)
         {
-            int atX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1);
-            int atY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
-            var ground = realm.Land.At(atX, atY);
-            if (ground < Ground.Grass || IsRock(ground) || realm.Rivers.At(atX, atY))
+            int cornerX = Math.Min(x + corner % 2, AreaGrid.MapSize - 1);
+            int cornerY = Math.Min(y + corner / 2, AreaGrid.MapSize - 1);
+            var ground = realm.Land.At(cornerX, cornerY);
+            if (ground < Ground.Grass || IsRock(ground) || realm.Rivers.At(cornerX, cornerY))
                 return false;
         }
         return true;
@@ -186,11 +186,13 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// Returns whether a tile can have a resource. The sea, beaches, mountains and the middle of an area, where its
     /// city stands, can't have any.
     /// </summary>
-    static bool CanHaveResource(Realm realm, int area, int x, int y) =>
-        realm.GroundOf(area) >= Ground.Grass
-        && realm.KindOf(area) != AreaKind.Mountain
-        && realm.CentreOf(area) is var (centreX, centreY)
-        && (Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1);
+    static bool CanHaveResource(Realm realm, int area, int x, int y)
+    {
+        if (realm.GroundOf(area) < Ground.Grass || realm.KindOf(area) == AreaKind.Mountain)
+            return false;
+        var (centreX, centreY) = realm.CentreOf(area);
+        return Math.Abs(x - centreX) > 1 || Math.Abs(y - centreY) > 1;
+    }
 
     static ushort ResourceAt(Realm realm, int area, Ground ground, int x, int y)
     {
@@ -218,18 +220,18 @@ public sealed class RealmPage(int side = RealmPage.Side)
         Ground bottomLeft,
         Ground bottomRight,
         uint river,
-        out bool dry
+        out bool isDry
     )
     {
         if (river == 0)
-            return Blend(topLeft, topRight, bottomLeft, bottomRight, out dry);
+            return Blend(topLeft, topRight, bottomLeft, bottomRight, out isDry);
         var isMouth =
             topLeft == Ground.DeepSea
             || topRight == Ground.DeepSea
             || bottomLeft == Ground.DeepSea
             || bottomRight == Ground.DeepSea;
-        var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out dry);
-        dry = false;
+        var terrain = Blend(Bed(topLeft, 1), Bed(topRight, 2), Bed(bottomLeft, 4), Bed(bottomRight, 8), out isDry);
+        isDry = false;
         return terrain | (ulong)river << 4 * (int)Ground.River;
 
         Ground Bed(Ground land, uint corner) => isMouth && (river & corner) != 0 ? Ground.DeepSea : land;
@@ -239,8 +241,8 @@ public sealed class RealmPage(int side = RealmPage.Side)
     /// Returns the terrain without rivers. The lowest of the four grounds fills the tile, and higher ones lie on top of
     /// it at their corners. Beside the sea there is always a beach.
     /// </summary>
-    /// <param name="dry">Receives whether the tile is entirely land that armies can walk on.</param>
-    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool dry)
+    /// <param name="isDry">Receives whether the tile is entirely land that armies can walk on.</param>
+    static ulong Blend(Ground topLeft, Ground topRight, Ground bottomLeft, Ground bottomRight, out bool isDry)
     {
         const ulong all = 15;
         int a = (int)topLeft;
@@ -248,7 +250,7 @@ public sealed class RealmPage(int side = RealmPage.Side)
         int c = (int)bottomLeft;
         int d = (int)bottomRight;
         var lowest = Math.Min(Math.Min(a, b), Math.Min(c, d));
-        dry =
+        isDry =
             lowest >= (int)Ground.Grass
             && !IsRock(topLeft)
             && !IsRock(topRight)

@@ -24,7 +24,7 @@ sealed class RealmRivers
     readonly Realm realm;
 
     /// <summary>Half the width of the river at each side of each area, in 256ths of a tile. 0 for no river.</summary>
-    readonly short[] sides = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
+    readonly short[] halfWidths = new short[(AreaGrid.Count + 1) * AreaGrid.Sides];
 
     /// <summary>
     /// The approximate radius of the lake at the upper and the lower corner of each area, in 256ths of a tile. 0 for no
@@ -33,88 +33,88 @@ sealed class RealmRivers
     readonly short[] lakes = new short[(AreaGrid.Count + 1) * 2];
 
     /// <summary>Whether a river or a lake touches each area.</summary>
-    readonly bool[] wet = new bool[AreaGrid.Count + 1];
+    readonly bool[] hasWater = new bool[AreaGrid.Count + 1];
 
     public RealmRivers(Realm realm)
     {
         this.realm = realm;
         var order = new List<int>();
-        var below = Drain(order);
-        var flow = new int[below.Length];
+        var downstream = Drain(order);
+        var flow = new int[downstream.Length];
         for (var i = order.Count - 1; i >= 0; i--)
         {
             var corner = order[i];
             flow[corner] += realm.GroundOf(corner / 2) is Ground.Desert or Ground.DeepSea ? DryRain : Rain;
-            if (below[corner] == 0)
+            if (downstream[corner] == 0)
                 continue;
-            flow[below[corner]] += flow[corner];
+            flow[downstream[corner]] += flow[corner];
         }
         foreach (var corner in order)
         {
-            var big = flow[corner] >= SmallestFlow;
-            if (below[corner] == 0)
+            var isRiver = flow[corner] >= SmallestFlow;
+            if (downstream[corner] == 0)
             {
-                if (big)
+                if (isRiver)
                     AddLake(corner, 1500); // The river's mouth, wherever the coast is.
                 continue;
             }
-            if (!big)
+            if (!isRiver)
                 continue;
-            Run(corner, below[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
+            AddRiver(corner, downstream[corner], Math.Min(Narrowest + flow[corner] / 8, Widest));
             var chance = realm.Noise.Hash(corner, 0, 30);
             if (chance % LakeChance == 0)
                 AddLake(corner, 900 + (int)(chance >> 8) % 1100);
         }
     }
 
-    public bool Between(int area, int side) => sides[area * AreaGrid.Sides + side] > 0;
+    public bool Between(int area, int side) => halfWidths[area * AreaGrid.Sides + side] > 0;
 
     /// <summary>Makes the river between two areas as narrow as possible, because a bridge will cross it.</summary>
-    public void Narrow(int area, int other) => Set(area, other, Narrowest);
+    public void Narrow(int area, int other) => SetHalfWidth(area, other, Narrowest);
 
-    void Set(int area, int other, int half)
+    void SetHalfWidth(int area, int other, int halfWidth)
     {
         for (var side = 0; side < AreaGrid.Sides; side++)
         {
             if (AreaGrid.Neighbour(area, side) == other)
-                sides[area * AreaGrid.Sides + side] = (short)half;
+                halfWidths[area * AreaGrid.Sides + side] = (short)halfWidth;
             if (AreaGrid.Neighbour(other, side) == area)
-                sides[other * AreaGrid.Sides + side] = (short)half;
+                halfWidths[other * AreaGrid.Sides + side] = (short)halfWidth;
         }
     }
 
     /// <summary>Returns whether the upper left corner of a tile is in a river or a lake.</summary>
     public bool At(int x, int y)
     {
-        var bent = realm.Grid.Bent(x, y);
-        var area = AreaGrid.CellAt(bent);
-        if (!wet[area])
+        var position = realm.Grid.PositionOfTile(x, y);
+        var area = AreaGrid.CellAt(position);
+        if (!hasWater[area])
             return false;
         var (middleX, middleY) = AreaGrid.Middle(area);
         for (var side = 0; side < AreaGrid.Sides; side++)
         {
-            var half = sides[area * AreaGrid.Sides + side];
-            if (half == 0)
+            var halfWidth = halfWidths[area * AreaGrid.Sides + side];
+            if (halfWidth == 0)
                 continue;
             var (otherX, otherY) = AreaGrid.Middle(AreaGrid.Neighbour(area, side));
             long across = otherX - middleX;
             long along = otherY - middleY;
             long length = (long)Math.Sqrt(across * across + along * along);
             // The distance to the line halfway between the two areas, where the river runs.
-            var away = length / 2 - ((bent.X - middleX) * across + (bent.Y - middleY) * along) / length;
-            if (away < half)
+            var distance = length / 2 - ((position.X - middleX) * across + (position.Y - middleY) * along) / length;
+            if (distance < halfWidth)
                 return true;
         }
         for (var corner = 0; corner < AreaGrid.Sides; corner++)
         {
-            var at = CornerOf(area, corner);
-            if (at == 0 || lakes[at] == 0)
+            var cornerNumber = CornerOf(area, corner);
+            if (cornerNumber == 0 || lakes[cornerNumber] == 0)
                 continue;
-            var (cornerX, cornerY) = PlaceOf(at);
-            long right = bent.X - cornerX;
-            long down = bent.Y - cornerY;
-            long reach = lakes[at] + realm.Noise.Smooth(x, y, 5, 31) - 512;
-            if (reach > 0 && right * right + down * down < reach * reach)
+            var (cornerX, cornerY) = PositionOf(cornerNumber);
+            long right = position.X - cornerX;
+            long down = position.Y - cornerY;
+            long radius = lakes[cornerNumber] + realm.Noise.Smooth(x, y, 5, 31) - 512;
+            if (radius > 0 && right * right + down * down < radius * radius)
                 return true;
         }
         return false;
@@ -147,7 +147,7 @@ sealed class RealmRivers
         return (area, AreaGrid.Neighbour(area, first), AreaGrid.Neighbour(area, first + 1));
     }
 
-    static (int X, int Y) PlaceOf(int corner)
+    static (int X, int Y) PositionOf(int corner)
     {
         var (own, left, right) = Around(corner);
         var ((x1, y1), (x2, y2), (x3, y3)) = (AreaGrid.Middle(own), AreaGrid.Middle(left), AreaGrid.Middle(right));
@@ -178,14 +178,14 @@ sealed class RealmRivers
     /// </summary>
     int[] Drain(List<int> order)
     {
-        var below = new int[(AreaGrid.Count + 1) * 2];
-        var seen = new bool[below.Length];
+        var downstream = new int[(AreaGrid.Count + 1) * 2];
+        var isReached = new bool[downstream.Length];
         var rising = new PriorityQueue<int, (int Height, int Corner)>();
-        for (var corner = 2; corner < below.Length; corner++)
+        for (var corner = 2; corner < downstream.Length; corner++)
         {
             var (own, left, right) = AreaGrid.Exists(corner / 2) ? Around(corner) : default;
             if (left == 0 || right == 0)
-                seen[corner] = true;
+                isReached[corner] = true;
             else if (IsCoast(own, left, right))
                 Reach(corner, 0, 0);
         }
@@ -193,16 +193,16 @@ sealed class RealmRivers
         {
             order.Add(corner);
             foreach (var (next, left, right) in Beside(corner))
-                if (next != 0 && !seen[next] && IsLand(left) && IsLand(right))
+                if (next != 0 && !isReached[next] && IsLand(left) && IsLand(right))
                     Reach(next, corner, level.Height);
         }
-        return below;
+        return downstream;
 
         void Reach(int corner, int from, int level)
         {
-            seen[corner] = true;
-            below[corner] = from;
-            var (x, y) = realm.Grid.TileOf(PlaceOf(corner));
+            isReached[corner] = true;
+            downstream[corner] = from;
+            var (x, y) = realm.Grid.TileOf(PositionOf(corner));
             rising.Enqueue(
                 corner,
                 (Math.Max(level, realm.HeightAt(x, y) + (int)(realm.Noise.Hash(corner, 1, 30) % 50)), corner)
@@ -210,21 +210,21 @@ sealed class RealmRivers
         }
     }
 
-    void Run(int corner, int below, int half)
+    void AddRiver(int corner, int nextCorner, int halfWidth)
     {
         foreach (var (next, left, right) in Beside(corner))
         {
-            if (next != below)
+            if (next != nextCorner)
                 continue;
-            Set(left, right, half);
-            wet[left] = wet[right] = true;
+            SetHalfWidth(left, right, halfWidth);
+            hasWater[left] = hasWater[right] = true;
         }
     }
 
-    void AddLake(int corner, int reach)
+    void AddLake(int corner, int radius)
     {
-        lakes[corner] = (short)reach;
+        lakes[corner] = (short)radius;
         var (own, left, right) = Around(corner);
-        wet[own] = wet[left] = wet[right] = true;
+        hasWater[own] = hasWater[left] = hasWater[right] = true;
     }
 }

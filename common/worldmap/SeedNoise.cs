@@ -9,13 +9,13 @@ public sealed class SeedNoise(uint seed)
     public uint Hash(int x, int y, int salt) => Mix(Mix(Mix(seed + (uint)salt) + (uint)x) + (uint)y);
 
     /// <summary>Returns a value from -most to most.</summary>
-    public int Signed(int x, int y, int salt, int most) => (int)(Hash(x, y, salt) % (uint)(2 * most + 1)) - most;
+    public int Signed(int x, int y, int salt, int limit) => (int)(Hash(x, y, salt) % (uint)(2 * limit + 1)) - limit;
 
     /// <summary>Returns a value from 0 to 1023 that changes smoothly over cells of this many tiles.</summary>
     public int Smooth(int x, int y, int cell, int salt)
     {
         // Up to this cell size all values fit into 32 bits, which is faster. This method runs for each tile of the map.
-        const int small = 512;
+        const int maxFastCell = 512;
         int i = x / cell;
         int j = y / cell;
         int right = x - i * cell;
@@ -24,7 +24,7 @@ public sealed class SeedNoise(uint seed)
         int upperRight = Corner(i + 1, j);
         int lowerLeft = Corner(i, j + 1);
         int lowerRight = Corner(i + 1, j + 1);
-        if (cell <= small)
+        if (cell <= maxFastCell)
         {
             var area = cell * cell;
             // Ease in and out, otherwise the edges of the cells would be visible.
@@ -35,12 +35,12 @@ public sealed class SeedNoise(uint seed)
                     + (lowerLeft * (cell - right) + lowerRight * right) * down
                 ) / area;
         }
-        var wide = (long)cell * cell;
-        right = (int)((long)right * right * (3 * cell - 2 * right) / wide);
-        down = (int)((long)down * down * (3 * cell - 2 * down) / wide);
+        var wideArea = (long)cell * cell;
+        right = (int)((long)right * right * (3 * cell - 2 * right) / wideArea);
+        down = (int)((long)down * down * (3 * cell - 2 * down) / wideArea);
         long upper = upperLeft * (cell - right) + upperRight * right;
         long lower = lowerLeft * (cell - right) + lowerRight * right;
-        return (int)((upper * (cell - down) + lower * down) / wide);
+        return (int)((upper * (cell - down) + lower * down) / wideArea);
 
         int Corner(int cellX, int cellY) => (int)(Hash(cellX, cellY, salt) & 1023);
     }

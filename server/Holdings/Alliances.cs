@@ -30,7 +30,7 @@ public static class Alliances
     /// </summary>
     public static Thing? Named(GameWorld world, string name) =>
         world.All(Kind).FirstOrDefault(alliance => alliance.Text("name") == name)
-        ?? world.All(Kind).FirstOrDefault(alliance => Typed.Same(alliance.Text("name"), name));
+        ?? world.All(Kind).FirstOrDefault(alliance => TypedText.AreEqual(alliance.Text("name"), name));
 
     public static IEnumerable<(Player Player, Row Row)> MembersOf(GameWorld world, Thing alliance)
     {
@@ -63,7 +63,8 @@ public static class Alliances
     /// <summary>Returns the rights that an office always has, whatever the alliance decides.</summary>
     public static int RightsAlwaysOf(int office) => Bits(office, "d");
 
-    public static int RightsNeverOf(int office) => Office(office) is null ? OfficeRights.NeverOfOwn : Bits(office, "e");
+    public static int RightsNeverOf(int office) =>
+        Office(office) is null ? OfficeRights.ForbiddenInNewOffices : Bits(office, "e");
 
     static int Bits(int office, string column) =>
         OfficeRights.Bits(Office(office)?.List(column).Select(int.Parse) ?? []);

@@ -350,7 +350,7 @@ public static class Armies
     public static void LosePercent(Player player, Thing army, int percent)
     {
         foreach (var hero in HeroesOf(player, army))
-            hero["SoldierCount"] = Forecast.Left(hero.Int("SoldierCount"), percent);
+            hero["SoldierCount"] = Forecast.RemainingSoldiers(hero.Int("SoldierCount"), percent);
         UpdateTotals(player, army);
     }
 }

@@ -34,7 +34,7 @@ public static class Fields
     /// <summary>Returns the buffs of the player's special land.</summary>
     public static IEnumerable<string> BuffsOf(Player player) =>
         Of(player)
-            .Where(static row => GreatPlaces.Has(row.Int("resource type")))
+            .Where(static row => GreatPlaces.IsRareLand(row.Int("resource type")))
             .Select(static row => FindRow(row.Int("resource type"), row.Int("level"))?["OccupyBuff"])
             .OfType<string>();
 
@@ -137,7 +137,7 @@ public static class Fields
     /// <summary>Updates the player's yield, or the buffs if it is special land.</summary>
     static void UpdateYieldOrBuffs(LocalServer server, Player player, int kind)
     {
-        if (GreatPlaces.Has(kind))
+        if (GreatPlaces.IsRareLand(kind))
             server.Rules.BuffsChanged(player);
         else
             server.Rules.UpdateProduction(player);

@@ -20,7 +20,7 @@ public static class Forts
 
     /// <summary>Returns the building whose walls cover a tile, or will cover it when it is finished.</summary>
     public static Thing? At(GameWorld world, int x, int y) =>
-        world.Tiles.Things(Kind, x, y, BuildSite.Reach).FirstOrDefault();
+        world.Tiles.Things(Kind, x, y, BuildSite.TilesBesideMiddle).FirstOrDefault();
 
     public static IEnumerable<Thing> Of(GameWorld world, Thing alliance) =>
         world.All(Kind).Where(fort => fort.Text("alliance") == alliance.Uid);
@@ -88,7 +88,8 @@ public static class Forts
 
     public static long Amount(Thing fort, int kind) => fort.Table(Stock).RowBy("kind", kind)?.Long("amount") ?? 0;
 
-    public static long Room(Thing fort, int kind) => FortStores.Room(fort.Int("level"), ofReserves: kind > Purse.Kinds);
+    public static long Room(Thing fort, int kind) =>
+        FortStores.Capacity(fort.Int("level"), ofReserves: kind > Purse.Kinds);
 
     public static void Add(Thing fort, int kind, long amount)
     {

@@ -99,7 +99,7 @@ public static class Heroes
     /// <summary>The properties that contain what masters have taught a hero.</summary>
     static readonly string[] taught = ["AtkResAdd", "DefResAdd", "DevelopResAdd"];
 
-    static HeroTraining.Height HeightOf(PlainRow row) =>
+    static HeroTraining.MasterLimits HeightOf(PlainRow row) =>
         new(row.Int("Level"), row.Int("ResProp"), row.Int("SoldierLevel"), row.Int("EvolveFlag") == 1);
 
     /// <summary>
@@ -237,7 +237,7 @@ public static class Heroes
     /// Returns why a hero isn't free, as a text key, or null if the hero is. See <see cref="HeroHolds"/>.
     /// </summary>
     public static string? WhyNotFree(Player player, Thing hero) =>
-        HeroHolds.Of(
+        HeroHolds.ReasonOfHero(
             Armies.Of(player, hero.Text("ArmyUID")) is { } army ? Armies.StateOf(army) : null,
             (HeroAssistDef.SumState)hero.Int("SumState"),
             (AJStateEnum)hero.Int("AJState")
@@ -249,7 +249,10 @@ public static class Heroes
     /// </summary>
     public static bool RefuseIfAway(Session session, Thing hero)
     {
-        if (Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army || HeroHolds.Away(Armies.StateOf(army)) is null)
+        if (
+            Armies.Of(session.Me, hero.Text("ArmyUID")) is not { } army
+            || HeroHolds.ReasonOfArmy(Armies.StateOf(army)) is null
+        )
             return false;
         session.Refuse(Busy);
         return true;

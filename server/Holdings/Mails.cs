@@ -75,9 +75,9 @@ public static class Mails
     /// </summary>
     public static string NameOfPlace(string place) =>
         place.Contains('#')
-        || place.Contains(PlaceNames.Between)
-        || place.StartsWith(PlaceNames.OfWonder, StringComparison.Ordinal)
-            ? "@," + place.Replace('#', PlaceNames.Between)
+        || place.Contains(PlaceNames.Separator)
+        || place.StartsWith(PlaceNames.WonderPrefix, StringComparison.Ordinal)
+            ? "@," + place.Replace('#', PlaceNames.Separator)
             : place;
 
     public static bool HasGifts(Row mail) => mail.Text("attachments").Length > 0 && mail.Int("taken") == 0;

@@ -53,7 +53,7 @@ public static class Nations
     }
 
     public static IEnumerable<NationRise.Condition> ConditionsOf(LocalServer server, Thing alliance, PlainRow next) =>
-        Needs(next).For(StandingOf(server, alliance, next));
+        Needs(next).ConditionsFor(StandingOf(server, alliance, next));
 
     /// <summary>
     /// Returns whether no other alliance whose leader comes from the same region has more famous cities.

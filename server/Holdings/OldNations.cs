@@ -33,14 +33,14 @@ public static class OldNations
     public static bool IsClosedTo(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.AreShutTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
+        return LandTypes.AreCitiesClosedTo(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
     /// <summary>Returns whether a player's main city can move to a province.</summary>
     public static bool CanSettle(LocalServer server, Player player, int province)
     {
         var nations = Of(province);
-        return LandTypes.TakesIn(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
+        return LandTypes.CanSettle(player.Thing.Int("AncientID"), LandOf(server, province, nations), nations);
     }
 
     public static bool AreForNewcomers(LocalServer server, int province) =>

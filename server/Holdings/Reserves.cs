@@ -89,7 +89,7 @@ public static class Camps
         GameTables
             .Get("RecruitingRedif")
             .Rows.FirstOrDefault(row =>
-                row.Int("RedifType") % BuildingKinds.OfBranch == building % BuildingKinds.OfBranch
+                row.Int("RedifType") % BuildingKinds.BranchOffset == building % BuildingKinds.BranchOffset
                 && row.Int("Level") == level
             );
 }

@@ -32,7 +32,7 @@ public static class Ruins
     public static bool CanSettle(LocalServer server, (int X, int Y) place) =>
         Contains(server, place.X, place.Y)
         && Cities.At(server, place.X, place.Y) is { Owner: null } town
-        && RuinsHours.TakesIn(town.Kind)
+        && RuinsHours.CanCityMoveTo(town.Kind)
         && town.Place == place;
 
     // ---------- exploit

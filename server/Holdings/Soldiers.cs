@@ -18,7 +18,10 @@ public static class Soldiers
 
     /// <summary>Returns 0 for infantry, 1 for cavalry, 2 for archers.</summary>
     public static int ClassOf(int levelType) =>
-        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierType")
+        GameTables
+            .Get("SoldierSubType")
+            .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
+            ?.Int("SoldierType")
         ?? 0;
 
     /// <summary>
@@ -50,22 +53,23 @@ public static class Soldiers
     public static IEnumerable<int> LedBy(Thing hero) =>
         hero.Table(Known).Rows.Select(static row => row.Int("level type"));
 
-    public static bool IsSameLine(int one, int other) => one / SoldierRules.Levels == other / SoldierRules.Levels;
+    public static bool IsSameLine(int one, int other) =>
+        one / SoldierRules.LevelsPerLine == other / SoldierRules.LevelsPerLine;
 
     public static bool Knows(Thing hero, int levelType) => hero.Table(Known).RowBy("level type", levelType) is not null;
 
     /// <summary>Returns whether the hero can lead this line of soldiers, at any level or promoted.</summary>
     public static bool KnowsLine(Thing hero, int levelType) =>
-        hero.Table(Known).Rows.Any(row => LineOf(row.Int("level type")) == levelType / SoldierRules.Levels);
+        hero.Table(Known).Rows.Any(row => LineOf(row.Int("level type")) == levelType / SoldierRules.LevelsPerLine);
 
     /// <summary>Returns the line of a level type. Promoted soldiers count as the line that they came from.</summary>
     static int LineOf(int levelType)
     {
-        var line = levelType / SoldierRules.Levels;
+        var line = levelType / SoldierRules.LevelsPerLine;
         var promotion = GameTables
             .Get("SoldierEvolution")
-            .Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.Levels == line);
-        return promotion is null ? line : promotion.Int("SoldierLvType") / SoldierRules.Levels;
+            .Rows.FirstOrDefault(row => row.Int("TargetSoldierLvType") / SoldierRules.LevelsPerLine == line);
+        return promotion is null ? line : promotion.Int("SoldierLvType") / SoldierRules.LevelsPerLine;
     }
 
     /// <summary>Returns whether two types of soldiers come from the same line.</summary>
@@ -87,7 +91,7 @@ public static class Soldiers
     public static bool IsGreat(Thing hero) => SoldierRules.IsGreat(hero.Int("Color"));
 
     public static bool HasRoom(Thing hero) =>
-        SoldierRules.HasRoom(hero.Int("Color"), hero.Table(Known).Rows.Count)
+        SoldierRules.CanLearnAnother(hero.Int("Color"), hero.Table(Known).Rows.Count)
         && (new string[] { "HeroEvolution", "HeroEvolution2" }).Any(table =>
             GameTables.Get(table).Find("NewHeroID", hero.Text("Config")) is not null
         );
@@ -121,7 +125,10 @@ public static class Soldiers
     /// subclass.
     /// </summary>
     public static int SubClassOf(int levelType) =>
-        GameTables.Get("SoldierSubType").Find("SoldierSubType", levelType / SoldierRules.Levels)?.Int("SoldierSubClass")
+        GameTables
+            .Get("SoldierSubType")
+            .Find("SoldierSubType", levelType / SoldierRules.LevelsPerLine)
+            ?.Int("SoldierSubClass")
         ?? 0;
 
     /// <summary>Teaches a hero to lead a type of soldiers.</summary>
@@ -131,9 +138,9 @@ public static class Soldiers
     {
         var row = hero.Table(Known).RowBy("level type", instead) ?? hero.Table(Known).Add();
         row["type"] = ClassOf(levelType);
-        row["real type"] = levelType / SoldierRules.Levels;
+        row["real type"] = levelType / SoldierRules.LevelsPerLine;
         row["level type"] = levelType;
-        row["level"] = levelType % SoldierRules.Levels;
+        row["level"] = levelType % SoldierRules.LevelsPerLine;
         if (hero.Int("SoldierLvType") == instead)
             Lead(player, hero, levelType);
     }

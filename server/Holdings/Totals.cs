@@ -123,7 +123,7 @@ public static class Totals
                 row.Text("what") == name
                 && Matches(wanted.Id, row.Text("id"))
                 && row.Long("level") >= wanted.Level
-                && (!wanted.Rare || GreatPlaces.Has(int.Parse(row.Text("id"))))
+                && (!wanted.Rare || GreatPlaces.IsRareLand(int.Parse(row.Text("id"))))
             )
             .Sum(row => value(row, wanted.Amount ? "amount" : "times"));
     }

@@ -44,7 +44,7 @@ public sealed class GameWorld(IChanges changes, Events events)
     /// </summary>
     public Player? PlayerNamed(string name) =>
         players.Values.FirstOrDefault(player => player.Name == name)
-        ?? players.Values.FirstOrDefault(player => Typed.Same(player.Name, name));
+        ?? players.Values.FirstOrDefault(player => TypedText.AreEqual(player.Name, name));
 
     /// <summary>
     /// Returns whether a name could be mistaken for another player's. A player's former name counts, too, because open

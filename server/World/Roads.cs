@@ -60,11 +60,11 @@ public sealed class Roads(LocalServer server)
         var passages = Passages.Of(server, Alliances.Of(player));
         var nations = new NationsOf(server, player);
         var sparedAreas = isAttack ? SparedBeside(realm, to) : [];
-        return realm.Ways.Find(from, to, PassageOfArea, isTrade);
+        return realm.Routes.Find(from, to, PassageOfArea, isTrade);
 
         Passage PassageOfArea(int area) =>
             sparedAreas.Contains(area)
-                ? LandRights.PassageOf(realm.KindOf(area), mayPass: false)
+                ? LandRights.PassageOf(realm.KindOf(area), canPass: false)
                 : PassageOf(realm, area, territory.HolderOf(player, area), passages, nations);
     }
 
@@ -72,7 +72,7 @@ public sealed class Roads(LocalServer server)
     public HashSet<int> SparedBeside(Realm realm, (int X, int Y) goal)
     {
         var spared = new HashSet<int>();
-        foreach (var area in realm.Ways.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
+        foreach (var area in realm.Routes.Beside(server.Places.AreaAt(goal.X, goal.Y).Area))
         {
             var (x, y) = realm.CentreOf(area);
             if (Cities.At(server, x, y) is not { State: { } state } city)
@@ -88,7 +88,7 @@ public sealed class Roads(LocalServer server)
     public List<long> Times(Player player, IReadOnlyList<(int X, int Y)> way, float speed, long start)
     {
         var atSea = player.Thing.Int("SeaSpeedAdd");
-        return MarchTimes.Passed(
+        return MarchTimes.PassingTimes(
             way,
             at => server.Places.Realm is { } realm ? times.Speed(speed, realm, at.X, at.Y, atSea) : speed,
             start
@@ -104,15 +104,15 @@ public sealed class Roads(LocalServer server)
         var province = realm.ProvinceOf(area);
         var rights = new LandRights(holder, AreaKind.IsGreat(kind))
         {
-            BesideGreatCity = AreaKind.IsGreat(realm.KindOf(DecidingArea(realm, area))),
-            Young = IsYoung(province),
-            OwnBeginning = nations.At(province).Begins,
-            Sheltered = nations.At(province).Shelters,
-            Unheld = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province),
-            WonByAlliance = passages.Won.Contains(province),
-            BaseOfAlliance = passages.Bases.Contains(province),
+            IsBesideGreatCity = AreaKind.IsGreat(realm.KindOf(DecidingArea(realm, area))),
+            IsOpenByEra = IsYoung(province),
+            IsHomeOfNewPlayers = nations.At(province).Begins,
+            IsSheltered = nations.At(province).Shelters,
+            IsGreatCityFree = realm.Capitals.ContainsKey(province) && !passages.Taken.Contains(province),
+            IsWonByAlliance = passages.Won.Contains(province),
+            HasAllianceBase = passages.Bases.Contains(province),
         };
-        return LandRights.PassageOf(kind, rights.MayPass);
+        return LandRights.PassageOf(kind, rights.CanPass);
     }
 
     /// <summary>

@@ -99,7 +99,7 @@ public sealed class RedPointJourney : ServerJourney
                     lord["SingularityCount"] = 0;
                     Eras.Begin(Server.World, before, Server.Clock.Now - Eras.Row(before)!.Long("MaxTime"));
                 },
-                static (lord, _) => lord["SingularityCount"] = Common.Explorers.ADay
+                static (lord, _) => lord["SingularityCount"] = Common.Explorers.SearchesPerDay
             ),
             new(
                 RED_TYPE_HBGIFT,

@@ -10,7 +10,7 @@ public class BookmarkTests
     {
         await using var server = new LocalServer(new() { FixedTime = 1_700_000_000 });
         using var client = TestClient.Settled(server);
-        for (var i = 0; i < Bookmarks.Most; i++)
+        for (var i = 0; i < Bookmarks.MaxCount; i++)
             Assert.Null(Save(100 + i, 200, $"Place {i}"));
         Assert.Equal("UICollect_Full", Save(99, 200, "Too many"));
         // Saving a place again changes its name. Without a name, it gets the default one.
@@ -35,8 +35,8 @@ public class BookmarkTests
                 .Rows.Select(row => (row.Int("x"), row.Text("name")))
                 .ToList()
         );
-        Assert.Equal((Bookmarks.Most - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
-        Assert.Equal(Bookmarks.Most - 1, AskHolders().Count);
+        Assert.Equal((Bookmarks.MaxCount - 1, (100, "Field"), (102, "Place 2")), (places.Count, places[0], places[1]));
+        Assert.Equal(Bookmarks.MaxCount - 1, AskHolders().Count);
         // For a fort in the list, the player is told whose it is.
         server.Loop.Ask(() =>
         {

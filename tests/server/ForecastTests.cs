@@ -15,7 +15,7 @@ public sealed class ForecastTests
                     Of(team, "soldierCount"),
                     Of(team, "atk"),
                     Of(team, "def"),
-                    Forecast.Blow(
+                    Forecast.DamagePerSecond(
                         Of(team, "commonAtkMelee"),
                         Of(team, "attackSpeedMelee"),
                         Of(team, "commonAtkRemote"),

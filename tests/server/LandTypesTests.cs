@@ -40,7 +40,10 @@ public sealed class LandTypesTests
         InlineData(LandTypes.OldNations, 2, false)
     ]
     public void Only_their_own_nation_fights_for_the_cities_of_newcomers(int part, int nation, bool shut) =>
-        Assert.Equal(shut, LandTypes.AreShutTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1]));
+        Assert.Equal(
+            shut,
+            LandTypes.AreCitiesClosedTo(nation, LandTypes.Of([1], false, [1], open => open == part), [1])
+        );
 
     [Fact]
     public async Task Clients_are_told_which_great_cities_only_others_can_fight_for()

@@ -452,7 +452,7 @@ public sealed class TradeTests
 
         // The largest amount that the window offers must still fit.
         Ask(server, static anna => Purse.Stock(anna, 2)["amount"] = Purse.Stock(anna, 2).Long("maximum") - 101);
-        var most = SeaTrade.MostFor(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
+        var most = SeaTrade.MaxExchange(100, Ask(server, static anna => anna.Thing.Int("MarketExchange")));
         Assert.Equal("ui_resTrade_desMaxUpLimit", Change(1, most + 1, 2));
         Assert.Null(Change(1, most, 2));
     }

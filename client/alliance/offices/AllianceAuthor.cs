@@ -292,8 +292,8 @@ public sealed class AllianceAuthor : IPanel
             return NoRight;
         var row = RowOf(office);
         var always = row is null ? 0 : OfficeRights.Bits(row.d);
-        var never = row is null ? OfficeRights.NeverOfOwn : OfficeRights.Bits(row.e);
-        if (OfficeRights.MayTurn(right, OfficeRights.Bits(held), API.Role.GuildRight, always, never))
+        var never = row is null ? OfficeRights.ForbiddenInNewOffices : OfficeRights.Bits(row.e);
+        if (OfficeRights.CanSwitch(right, OfficeRights.Bits(held), API.Role.GuildRight, always, never))
             return null;
         var isFixed = ((always | never) >> right & 1) == 1;
         return isFixed ? "UIAlliance_FixedRight" : NoRight;

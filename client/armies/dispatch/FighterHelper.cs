@@ -35,7 +35,7 @@ public sealed class FighterHelper
             areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
                 ? FindWayAroundProtected(map, nStart, tarPos)
                 : map.FindPath(nStart, tarPos, marchType);
-        if (areaList.Count > Ways.MostPoints)
+        if (areaList.Count > RouteFinder.MaxPoints)
             return TooLong;
         if (!map.PathComplete(areaList, tarPos))
             return Blocked;

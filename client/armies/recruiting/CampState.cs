@@ -87,7 +87,11 @@ public sealed record CampState(
                 if (each > 0)
                     most = Math.Min(
                         most,
-                        Recruits.Payable(API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0, each, Cheaper)
+                        Recruits.AffordableSoldiers(
+                            API.DataService.Running<ResourceInfoService>()?.Src(kind) ?? 0,
+                            each,
+                            Cheaper
+                        )
                     );
             return (int)Math.Max(0, most);
         }

@@ -55,7 +55,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             .Sum(static city =>
                 Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum)
             );
-        if (crop.nIncrement < Recruits.Eaten(all + count) - Recruits.Eaten(all) + crop.mHourConsume)
+        if (crop.nIncrement < Recruits.CropEaten(all + count) - Recruits.CropEaten(all) + crop.mHourConsume)
             Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
         else
             Send();

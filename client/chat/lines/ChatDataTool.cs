@@ -38,7 +38,9 @@ public sealed partial class ChatDataTool
     public string? GetRefusalReason(bool isFriend)
     {
         var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
-        return Letters.Reach(isFriend, API.Role.Level, needed) ? null : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
+        return Letters.CanWrite(isFriend, API.Role.Level, needed)
+            ? null
+            : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
     }
 
     // ---------- names
@@ -50,16 +52,18 @@ public sealed partial class ChatDataTool
     {
         if (string.IsNullOrEmpty(name))
             return "";
-        var parts = name.Split(PlaceNames.Between, StringSplitOptions.RemoveEmptyEntries);
+        var parts = name.Split(PlaceNames.Separator, StringSplitOptions.RemoveEmptyEntries);
         // The word order depends on the language: "Longwold Fort" in some, "Fort Longwold" in others.
-        return parts is [var province, var kind] && province.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal)
+        return
+            parts is [var province, var kind]
+            && province.StartsWith(PlaceNames.ProvincePrefix, StringComparison.Ordinal)
             ? API.Text.GetUIString("UI_BuildingOfProvince", FormatNamePart(province), FormatNamePart(kind))
             : string.Join(' ', parts.Select(FormatNamePart));
     }
 
     static string FormatNamePart(string part)
     {
-        if (ToldTime.Read(part) is { } seconds)
+        if (TimeArgument.Read(part) is { } seconds)
             return Wording.Duration(seconds);
         if (!PlayerNames.IsKey(part))
             return part;
@@ -164,15 +168,16 @@ public sealed partial class ChatDataTool
 
         // A city's name is a single key. The name of a building also contains that of its province.
         static string Named(string keys) =>
-            ToldTime.Read(keys) is { } seconds ? Wording.Duration(seconds)
-            : ToldTime.ReadMoment(keys) is { } moment ? Wording.Date(moment)
-            : ToldAmount.Read(keys) is { } amount ? Wording.FullAmount(amount).Replace(',', CommaOfAmount)
+            TimeArgument.Read(keys) is { } seconds ? Wording.Duration(seconds)
+            : TimeArgument.ReadMoment(keys) is { } moment ? Wording.Date(moment)
+            : AmountArgument.Read(keys) is { } amount ? Wording.FullAmount(amount).Replace(',', CommaOfAmount)
             : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
                 ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, ArgumentSeparator))
-            : !keys.Contains(PlaceNames.Between)
+            : !keys.Contains(PlaceNames.Separator)
                 ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
-            : keys.StartsWith(PlaceNames.OfProvince, StringComparison.Ordinal) ? API.ChatDataTool.ProcessBuildName(keys)
-            : string.Concat(keys.Split(PlaceNames.Between).Select(static key => API.Text.GetStringPlus(key)));
+            : keys.StartsWith(PlaceNames.ProvincePrefix, StringComparison.Ordinal)
+                ? API.ChatDataTool.ProcessBuildName(keys)
+            : string.Concat(keys.Split(PlaceNames.Separator).Select(static key => API.Text.GetStringPlus(key)));
     }
 
     // ---------- places in texts
@@ -297,7 +302,7 @@ public sealed partial class ChatDataTool
 
     // ---------- not in use
 
-    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Between, parts);
+    public string CombinedBuildName(params IEnumerable<string> parts) => string.Join(PlaceNames.Separator, parts);
 
     public string CombineShareChatContent(string strContent) => ChatText.CodedBegin + strContent + ChatText.CodedEnd;
 }

@@ -280,7 +280,7 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     void OnVivuzovedTrade()
     {
         // The player's best shipyard counts, in whichever city it is. The harbours follow the same rule.
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("tips_trade_house_error_4"));
         else
             BuildingWindows.Open(nameof(SeaborneTradePanel), null, mBuildType, mBuildLv, mBuildID, EnumFunType.Main1);

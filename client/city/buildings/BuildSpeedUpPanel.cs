@@ -140,7 +140,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// Returns the price of finishing immediately. The last part of the work is free, so it isn't paid for.
     /// </summary>
     static int Price(long left) =>
-        Prices.Waiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
+        Prices.SilverForWaiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
 
     static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 

@@ -68,7 +68,8 @@ public static class BuildingWindows
     /// <summary>
     /// Whether a building crew is free. This is assumed to be true until the player's city has been loaded.
     /// </summary>
-    public static bool HasFreeCrew => Data?.GetCityBuildQueueRecord() is not { Data.Count: >= BuildingKinds.Crews };
+    public static bool HasFreeCrew =>
+        Data?.GetCityBuildQueueRecord() is not { Data.Count: >= BuildingKinds.MaxBuildingWorks };
 
     /// <summary>
     /// Opens the menu of a building that a free crew could upgrade: the castle, or what the castle requires, or the

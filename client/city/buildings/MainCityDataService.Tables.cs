@@ -29,7 +29,7 @@ public sealed partial class MainCityDataService
     /// </summary>
     public string Describe(InnerCityBuildInfo kind) =>
         API.Text.GetUIString(
-            ((CityType == 1 ? GetBuildInfo(BuildingKinds.OfBranch + kind.BuildType) : null) ?? kind).BuildDescribe
+            ((CityType == 1 ? GetBuildInfo(BuildingKinds.BranchOffset + kind.BuildType) : null) ?? kind).BuildDescribe
         );
 
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) =>

@@ -69,7 +69,7 @@ public sealed class MainCityPanel : IPanel
         ShowName();
         var work = varStore?.Get<WorkInCity>();
         ShowResearch(work?.Research);
-        for (var crew = 1; crew <= BuildingKinds.Crews; crew++)
+        for (var crew = 1; crew <= BuildingKinds.MaxBuildingWorks; crew++)
             mBuildQueueDic[crew].OnShow(work?.Buildings.ElementAtOrDefault(crew - 1));
         Place(mBuildItem, CrewsX, CrewsY);
         Place(mTechRoot, ResearchX, ResearchY);

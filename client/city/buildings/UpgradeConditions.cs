@@ -12,7 +12,7 @@ public static class UpgradeConditions
         var conditions = new List<UpgradeItemCellData>();
         if (BuildingWindows.Data is not { } data)
             return conditions;
-        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingKinds.Crews } crews)
+        if (data.GetCityBuildQueueRecord()?.Data is { Count: >= BuildingKinds.MaxBuildingWorks } crews)
             foreach (var crew in crews)
                 conditions.Add(SetQueueCellData(data, crew.mBlankID));
         foreach (var needed in level.PreBuild)

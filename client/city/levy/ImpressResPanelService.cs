@@ -8,7 +8,7 @@ public sealed class ImpressResPanelService : ForceCollectService<ImpressResPanel
 {
     protected override ImpressResPanel? ShowPanel(VarStore? varStore)
     {
-        var mill = (varStore?.Get<int>() ?? 0) % BuildingKinds.OfBranch;
+        var mill = (varStore?.Get<int>() ?? 0) % BuildingKinds.BranchOffset;
         return Helper.GUI.ShowPanel<ImpressResPanel>(
             VarStores.Of(
                 (BuildType)mill switch

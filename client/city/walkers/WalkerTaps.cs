@@ -69,7 +69,7 @@ static class WalkerTaps
                 else
                     TrainGeneralPanelService.ShowRequirement();
             },
-            API.Role.HeroLvTrainCount < HeroTraining.Free && TrainGeneralPanelService.IsOpen,
+            API.Role.HeroLvTrainCount < HeroTraining.FreePerDay && TrainGeneralPanelService.IsOpen,
             API.Text.GetUIString("UI_STrainGeneral_01"),
             () => API.UIService.Open(nameof(STrainGeneralPanel)),
             bRedPoint2: false

@@ -239,13 +239,13 @@ public sealed partial class HeroCardInfoPanel
             || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row
         )
             return;
-        if (!SoldierRules.Reach(row.Color, row.Level + 1))
+        if (!SoldierRules.CanReachLevel(row.Color, row.Level + 1))
         {
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_SoldierEvoTips_10"), MessageBoxType.OK);
             return;
         }
         var isPromotion =
-            SoldierRules.AsksForPromotion(row.Level + 1)
+            SoldierRules.NeedsPromotion(row.Level + 1)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(soldier.type) is not null;
         Raise(isPromotion ? SOLDIER_EVO : SOLDIER_UPGRADE, new SoldiersOfHero(hero, soldier.type));
     }

@@ -54,7 +54,7 @@ public sealed class AssistInterCell : ScrollCellBase
         var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
         {
             ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
-            ItemVaule = OfficerSkills.Less(price.ItemVaule, StrengthOf(offer.hero, OfficerSkills.Thrift)),
+            ItemVaule = OfficerSkills.Reduce(price.ItemVaule, StrengthOf(offer.hero, OfficerSkills.Thrift)),
         });
         var hasBoom = API.Role.CityBoom >= work.NeedBoom;
         var hasOrder = API.Role.CityStable >= work.NeedStable;
@@ -70,7 +70,7 @@ public sealed class AssistInterCell : ScrollCellBase
 
     /// <summary>Returns how long this officer needs for a task, in seconds.</summary>
     public static int TimeOf(General hero, DAJEventInfo work) =>
-        OfficerSkills.Less(work.NeedTime, StrengthOf(hero, OfficerSkills.Diligence));
+        OfficerSkills.Reduce(work.NeedTime, StrengthOf(hero, OfficerSkills.Diligence));
 
     static int StrengthOf(General hero, int skill) =>
         API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;

@@ -140,7 +140,7 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
     /// <param name="isSuper">Whether the hero's card is marked as better than others of its colour.</param>
     static int GetTalentPoints(int stage, bool isSuper)
     {
-        var effect = Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.ByStar, stage);
+        var effect = Tables.Get<PropAffectSerializer>()?.GetPropAffectTypeType(HeroLevels.StarBonus, stage);
         if (effect is null || Tables.Get<HeroPointSerializer>()?.Get(effect.Output) is not { } points)
             return 0;
         return isSuper ? points.SuperPoint : points.NormalPoint;

@@ -289,7 +289,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var locked = service?.GetLockedSoldiers(hero) ?? [];
         // If the selected soldiers have gained a level, select the new level of the same line.
         if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
-            mSelSoldier = known.Find(type => type / SoldierRules.Levels == mSelSoldier / SoldierRules.Levels);
+            mSelSoldier = known.Find(type =>
+                type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine
+            );
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
         ShowSoldierList(hero, known, locked);

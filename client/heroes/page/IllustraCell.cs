@@ -105,7 +105,7 @@ public sealed class IllustraCell : ScrollCellBase
                 continue;
             var icon = mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!;
             var held = HeroBondDataService.FindOwned(card.strID);
-            card.nStage = BondRules.StarsAsked(asked[i].ItemVaule, (held ?? card).nColor, color, next);
+            card.nStage = BondRules.NeededStars(asked[i].ItemVaule, (held ?? card).nColor, color, next);
             icon.Init(() => Raise(OnClickItemID, held ?? card));
             icon.SetData(card, bshowLv: false);
             icon.SetOnlyShowIcon(true);

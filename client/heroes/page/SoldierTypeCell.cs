@@ -16,7 +16,7 @@ public sealed record SoldierTypeCellData(
     bool Fresh = false
 ) : IRowAbout
 {
-    object IRowAbout.About => LevelType / SoldierRules.Levels;
+    object IRowAbout.About => LevelType / SoldierRules.LevelsPerLine;
 }
 
 /// <summary>Soldiers in the list of those that the hero on the page can lead.</summary>

@@ -228,8 +228,8 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     (int Most, int Sent) DailyLimit =>
         Source switch
         {
-            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MostToRealm, API.Role.DailyWorldCount),
-            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MostToRegion, API.Role.DailyAreaCount),
+            CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MaxLettersToRealm, API.Role.DailyWorldCount),
+            CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE => (PubRules.MaxLettersToRegion, API.Role.DailyAreaCount),
             _ => default,
         };
 

@@ -242,7 +242,10 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         if (dialogue is null || isGone || ShownConversation != Conversation || GetCurrentGuest() is not { } guest)
             return;
         var conversation = PubTalk.Read(guest.strDialog);
-        mTries.text = API.Text.GetUIString("PubTries", PubRules.Tries - PubTalk.CountTries(conversation));
+        mTries.text = API.Text.GetUIString(
+            "PubTries",
+            PubRules.ExchangesUntilLeaving - PubTalk.CountTries(conversation)
+        );
         var offer = conversation is [.., { IsOpen: true } open] ? PubDialogue.TopicOf(open.Topic) : null;
         // Hide the choices while the guest is waiting for a yes or no.
         mActions.SetActive(offer?.InteractiveType != PubRules.Errand);

@@ -37,7 +37,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
         var heroes = GetGeneralListBySoldierRealType(soldierLearnedRealType);
         heroes.RemoveAll(hero =>
             HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType is not { } born
-            || Array.Exists(born, type => type / SoldierRules.Levels == soldierLearnedRealType)
+            || Array.Exists(born, type => type / SoldierRules.LevelsPerLine == soldierLearnedRealType)
         );
         return heroes;
     }
@@ -52,7 +52,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
             :
             [
                 .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !known.Exists(row => BaseType(row.realType) == type / SoldierRules.Levels)
+                    !known.Exists(row => BaseType(row.realType) == type / SoldierRules.LevelsPerLine)
                 ),
             ];
 
@@ -64,15 +64,15 @@ public sealed class HeroSoldierDataService : HeroRecordService
     {
         var before = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
         return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Any(named =>
-            named / SoldierRules.Levels is var line
-            && (line == type / SoldierRules.Levels || line == before / SoldierRules.Levels)
+            named / SoldierRules.LevelsPerLine is var line
+            && (line == type / SoldierRules.LevelsPerLine || line == before / SoldierRules.LevelsPerLine)
         );
     }
 
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
         && soldiers.RowsOf(hero.objIndex) is { } known
-        && SoldierRules.HasRoom(hero.nColor, known.Count);
+        && SoldierRules.CanLearnAnother(hero.nColor, known.Count);
 
     // ---------- soldiers that are paid for, but not accepted or refused yet
 
@@ -115,7 +115,7 @@ public sealed class HeroSoldierDataService : HeroRecordService
             new ConfirmChangeSoldierPanelService.Arguments(
                 hero,
                 oldSoldiers,
-                OldLevel: oldSoldiers % SoldierRules.Levels,
+                OldLevel: oldSoldiers % SoldierRules.LevelsPerLine,
                 offer.NewSoldiers
             )
         );
@@ -138,9 +138,11 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
     static int BaseType(int realType) =>
-        Tables.Get<DSoldierEvoSer>()?.GetByTargetSoldierLvType(realType * SoldierRules.Levels + FirstLevelOfEvolved)
+        Tables
+            .Get<DSoldierEvoSer>()
+            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + FirstLevelOfEvolved)
             is { } evolved
-            ? evolved.SoldierLvType / SoldierRules.Levels
+            ? evolved.SoldierLvType / SoldierRules.LevelsPerLine
             : realType;
 
     // ---------- not in use

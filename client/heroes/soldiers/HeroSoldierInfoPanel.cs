@@ -48,7 +48,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
     bool mIsEvoState;
 
     /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
-    public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.Levels;
+    public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.LevelsPerLine;
 
     public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
 
@@ -177,8 +177,8 @@ public sealed class HeroSoldierInfoPanel : IPanel
             return;
         mIsEvoState = true;
         UpdateUI(
-            evolution.TargetSoldierLvType / SoldierRules.Levels * SoldierRules.Levels
-                + Math.Max(mSoldierLvType % SoldierRules.Levels, PromotedLevel)
+            evolution.TargetSoldierLvType / SoldierRules.LevelsPerLine * SoldierRules.LevelsPerLine
+                + Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, PromotedLevel)
         );
     }
 }

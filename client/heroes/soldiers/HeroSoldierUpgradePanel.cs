@@ -59,13 +59,15 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
     {
         var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
         // The soldiers may have gained a level since the last update.
-        var currentLevel = known.Find(type => type / SoldierRules.Levels == mSoldierLvType / SoldierRules.Levels);
+        var currentLevel = known.Find(type =>
+            type / SoldierRules.LevelsPerLine == mSoldierLvType / SoldierRules.LevelsPerLine
+        );
         if (currentLevel > 0)
             mSoldierLvType = currentLevel;
         var next = RowOf(mSoldierLvType + 1);
         if (
             next is not null
-            && SoldierRules.AsksForPromotion(next.Level)
+            && SoldierRules.NeedsPromotion(next.Level)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null
         )
         {
@@ -73,7 +75,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
             API.UIService.Open<HeroSoldierEvoPanelService>(new SoldiersOfHero(hero, mSoldierLvType));
             return;
         }
-        var isHighestLevel = next is null || !SoldierRules.Reach(next.Color, next.Level);
+        var isHighestLevel = next is null || !SoldierRules.CanReachLevel(next.Color, next.Level);
         SetSoldierInfo(mSoldierLvType, isHighestLevel ? 0 : mSoldierLvType + 1);
         mPrice.SetActive(!isHighestLevel);
         mBtnAct.Owner.SetActive(!isHighestLevel);

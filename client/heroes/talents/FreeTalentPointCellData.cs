@@ -87,7 +87,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
             learnLvCond = hero is null || hero.nLevel >= book.LearnLevel,
             soldierTypeCond = hero is null || Suits(book, hero.nSoldierLvType),
             learnAmountCond = owned > 0,
-            learntSameTypeOrColor5Cond = TalentRules.GoesWith(
+            learntSameTypeOrColor5Cond = TalentRules.CanLearnBeside(
                 book.TalentType,
                 color,
                 known.Select(static other => (other.TalentType, ColorOf(other)))

@@ -15,7 +15,7 @@ public sealed record HeroTalent(
     bool Either
 )
 {
-    public bool IsOpen => TalentRules.IsOpen(Either, Needs.ConvertAll(static need => need.Met));
+    public bool IsOpen => TalentRules.CanLearn(Either, Needs.ConvertAll(static need => need.Met));
     public string Name => NameOf(Point);
     public string Effect => API.Text.GetUIString($"PointProp{Point}_{Level}_Desc");
     public string Points =>

@@ -68,7 +68,7 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         var canRise =
             hero is not null
             && soldiers is not null
-            && !new HeroTraining.Height(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1).IsReached(
+            && !new HeroTraining.MasterLimits(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1).IsReached(
                 hero.nLevel,
                 Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)),
                 soldiers.Level,

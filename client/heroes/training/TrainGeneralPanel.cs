@@ -53,7 +53,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     /// <summary>
     /// Returns whether the hero can train today. The daily limit doesn't apply to heroes who are far behind the era.
     /// </summary>
-    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < HeroTraining.Most || IsFarBehind(hero);
+    static bool CanTrain(General hero) => API.Role.HeroLvTrainCount < HeroTraining.MaxPerDay || IsFarBehind(hero);
 
     static bool IsFarBehind(General hero) =>
         API.DataService.Running<WorldTrendDataService>() is { } era
@@ -126,9 +126,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
 
     static string CountTip(int count)
     {
-        if (count < HeroTraining.Free)
-            return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.Free - count, HeroTraining.Free);
-        if (count >= HeroTraining.Most)
+        if (count < HeroTraining.FreePerDay)
+            return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.FreePerDay - count, HeroTraining.FreePerDay);
+        if (count >= HeroTraining.MaxPerDay)
             return API.Text.GetUIString("UI_TrainGeneral_10");
         var price = Tables.Get<DHeroTrainingConfigSer>()?.GetByTimes(count + 1)?.CostSilver ?? 0;
         return API.Text.GetUIString(

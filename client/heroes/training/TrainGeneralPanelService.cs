@@ -23,7 +23,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// </summary>
     public static bool HasFreeTraining =>
         IsOpen
-        && API.Role.HeroLvTrainCount < HeroTraining.Free
+        && API.Role.HeroLvTrainCount < HeroTraining.FreePerDay
         && API.DataService.Running<GeneralInfoService>()
             ?.GetGeneralAll()
             .Exists(static hero =>
@@ -40,8 +40,12 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     protected override void OnPanel(TrainGeneralPanel panel)
     {
-        panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero => Train(panel, hero, HeroTraining.Once));
-        panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero => Train(panel, hero, HeroTraining.AllFree));
+        panel.On<General>(HeroTrainingPanel.SingleBtnClickEvent, hero =>
+            Train(panel, hero, HeroTraining.SingleTraining)
+        );
+        panel.On<General>(HeroTrainingPanel.ContinueBtnClickEvent, hero =>
+            Train(panel, hero, HeroTraining.AllFreeTrainings)
+        );
     }
 
     static void Train(TrainGeneralPanel panel, General hero, int mode)

@@ -83,6 +83,6 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
         /// Returns whether this is the player with the given name. A late answer can be about a player whose card was
         /// open before. Old messages contain former names, so these count too.
         /// </summary>
-        public bool IsAbout(string name) => Typed.Same(Name, name) || Typed.Same(LastName, name);
+        public bool IsAbout(string name) => TypedText.AreEqual(Name, name) || TypedText.AreEqual(LastName, name);
     }
 }

@@ -41,7 +41,7 @@ public sealed class CollectPosPanel : IPanel
 
     public void ShowBookmarks(List<CollectPos> bookmarks)
     {
-        mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({bookmarks.Count}/{Bookmarks.Most})";
+        mTitle.text = $"{API.Text.GetUIString("UICollect0")} ({bookmarks.Count}/{Bookmarks.MaxCount})";
         mNone.SetActive(bookmarks.Count == 0);
         mRect.SetObjectsToFill(Enumerable.Reverse(bookmarks).ToList());
         // Keep the scroll position, unless the list has become too short for it.

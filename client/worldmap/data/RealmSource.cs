@@ -133,7 +133,7 @@ public sealed class RealmSource : IBackgroundSource
                 Realm.ClimateAt(y),
                 realm.GroundOf(area),
                 new(x, y),
-                realm.Ways.Beside(area)
+                realm.Routes.Beside(area)
             );
         }
     }

@@ -66,11 +66,11 @@ public sealed partial class WorldRegionService
         };
         return new(holder, AreaKind.IsGreat((byte)area.type))
         {
-            BesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
-            Sheltered = LandTypes.AreSheltered(land),
-            Unheld = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
-            WonByAlliance = mProvinceListWithFamous.Contains(area.parent),
-            BaseOfAlliance = mProvinListWithAllianceBase.Contains(area.parent),
+            IsBesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
+            IsSheltered = LandTypes.AreSheltered(land),
+            IsGreatCityFree = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
+            IsWonByAlliance = mProvinceListWithFamous.Contains(area.parent),
+            HasAllianceBase = mProvinListWithAllianceBase.Contains(area.parent),
         };
     }
 
@@ -121,7 +121,13 @@ public sealed partial class WorldRegionService
         var young = IsOpenToAll(province);
         foreach (var area in areas)
             area.SetBlock(
-                !(RightsTo(area, land, unoccupied: true) with { Young = young, OwnBeginning = newcomersOwn }).MayPass
+                !(
+                    RightsTo(area, land, unoccupied: true) with
+                    {
+                        IsOpenByEra = young,
+                        IsHomeOfNewPlayers = newcomersOwn,
+                    }
+                ).CanPass
             );
     }
 

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public static class PathManager
 {
-    static Ways Ways => RealmSource.Realm.Ways;
+    static RouteFinder Ways => RealmSource.Realm.Routes;
 
     /// <summary>Returns the areas from start to end. Empty when there is no route, or none is needed.</summary>
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>

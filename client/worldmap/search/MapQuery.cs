@@ -43,7 +43,7 @@ public sealed class MapQuery
         this.centre = centre;
         this.type = type;
         this.level = level;
-        if (!GreatPlaces.Has(type))
+        if (!GreatPlaces.IsRareLand(type))
             return;
         // No search is needed for rare land, because the world has a list of it.
         foreach (var (x, y) in RealmSource.Realm.Great.Land(type))

@@ -20,7 +20,7 @@ static class AreaPiece
         for (var y = 0; y < side; y++)
         for (var x = 0; x < side; x++)
         {
-            var at = RealmPage.Place(x, y);
+            var at = RealmPage.IndexOf(x, y);
             // A river has no area of its own, but is explored together with the land around it.
             var area =
                 page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];

@@ -64,7 +64,7 @@ public sealed partial class MapTools
     {
         if (string.IsNullOrEmpty(query))
             return [];
-        var findsAllWonders = Typed.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
+        var findsAllWonders = TypedText.Contains(API.Text.GetUIString("Redeploy_Wonder"), query);
         var found = new List<MapSearchData>();
         foreach (var land in WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
             AddIfFound(API.Text.GetRegionString(land.RegionStting), land.X, land.Y);
@@ -92,7 +92,7 @@ public sealed partial class MapTools
 
         void AddIfFound(string name, int x, int y, bool isFoundAnyway = false)
         {
-            if (isFoundAnyway || Typed.Contains(name, query))
+            if (isFoundAnyway || TypedText.Contains(name, query))
                 found.Add(new(name, new(x, y)));
         }
 

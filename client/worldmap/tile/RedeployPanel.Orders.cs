@@ -187,7 +187,7 @@ public sealed partial class RedeployPanel
             if (Tables.Get<AncientCountrySerializer>() is not { } countries)
                 return true;
             var province = countries.GetLandType(WorldMapManager.GetRegionProvinceId(mTile!.areaID), out var land);
-            return LandTypes.TakesIn(API.Role.AncientID, land, province?.AncientID ?? []);
+            return LandTypes.CanSettle(API.Role.AncientID, land, province?.AncientID ?? []);
         }
     }
 
@@ -196,7 +196,7 @@ public sealed partial class RedeployPanel
     /// </summary>
     bool MayMoveToRuins =>
         mBuildInfo is { PlayerUID: "" } town
-        && RuinsHours.TakesIn((int)town.CityType)
+        && RuinsHours.CanCityMoveTo((int)town.CityType)
         && RuinsBattleDataService.CanStillJoin
         && API.UITools.bRuinsBattle(town.ServerX, town.ServerY);
 

@@ -45,7 +45,7 @@ public sealed partial class RedeployPanel
     /// </summary>
     string? GetTradeObstacle()
     {
-        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.LeastLoad)
+        if (API.Role.TradeShipyardLevelUpCap < SeaTrade.MinLoad)
             return "tips_trade_house_error_4";
         if (Harbour is not { } house || Orders is not { } orders)
             return null;

@@ -72,7 +72,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
                 3 => role.TribeRewardCount,
                 _ => role.PTRewardCount,
             };
-            var most = GreatTreasures.MostOfDay(sort);
+            var most = GreatTreasures.MaxSharesPerDay(sort);
             return API.Text.GetUIString($"UI_BigTreasure{(taken < most ? "" : "No")}Available{sort}", taken, most);
         }
     }

@@ -136,7 +136,7 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> RareLand() =>
         from kind in Enumerable
             .Range(GreatPlaces.FirstSpecial, GreatPlaces.LastYard - GreatPlaces.FirstSpecial + 1)
-            .Where(GreatPlaces.Has)
+            .Where(GreatPlaces.IsRareLand)
         from level in Enumerable.Range(1, Levels)
         from climate in Enumerable.Range(0, Climates + 1)
         select new ResIDMaperPair

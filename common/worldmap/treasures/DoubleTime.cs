@@ -7,7 +7,7 @@ namespace Common;
 public static class DoubleTime
 {
     public const string Setting = "DoubleActivityTime";
-    public const int FirstOfDay = 20;
+    public const int DoubledPerDay = 20;
 
     /// <summary>
     /// Returns both times as they are written, such as "10:00:00", or null if there are not exactly two.
@@ -21,9 +21,11 @@ public static class DoubleTime
 
     /// <summary>Returns whether treasures hold twice as much at the moment.</summary>
     /// <param name="now">The players' local time.</param>
-    public static bool IsNow(string? setting, DateTime now) =>
-        now.DayOfWeek == DayOfWeek.Sunday
-        && Read(setting) is var (from, to)
-        && now.TimeOfDay.TotalSeconds > DayTime.Seconds(from)
-        && now.TimeOfDay.TotalSeconds < DayTime.Seconds(to);
+    public static bool IsNow(string? setting, DateTime now)
+    {
+        if (now.DayOfWeek != DayOfWeek.Sunday || Read(setting) is not { } hours)
+            return false;
+        var time = now.TimeOfDay.TotalSeconds;
+        return time > DayTime.Seconds(hours.From) && time < DayTime.Seconds(hours.To);
+    }
 }

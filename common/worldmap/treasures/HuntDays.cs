@@ -5,13 +5,13 @@ namespace Common;
 /// </summary>
 public static class HuntDays
 {
-    public const string West = "AmericaBattleTime";
-    public const string South = "OceaniaBattleTime";
+    public const string WestSetting = "AmericaBattleTime";
+    public const string SouthSetting = "OceaniaBattleTime";
 
     /// <summary>Returns whether explorers can leave for treasure today.</summary>
     /// <param name="setting">Days from 1 (Sunday) to 7. Each lasts until the game's next day begins and not until
     /// midnight, otherwise explorers could leave twice.</param>
     /// <param name="now">The server's local time.</param>
-    public static bool IsOne(string? setting, DateTime now) =>
+    public static bool IsHuntDay(string? setting, DateTime now) =>
         setting?.Split(';').Contains($"{(int)now.AddSeconds(-ServerDays.Begins).DayOfWeek + 1}") == true;
 }

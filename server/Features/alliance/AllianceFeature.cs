@@ -99,7 +99,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         )
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, No);
         else if (secondsToWait > 0)
-            session.Refuse("UIAlliance_Wait", ToldTime.Of(secondsToWait));
+            session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (Costs.Pay(session, ("Copper", GameTables.Setting("BuildGuildCoin"))))
         {
             session.Reply(AllianceAnswers.SC_GUILD_CREATE_RESULT, Yes);
@@ -129,7 +129,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
         else if (session.Role.Int("Level") < alliance.Int("apply level"))
             session.Refuse("ui_form_guild_106", alliance.Int("apply level"));
         else if (secondsToWait > 0)
-            session.Refuse("UIAlliance_Wait", ToldTime.Of(secondsToWait));
+            session.Refuse("UIAlliance_Wait", TimeArgument.Of(secondsToWait));
         else if (RequestOf(alliance, player) is null && CountRequestsOf(player) >= MostRequests)
             session.Refuse("UIAlliance_Requested", MostRequests);
         else
@@ -299,7 +299,7 @@ sealed class AllianceFeature(LocalServer server) : IFeature
     void OnSearch(Session session, Args args)
     {
         var text = args.Text();
-        var found = GetStrongest(alliance => Typed.Contains(alliance.Text("name"), text))
+        var found = GetStrongest(alliance => TypedText.Contains(alliance.Text("name"), text))
             .Select(alliance => Describe(session, alliance));
         session.Reply(
             AllianceAnswers.SC_GUILD_SEARCH_RESULT,

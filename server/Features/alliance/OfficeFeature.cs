@@ -209,7 +209,7 @@ sealed class OfficeFeature(LocalServer server) : IFeature
             .Select(static right => (int)right)
             .Where(right =>
                 order.Rights.Contains(right)
-                && OfficeRights.MayTurn(
+                && OfficeRights.CanSwitch(
                     right,
                     oldRights,
                     playersRights,

@@ -22,7 +22,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
         if (FindFort(alliance, order.Province, chosenFort) is not { } fort)
             session.Refuse("Fort_Gone");
         else if (secondsToWait > 0)
-            session.Refuse("AllianceAssemblyCool", ToldTime.Of(secondsToWait));
+            session.Refuse("AllianceAssemblyCool", TimeArgument.Of(secondsToWait));
         else
         {
             alliance["rally"] = order.Province;
@@ -68,7 +68,7 @@ sealed class RallyFeature(LocalServer server) : IFeature
             News.Text(PlaceNames.Province(province)),
             fort?["x"] ?? 0,
             fort?["y"] ?? 0,
-            News.Text(ToldTime.Of(GetSeconds("RallyHours"))),
+            News.Text(TimeArgument.Of(GetSeconds("RallyHours"))),
         ];
         foreach (var (member, _) in Alliances.MembersOf(server.World, alliance))
         {

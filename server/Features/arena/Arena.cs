@@ -33,7 +33,7 @@ public static class Arena
         TimeAt(clock) is BattleTimeState.State3 or BattleTimeState.State4 || SecondsOfDay(clock) < ServerDays.Begins;
 
     public static int ToOpening(Clock clock) =>
-        TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.ToOpening(SecondsOfDay(clock));
+        TimeAt(clock) == BattleTimeState.State2 ? 0 : Hours.SecondsToOpening(SecondsOfDay(clock));
 
     // ---------- grades
 

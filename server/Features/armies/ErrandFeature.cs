@@ -96,7 +96,7 @@ sealed class ErrandFeature(LocalServer server) : IFeature
         foreach (var hero in Armies.HeroesOf(player, army))
             Heroes.GainExperience(player, hero, rounds * experience);
         if (rounds > 0)
-            News.Tell(server, player, "Errand_Learned", News.Text(ToldAmount.Of(rounds * experience)));
+            News.Tell(server, player, "Errand_Learned", News.Text(AmountArgument.Of(rounds * experience)));
     }
 
     void BringRewards(Player player, Thing army, (int X, int Y) place, PlainRow row)

@@ -138,7 +138,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
     /// </summary>
     public static (int X, int Y) TargetOf(List<MapPoint> way)
     {
-        if (way.Count is 0 or > Ways.MostPoints)
+        if (way.Count is 0 or > RouteFinder.MaxPoints)
             throw new BadMessage("a way has at least one point, and at most as many as the client can find");
         return (way[^1].X, way[^1].Y);
     }
@@ -175,7 +175,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                     isTrade: Voyage.Of(purpose) is not null,
                     isAttack: purpose == PURPOSE_TYPE_FIGHT
                 );
-        if (way.Count is < 2 or > Ways.MostPoints || way[^1] != target)
+        if (way.Count is < 2 or > RouteFinder.MaxPoints || way[^1] != target)
             return "ChooseArmyPanel_PathBlock";
         if (purpose == PURPOSE_TYPE_SEA_DEFEND && !Bag.Take(player, ItemIds.AllianceOrder, 1))
             return "UIAlliance_NoOrders";
@@ -348,7 +348,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
             player,
             army,
             new(purpose, to),
-            way.Count is > 1 and <= Ways.MostPoints && way[^1] == to ? way : [from, to]
+            way.Count is > 1 and <= RouteFinder.MaxPoints && way[^1] == to ? way : [from, to]
         );
     }
 

@@ -58,7 +58,7 @@ sealed class StaminaFeature(LocalServer server) : IFeature
         if (hero.Long("RestedTo") == 0 || (float)hero["Stamina"] >= hero.Int("MaxStamina"))
             hero["RestedTo"] = now;
         hero["Stamina"] = (float)hero["Stamina"] - price;
-        var missing = MarchPrice.Least(GameTables.Setting) - (float)hero["Stamina"];
+        var missing = MarchPrice.MinStamina(GameTables.Setting) - (float)hero["Stamina"];
         hero["TiredToTime"] = missing > 0 ? hero.Long("RestedTo") + (long)Math.Ceiling(missing) * RecoverySeconds : 0L;
     }
 

@@ -70,7 +70,7 @@ sealed class TruceFeature(LocalServer server) : IFeature
         {
             session.Refuse(
                 "CityAvoidCoolTime",
-                ToldTime.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now)
+                TimeArgument.Of(Math.Max(city.Long("next truce"), city.Long("truce until")) - session.Clock.Now)
             );
             return false;
         }

@@ -109,7 +109,7 @@ sealed class IdleBattlefieldFeature(LocalServer server) : IFeature
         var heroes = role.Table(Experience).Rows.ToList();
         if (items.Count + heroes.Count == 0)
             return;
-        var times = PayCards.Gains(Payments.CardsOf(session.Me, server.Clock));
+        var times = PayCards.RewardFactor(Payments.CardsOf(session.Me, server.Clock));
         var grownHeroes = new List<HeroExperience>();
         foreach (var row in heroes)
         {

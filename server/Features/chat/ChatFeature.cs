@@ -247,7 +247,7 @@ sealed partial class ChatFeature(LocalServer server) : IFeature
             line.Refuse(ChatRefusal.Nobody);
         else if (
             Island.IsInside(player)
-            || !Letters.Reach(
+            || !Letters.CanWrite(
                 Acquaintances.Has(player, Acquaintances.Friends, other),
                 player.Thing.Int("Level"),
                 GameTables.Setting(Letters.LevelSetting)

@@ -22,7 +22,7 @@ static partial class ChatWords
     public static ChatRefusal? Check(Player player, string written, int longest, out string text, bool letter = false)
     {
         text = "";
-        if (written.Length > ChatText.SignsOfEmoji * longest)
+        if (written.Length > ChatText.LengthOfEmoji * longest)
             return ChatRefusal.TooLong;
         if (ChatText.BigEmoji(written) != null)
             text = written;

@@ -61,7 +61,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
                 Eras.Row(Eras.Now(session.World))?["AgeName"] ?? "",
                 Eras.CastleLimit(session.World)
             );
-        else if (city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Rows.Count >= BuildingKinds.Crews)
+        else if (city.Table(RecordNameDefine.RECORDNAME_BUILD_QUEUE).Rows.Count >= BuildingKinds.MaxBuildingWorks)
             session.Refuse("UIBuildQueueBusy");
         else if (!step.Pairs("PreBuild").All(needed => Highest(city, int.Parse(needed.Name)) >= needed.Value))
             session.Refuse("UIPreBuildNotBuild");
@@ -191,7 +191,7 @@ sealed class BuildingFeature(LocalServer server) : IFeature
     /// <summary>Returns the price in silver for finishing work immediately.</summary>
     /// <param name="seconds">The remaining time without its last part, which is always free.</param>
     static int PriceOf(long seconds) =>
-        Prices.Waiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
+        Prices.SilverForWaiting(seconds, GameTables.Setting("QuickPerMinute"), GameTables.Setting("SpeedUpMaxCost"));
 
     static bool PaySilver(Session session, int price)
     {

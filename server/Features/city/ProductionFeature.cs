@@ -104,7 +104,7 @@ sealed class ProductionFeature(LocalServer server) : IFeature
             .Sum(static city => Enumerable.Range(0, Reserves.Classes).Sum(kind => Reserves.Count(city, kind)));
         for (var kind = Purse.Crop; kind < used.Length; kind++)
             Purse.Stock(player, kind)["consumption per hour"] =
-                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.Eaten(reserves) : 0);
+                used[kind] / SoldiersOfTable + (kind == Purse.Crop ? Recruits.CropEaten(reserves) : 0);
     }
 
     /// <summary>

@@ -274,7 +274,7 @@ sealed class ContestFeature(LocalServer server) : IFeature
         // Prizes are listed from best to worst.
         var prize = contest.List("Group").FirstOrDefault(id => points >= GetNeededPoints(id));
         if (prize is not null)
-            Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(ToldAmount.Of(points))]));
+            Send(fighter, contest["ID"], prize, News.Write(letter, [News.Text(AmountArgument.Of(points))]));
 
         // The column holds a range, such as "100-200".
         int GetNeededPoints(string id) =>

@@ -248,7 +248,7 @@ sealed class EstateFeature(LocalServer server) : IFeature
             return int.MaxValue;
         var worldType = player.Thing.Int("WorldType").ToString();
         var bonusOfWorld = row.Pairs("NewWorldAdd").FirstOrDefault(world => world.Name == worldType).Value;
-        return EstateRules.Allowed(
+        return EstateRules.MaxBuildings(
             row.Int("BaseCount") + (int)bonusOfWorld,
             row.Float("AdvLevel"),
             row.Float("AdvNobility"),

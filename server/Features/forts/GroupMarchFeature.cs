@@ -83,7 +83,7 @@ sealed class GroupMarchFeature(LocalServer server) : IFeature
         ];
 
     static bool IsTired(Player player, Thing army) =>
-        Armies.StaminaOf(player, army) < MarchPrice.Least(GameTables.Setting);
+        Armies.StaminaOf(player, army) < MarchPrice.MinStamina(GameTables.Setting);
 
     /// <summary>Returns the speed of the slowest army, or 0 if there is none.</summary>
     static float SpeedOf(List<(Player Owner, Thing Army)> armies) =>

@@ -63,7 +63,7 @@ sealed class EvolutionFeature : IFeature
     /// </summary>
     static IEnumerable<(string Id, long Count)> PriceOfTraining(Thing hero) =>
         EvolutionRules
-            .Training(
+            .TrainingCost(
                 hero.Table(ItemRecordNameDef.HeroSoldierTypeRec).Rows.Select(static row => row.Int("level type")),
                 hero.Int("Color"),
                 static type => Soldiers.Find(type)?.Int("ConsumeMoney"),

@@ -45,7 +45,7 @@ sealed class GrowthFeature : IFeature
     {
         var effect = GameTables
             .Get("PropAffect")
-            .Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.ByStar && row.Int("AffectValue") == star);
+            .Rows.FirstOrDefault(row => row.Int("Type") == HeroLevels.StarBonus && row.Int("AffectValue") == star);
         var points = GameTables.Get("HeroPoint").Find("ID", effect?.Int("Output") ?? 0);
         return points?.Int(isSuper ? "SuperPoint" : "NormalPoint") ?? 0;
     }

@@ -283,14 +283,14 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             return;
         var thrift = StrengthOf(hero, OfficerSkills.Thrift);
         var price = work.Pairs("NeedCapital")
-            .Select(part => (part.Name, (long)OfficerSkills.Less((int)part.Value, thrift)));
+            .Select(part => (part.Name, (long)OfficerSkills.Reduce((int)part.Value, thrift)));
         if ((float)hero["Stamina"] < work.Int("NeedStamina"))
             session.Refuse("UI_Officer_Tired");
         else if (!IsReadyFor(session.Me, work))
             session.Refuse("UI_Officer_City");
         else if (Costs.Pay(session, price))
         {
-            var seconds = OfficerSkills.Less(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence));
+            var seconds = OfficerSkills.Reduce(work.Int("NeedTime"), StrengthOf(hero, OfficerSkills.Diligence));
             StaminaFeature.Take(hero, work.Int("NeedStamina"), session.Clock.Now);
             hero["CurEventID"] = work.Int("ID");
             hero["EndEventTime"] = session.Clock.Now + seconds;
@@ -306,7 +306,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
     void FinishWork(Player player, Thing hero)
     {
         var work = GameTables.Get("AJEvent").Find("ID", hero.Int("CurEventID"));
-        var experience = OfficerSkills.More(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
+        var experience = OfficerSkills.Increase(work?.Int("NeedStamina") ?? 0, StrengthOf(hero, OfficerSkills.Teacher));
         var moodChange = ChangeCity("CityBoom", OfficerSkills.Cheer);
         var orderChange = ChangeCity("CityStable", OfficerSkills.FirmHand);
         GainJobExperience(player, hero, experience);
@@ -347,7 +347,7 @@ sealed class OfficerFeature(LocalServer server) : IFeature
             .HeroesOf(player, fleet)
             .Where(static hero => hero.Int("AssistJob") == SeaTrade.MerchantJob);
         foreach (var merchant in merchants)
-            GainJobExperience(player, merchant, MerchantSkills.Lesson(LevelOf(merchant, MerchantSkills.QuickMind)));
+            GainJobExperience(player, merchant, MerchantSkills.Experience(LevelOf(merchant, MerchantSkills.QuickMind)));
     }
 
     /// <summary>

@@ -270,8 +270,8 @@ sealed class PubFeature(LocalServer server) : IFeature
     static (string? Counter, int Most) DailyLimitOf(CARD_PACK_SOURCE source) =>
         source switch
         {
-            CARD_PACK_WORLD_TYPE => ("DailyWorldCount", PubRules.MostToRealm),
-            CARD_PACK_AREA_TYPE => ("DailyAreaCount", PubRules.MostToRegion),
+            CARD_PACK_WORLD_TYPE => ("DailyWorldCount", PubRules.MaxLettersToRealm),
+            CARD_PACK_AREA_TYPE => ("DailyAreaCount", PubRules.MaxLettersToRegion),
             _ => (null, 0),
         };
 

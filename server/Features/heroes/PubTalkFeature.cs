@@ -140,7 +140,7 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
         var outcome = CARD_MISS_TYPE.NONE;
         if (newTrust >= fullTrust)
             outcome = CARD_MISS_TYPE.OBTAIN;
-        else if (!isOffer && PubTalk.CountTries(conversation) + 1 >= PubRules.Tries)
+        else if (!isOffer && PubTalk.CountTries(conversation) + 1 >= PubRules.ExchangesUntilLeaving)
             outcome = CARD_MISS_TYPE.ESCAPE;
         var canGiveSomething = outcome == CARD_MISS_TYPE.NONE && !isOffer;
         var giftCount =
@@ -253,7 +253,9 @@ sealed class PubTalkFeature(LocalServer server) : IFeature
     /// Returns whether a guest stays or leaves, after the player has answered an offer or a request.
     /// </summary>
     static CARD_MISS_TYPE OutcomeAfterAnswer(List<PubTalk> conversation) =>
-        PubTalk.CountTries(conversation) >= PubRules.Tries ? CARD_MISS_TYPE.ESCAPE : CARD_MISS_TYPE.NONE;
+        PubTalk.CountTries(conversation) >= PubRules.ExchangesUntilLeaving
+            ? CARD_MISS_TYPE.ESCAPE
+            : CARD_MISS_TYPE.NONE;
 
     // ---------- errands
 

@@ -107,12 +107,12 @@ sealed class SoldierFeature(LocalServer server) : IFeature
     {
         if (!Soldiers.Knows(hero, soldiers) || Soldiers.Find(soldiers + 1) is not { } next)
             return null;
-        if (!SoldierRules.Reach(next.Int("Color"), next.Int("Level")))
+        if (!SoldierRules.CanReachLevel(next.Int("Color"), next.Int("Level")))
         {
             session.Refuse("UI_SoldierEvoTips_10");
             return null;
         }
-        if (SoldierRules.AsksForPromotion(next.Int("Level")) && FindPromotion(soldiers) is not null)
+        if (SoldierRules.NeedsPromotion(next.Int("Level")) && FindPromotion(soldiers) is not null)
         {
             session.Refuse("UI_SoldierEvoTips_05");
             return null;

@@ -168,7 +168,7 @@ sealed class TalentBookFeature(LocalServer server) : IFeature
         return player.Thing.Int("WorldType") >= talent.Int("WorldType")
             && hero.Int("Level") >= talent.Int("LearnLevel")
             && Soldiers.IsAmong(hero.Int("SoldierLvType"), talent.List("SpecSoldierType").Select(int.Parse))
-            && TalentRules.GoesWith(talent.Int("TalentType"), ColorOf(talent["ID"]), learned);
+            && TalentRules.CanLearnBeside(talent.Int("TalentType"), ColorOf(talent["ID"]), learned);
     }
 
     /// <summary>Returns whether the hero has room for another talent, and the player has a suitable book.</summary>

@@ -130,7 +130,7 @@ sealed class TalentFeature : IFeature
             .Pairs("ConditonPointID")
             .Select(condition => LevelOf(hero, int.Parse(condition.Name)) >= condition.Value)
             .ToList();
-        return TalentRules.IsOpen(place.Int("Either") == 1, areMet);
+        return TalentRules.CanLearn(place.Int("Either") == 1, areMet);
     }
 
     static IEnumerable<(string Id, long Count)> ResetPrice(Thing hero)

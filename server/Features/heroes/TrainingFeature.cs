@@ -28,7 +28,8 @@ sealed class TrainingFeature : IFeature
     /// Trains a hero once, or several times as long as it is free and the resources last. One order covers no more
     /// lessons than are free in a day.
     /// </summary>
-    /// <param name="times"><see cref="HeroTraining.Once"/> or <see cref="HeroTraining.AllFree"/>.</param>
+    /// <param name="times"><see cref="HeroTraining.SingleTraining"/> or <see
+    /// cref="HeroTraining.AllFreeTrainings"/>.</param>
     static void OnTrain(Session session, Thing hero, int times)
     {
         if (FindLesson(session.Me, hero) is not { } lesson)
@@ -46,7 +47,7 @@ sealed class TrainingFeature : IFeature
         }
         if (!TrainOnce(session, hero, lesson))
             return;
-        var mostLessons = times == HeroTraining.Once ? 1 : HeroTraining.Free;
+        var mostLessons = times == HeroTraining.SingleTraining ? 1 : HeroTraining.FreePerDay;
         for (var lessons = 1; lessons < mostLessons; lessons++)
         {
             if (GrowthFeature.IsFull(hero) || !CanTrainForFree(session, hero, lesson))
@@ -60,7 +61,7 @@ sealed class TrainingFeature : IFeature
     static bool TrainOnce(Session session, Thing hero, PlainRow lesson)
     {
         var timesToday = session.Role.Int("HeroTrainCount");
-        if (IsLimited(session, hero) && timesToday >= HeroTraining.Most)
+        if (IsLimited(session, hero) && timesToday >= HeroTraining.MaxPerDay)
         {
             session.Refuse("TrainGeneral_Enough");
             return false;
@@ -75,7 +76,7 @@ sealed class TrainingFeature : IFeature
 
     static bool CanTrainForFree(Session session, Thing hero, PlainRow lesson) =>
         SilverFor(session, hero) == 0
-        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= HeroTraining.Most)
+        && !(IsLimited(session, hero) && session.Role.Int("HeroTrainCount") >= HeroTraining.MaxPerDay)
         && ResourcesFor(lesson).All(part => Costs.Held(session.Me, part.Id) >= part.Count);
 
     /// <summary>

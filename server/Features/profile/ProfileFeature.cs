@@ -43,7 +43,9 @@ sealed class ProfileFeature : IFeature
     /// </summary>
     static Player? Find(GameWorld world, string name) =>
         world.PlayerNamed(name)
-        ?? world.Players.FirstOrDefault(other => name.Length > 0 && Typed.Same(other.Thing.Text("OldName"), name));
+        ?? world.Players.FirstOrDefault(other =>
+            name.Length > 0 && TypedText.AreEqual(other.Thing.Text("OldName"), name)
+        );
 
     static PlayerProfile ProfileOf(Player player)
     {

@@ -101,7 +101,12 @@ sealed class IslandFeature(LocalServer server) : IFeature
         foreach (var player in remaining)
         {
             if (hadOpponents)
-                GoHome(player, Part.ISP_NULL, "Island_LetterHeld", Rewards.Of(GameTables.Setting(IslandHours.Prize)));
+                GoHome(
+                    player,
+                    Part.ISP_NULL,
+                    "Island_LetterHeld",
+                    Rewards.Of(GameTables.Setting(IslandHours.RewardSetting))
+                );
             else
                 GoHome(player, Part.ISP_NULL, "Island_LetterAlone");
             News.TellIfOnline(server, player, "Island_Over");

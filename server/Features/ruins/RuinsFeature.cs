@@ -88,7 +88,7 @@ sealed class RuinsFeature(LocalServer server) : IFeature
             SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
             "Letter_Realm",
             "Ruins_Letter",
-            News.Write(letter, [News.Text(ToldAmount.Of(Ruins.ExploitOf(player))), winner]),
+            News.Write(letter, [News.Text(AmountArgument.Of(Ruins.ExploitOf(player))), winner]),
             server.Clock.Now
         );
         if (Ruins.HasPrize(player))

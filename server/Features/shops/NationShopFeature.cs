@@ -59,7 +59,7 @@ sealed class NationShopFeature(LocalServer server) : IFeature
             foreach (var row in goods.Rows.ToList())
                 goods.Remove(row);
         var wares = GameTables.Get("ShopWaresUnlock").Rows;
-        var world = WorldTypes.Nearest(
+        var world = WorldTypes.LatestChange(
             wares.Select(static row => row.Int("WorldType")),
             WorldTypes.Of(Eras.Now(server.World))
         );

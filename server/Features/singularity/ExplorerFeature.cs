@@ -39,7 +39,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         // Area 0 is outside the map.
         if (server.Places.AreaAt(x, y).Area == 0 || server.Places.GroundAt(x, y) == Ground.DeepSea)
             return "March_NothingHidden";
-        return player.Thing.Int("SingularityCount") >= Explorers.ADay ? "Singularity_Enough" : null;
+        return player.Thing.Int("SingularityCount") >= Explorers.SearchesPerDay ? "Singularity_Enough" : null;
     }
 
     public string? Refusal(Player player, Thing army, MarchType purpose, (int X, int Y) place)
@@ -54,7 +54,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             );
         if (
             purpose != PURPOSE_TYPE_STUDY_SINGULARTIY
-            && player.Thing.Int("SingularityCount") + underway >= Explorers.ADay
+            && player.Thing.Int("SingularityCount") + underway >= Explorers.SearchesPerDay
         )
             return "Singularity_Enough";
         var isQualified =
@@ -101,9 +101,9 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
             .HeroesOf(player, army)
             .Where(hero => IsQualified(hero, place, policy: float.MaxValue))
             .Sum(static hero =>
-                Explorers.Rate(
+                Explorers.StudyPerMinute(
                     (float)hero["Policy"],
-                    GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.Focus))?.Float("Add") ?? 0
+                    GameTables.Get("skill_focus").Find("Level", LevelOf(hero, Explorers.StudySkill))?.Float("Add") ?? 0
                 )
             );
 
@@ -132,7 +132,7 @@ sealed class ExplorerFeature(LocalServer server) : IFeature
         foreach (
             var explorer in Armies.HeroesOf(player, army).Where(static hero => hero.Int("AssistJob") == Explorers.Job)
         )
-            server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.Lesson);
+            server.Rules.Feature<OfficerFeature>().GainJobExperience(player, explorer, Explorers.SearchExperience);
         // The distance of the search in tiles. For a search for secrets, it is the number of secrets that are found.
         var range = int.Parse(row.List("Range")[level - 1]);
         switch (purpose)

@@ -64,8 +64,8 @@ public static class TaskCriteria
                 .Count(hero =>
                     (parts[0] == Any || hero.Text("Config") == parts[0])
                     && (
-                        Soldiers.KnowsLine(hero, Number(1) * SoldierRules.Levels)
-                        || Soldiers.LedBy(hero).Any(type => type / SoldierRules.Levels == Number(1))
+                        Soldiers.KnowsLine(hero, Number(1) * SoldierRules.LevelsPerLine)
+                        || Soldiers.LedBy(hero).Any(type => type / SoldierRules.LevelsPerLine == Number(1))
                     )
                 ),
             SkillOfStars => CountOfStars(static hero => Heroes.SkillOf(hero).Level),
@@ -73,7 +73,7 @@ public static class TaskCriteria
             TalentFromBook => player.Own(Schema.HeroOwner).Count(hero => TalentBookFeature.BestOf(hero) >= Number(0)),
             Awaken => player
                 .Own(Schema.HeroOwner)
-                .Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.Asked(Number(0), Number(1))),
+                .Count(hero => EvolutionFeature.TimesOf(hero) >= EvolutionRules.NeededEvolutions(Number(0), Number(1))),
             HaveCities => Cities(player, parts[0].Split(',')),
             Contribution => player.Thing.Int("ContributionTotal"),
             Exploit => (int)Math.Min(int.MaxValue, player.Thing.Long("ExploitTotal")),
@@ -86,7 +86,7 @@ public static class TaskCriteria
         int Number(int at) => at < parts.Length && int.TryParse(parts[at], out var number) ? number : 0;
 
         static int SoldiersOf(Thing hero) =>
-            Soldiers.LedBy(hero).Select(static type => type % SoldierRules.Levels).DefaultIfEmpty().Max();
+            Soldiers.LedBy(hero).Select(static type => type % SoldierRules.LevelsPerLine).DefaultIfEmpty().Max();
 
         // The production of each resource in an hour.
         IEnumerable<int> Yields() =>

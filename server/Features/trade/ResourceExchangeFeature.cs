@@ -31,7 +31,7 @@ sealed class ResourceExchangeFeature(LocalServer server) : IFeature
         var player = session.Me;
         if (given is < 1 or > Purse.Kinds || wanted is < 1 or > Purse.Kinds || session.Role.Int("MarketExchange") == 0)
             return;
-        var gained = SeaTrade.Exchanged(amount, session.Role.Int("MarketExchange"));
+        var gained = SeaTrade.ExchangeResult(amount, session.Role.Int("MarketExchange"));
         if (given == wanted)
             session.Refuse("ui_resTrade_cannotSame");
         else if (gained <= 0)

@@ -147,7 +147,7 @@ sealed class TradeFeature(LocalServer server) : IFeature
                 ("capacity", offer.Load),
                 ("buy price", offer.Payment),
                 ("sale price", offer.Price),
-                ("free count", MerchantSkills.Boxes(offer.FreeBoxes, contacts)),
+                ("free count", MerchantSkills.FreeBoxes(offer.FreeBoxes, contacts)),
                 ("drop id", offer.Source.Int("DropID")),
                 ("colour", offer.Colour)
             );
@@ -264,8 +264,8 @@ sealed class TradeFeature(LocalServer server) : IFeature
         var load = trade.Int("load");
         var fleet = Armies.Of(player, trade.Text("army uid"));
         var salesmanship = fleet is null ? 0 : OfficerFeature.BestMerchant(player, fleet, MerchantSkills.Salesmanship);
-        var plainProfit = SeaTrade.Gain(load, trade.Int("buy price"), trade.Int("sale price"));
-        trade["profit"] = MerchantSkills.Gain(plainProfit, salesmanship);
+        var plainProfit = SeaTrade.Profit(load, trade.Int("buy price"), trade.Int("sale price"));
+        trade["profit"] = MerchantSkills.Profit(plainProfit, salesmanship);
         Purse.GiveMoney(player, Purse.Copper, (long)load * trade.Int("sale price") + trade.Int("profit"));
         trade["state"] = TaskState.TH_TASK_STATE_CAN_GET_REWARD;
         player.World.Events.Tell(player, GameEvent.Traded, trade.Int("source trade"), trade.Int("profit"));

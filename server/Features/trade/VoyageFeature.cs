@@ -41,7 +41,7 @@ sealed class VoyageFeature(LocalServer server) : IFeature
         // of a fleet would be lost.
         if (Away.IsAway(player) && army.Text("CityUID") == player.Thing.Text("MainCityUID"))
             return "Ruins_Inside";
-        if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.LeastLoad)
+        if (player.Thing.Int("TradeShipyardLevelUpCap") < SeaTrade.MinLoad)
             return "tips_trade_house_error_4";
         if (!server.Rules.Feature<ShipyardFeature>().FindReachable(player).Contains(house))
             return "Trade_NoChart";

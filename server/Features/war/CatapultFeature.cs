@@ -84,7 +84,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
             .Where(fort =>
                 fort.Is("kind", CityType.CONF_CITY_TYPE_CATAPULT)
                 && Forts.IsBuilt(fort)
-                && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.OfCatapult)
+                && FortReach.IsInReach(Forts.PlaceOf(fort), city.Place, FortReach.CatapultRange)
             )
             .OrderBy(fort => Math.Max(now, fort.Long("loaded")))
             .ThenByDescending(static fort => fort.Int("level"))
@@ -135,7 +135,7 @@ sealed class CatapultFeature(LocalServer server) : IFeature
     {
         var now = server.Clock.Now;
         Cities.DamageWalls(server.World, city, damage, now);
-        object[] values = [own.Text("name"), city.X, city.Y, News.Text(ToldAmount.Of(damage))];
+        object[] values = [own.Text("name"), city.X, city.Y, News.Text(AmountArgument.Of(damage))];
         flyingStones.Add((now + FlightSeconds, () =>
             {
                 if (city.Owner is { } owner)

@@ -22,10 +22,10 @@ static class StrikeBack
         List<string> letter =
         [
             News.Write("UIAlliance_CityLost", lost),
-            News.Write("UIWar_WinBack", [News.Text(ToldTime.At(truce))]),
+            News.Write("UIWar_WinBack", [News.Text(TimeArgument.At(truce))]),
         ];
         if (Wars.Between(server.World, loser, victor) is { } war)
-            letter.Add(News.Write("UIWar_EnmityEnds", [News.Text(ToldTime.At(war.Long("ends")))]));
+            letter.Add(News.Write("UIWar_EnmityEnds", [News.Text(TimeArgument.At(war.Long("ends")))]));
         var places = PlacesOf(server, victor).ToList();
         foreach (var (member, _) in Alliances.MembersOf(server.World, loser))
         {

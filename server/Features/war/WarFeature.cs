@@ -90,7 +90,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             return false;
         var conditions = ConditionsFor(own, target);
         return conditions is { Declared: 0, IsContested: false, IsNeighbour: true, HasTruce: false }
-            && conditions.DeclaredOnEnemyToday < WarHours.MostADay;
+            && conditions.DeclaredOnEnemyToday < WarHours.MaxWarsPerDay;
     }
 
     void OnDeclare(Session session, Args args)
@@ -268,7 +268,7 @@ sealed class WarFeature(LocalServer server) : IFeature
             session.Refuse(
                 "UIWar_StratagemRuns",
                 GameTables.Get("WarStratagem").Find("ID", active.Int("stratagem"))?["Name"] ?? "",
-                ToldTime.Of(active.Long("ends") - now)
+                TimeArgument.Of(active.Long("ends") - now)
             );
             return;
         }

@@ -13,7 +13,7 @@ sealed class GiftCodeFeature(LocalServer server) : IFeature
     {
         var used = session.Role.Table("gift_code_rec");
         // Ignore spaces around the code, which players may have copied with it.
-        if (GameTables.Get("GiftCode").Find("Code", Typed.Folded(typed.Trim())) is not { } code)
+        if (GameTables.Get("GiftCode").Find("Code", TypedText.Fold(typed.Trim())) is not { } code)
             session.Refuse("CDKExchange002");
         else if (used.RowBy("code", code["Code"]) is not null)
             session.Refuse("CDKExchange003");

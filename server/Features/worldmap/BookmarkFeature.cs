@@ -21,9 +21,9 @@ sealed class BookmarkFeature(LocalServer server) : IFeature
             return;
         var bookmarks = session.Role.Table(BookmarkTable);
         var bookmark = BookmarkAt(bookmarks, order.X, order.Y);
-        if (bookmark is null && bookmarks.Rows.Count >= Bookmarks.Most)
+        if (bookmark is null && bookmarks.Rows.Count >= Bookmarks.MaxCount)
         {
-            session.Refuse("UICollect_Full", Bookmarks.Most);
+            session.Refuse("UICollect_Full", Bookmarks.MaxCount);
             return;
         }
         bookmark ??= bookmarks.Add(("x", order.X), ("y", order.Y));

@@ -133,7 +133,7 @@ sealed class CityMoveFeature(LocalServer server) : IFeature
         var secondsLeft = session.Role.Long(endProperty) - session.Clock.Now;
         if (secondsLeft <= 0)
             return false;
-        session.Refuse(text, ToldTime.Of(secondsLeft));
+        session.Refuse(text, TimeArgument.Of(secondsLeft));
         return true;
     }
 

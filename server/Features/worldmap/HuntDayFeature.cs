@@ -33,10 +33,10 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         router.EveryDay(static player => player.Thing[West] = player.Thing[South] = 1);
         // The map is displayed rotated: on the screen, left means a smaller x and a larger y.
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_WW, (session, _) =>
-            OnHunt(session, HuntDays.West, West, (-Distance, Distance))
+            OnHunt(session, HuntDays.WestSetting, West, (-Distance, Distance))
         );
         router.On(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_TRANSFER_TP, (session, _) =>
-            OnHunt(session, HuntDays.South, South, (Distance, Distance))
+            OnHunt(session, HuntDays.SouthSetting, South, (Distance, Distance))
         );
     }
 
@@ -48,7 +48,7 @@ sealed class HuntDayFeature(LocalServer server) : IFeature
         var player = session.Me;
         var now = server.Clock.LocalTime;
         if (
-            !HuntDays.IsOne(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now)
+            !HuntDays.IsHuntDay(GameTables.Get("GameConfig").Find("ID", days)?["Value"], now)
             || player.Thing.Int(count) < 1
         )
             session.Refuse("Hunt_NotToday");

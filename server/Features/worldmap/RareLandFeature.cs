@@ -45,7 +45,7 @@ sealed class RareLandFeature(LocalServer server) : IFeature
             var x = row.Int("x");
             var y = row.Int("y");
             var kind = server.Places.ResourceAt(x, y).Kind;
-            var isCorrect = !GreatPlaces.Has(kind) || row.Int("resource type") == kind;
+            var isCorrect = !GreatPlaces.IsRareLand(kind) || row.Int("resource type") == kind;
             if (isCorrect || Fields.At(server, x, y) is not { } field)
                 continue;
             if (AllianceLand.IsAllianceLand(field))

@@ -482,7 +482,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
         var sort = SortOf(great);
         return sort == GreatTreasures.Choice
             ? player.Thing.Int(ChosenX) != 0
-            : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MostOfDay(sort);
+            : player.Thing.Int(counts[sort - 1]) >= GreatTreasures.MaxSharesPerDay(sort);
     }
 
     static int SortOf(int great) => GameTables.Get("BigTreasureData").Find("ID", great)!.Int("CDType");
@@ -588,7 +588,7 @@ sealed class TreasureFeature(LocalServer server) : IFeature
     public static int UseDoubleContents(Player player, string count)
     {
         var usedToday = player.Thing.Int(count);
-        if (usedToday >= DoubleTime.FirstOfDay)
+        if (usedToday >= DoubleTime.DoubledPerDay)
             return 1;
         player.Thing[count] = usedToday + 1;
         return 2;

@@ -54,7 +54,7 @@ public sealed class LanguageTests : ToolsTest
     [InlineData("ａｎｎａ", "Anna", true)]
     [InlineData("Anne", "Änne", false)]
     public void Searches_ignore_case_and_differences_between_keyboards(string typed, string name, bool same) =>
-        Assert.Equal((same, same), (Typed.Same(typed, name), Typed.Contains($"The {name}s", typed)));
+        Assert.Equal((same, same), (TypedText.AreEqual(typed, name), TypedText.Contains($"The {name}s", typed)));
 
     [Theory]
     [InlineData(LanguageType.English, "12.5k 1.2m 7,654,321 0.25 5% 7.5% 2023-11-14")]

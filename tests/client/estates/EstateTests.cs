@@ -15,7 +15,7 @@ public sealed class EstateTests : OnlineTest
     [InlineData(30, 1, 4)]
     [InlineData(9, 4, 2)]
     public void Levels_and_ranks_allow_more_buildings(int level, int rank, int allowed) =>
-        Assert.Equal(allowed, EstateRules.Allowed(1, levels: 10, ranks: 2, level, rank));
+        Assert.Equal(allowed, EstateRules.MaxBuildings(1, levelsPerBuilding: 10, ranksPerBuilding: 2, level, rank));
 
     [Fact]
     public void The_latest_entry_for_another_players_building_counts()

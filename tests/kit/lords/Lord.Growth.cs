@@ -69,7 +69,7 @@ public sealed partial class Lord
             )
                 continue;
             if (
-                !TalentRules.IsOpen(
+                !TalentRules.CanLearn(
                     place.Int("Either") == 1,
                     [.. place.Pairs("ConditonPointID").Select(need => Level(int.Parse(need.Name)) >= need.Value)]
                 )

@@ -59,12 +59,12 @@ public sealed class RealmTests
         const int top = AreaGrid.MapSize - 13 * RealmPage.Side;
         for (var y = 0; y < RealmPage.Side; y += 5)
         for (var x = 0; x < RealmPage.Side; x += 5)
-            Assert.Equal(realm.AreaAt(left + x, top + y), page.Areas[RealmPage.Place(x, y)]);
+            Assert.Equal(realm.AreaAt(left + x, top + y), page.Areas[RealmPage.IndexOf(x, y)]);
         for (var at = 0; at < RealmPage.Side * RealmPage.Side; at++)
         {
             var x = at % RealmPage.Side;
             var y = at / RealmPage.Side;
-            Assert.Equal(page.Resources[RealmPage.Place(x, y)], RealmPage.ResourceAt(realm, left + x, top + y));
+            Assert.Equal(page.Resources[RealmPage.IndexOf(x, y)], RealmPage.ResourceAt(realm, left + x, top + y));
         }
     }
 

@@ -9,7 +9,7 @@ public sealed class WayTests
     public void A_closed_bridge_is_passed_by_nobody_and_attacked_from_both_banks()
     {
         var bridge = realm.Crossings.First(crossing =>
-            crossing.Kind == AreaKind.Bridge && realm.Ways.Beside(crossing.Joins[0]).Length > 2
+            crossing.Kind == AreaKind.Bridge && realm.Routes.Beside(crossing.Joins[0]).Length > 2
         );
         (int X, int Y) over = (bridge.X, bridge.Y);
         (int X, int Y) near = realm.CentreOf(bridge.Joins[0]);
@@ -17,12 +17,12 @@ public sealed class WayTests
         // Nothing else is open, so the only route leads over the bridge.
         Assert.Equal(
             [near, over, far],
-            realm.Ways.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed)
+            realm.Routes.Find(near, far, area => area == bridge.Area ? Passage.Enter : Passage.Closed)
         );
-        Assert.Empty(realm.Ways.Find(near, far, static _ => Passage.Closed));
-        Assert.Equal([near, over], realm.Ways.Find(near, over, static _ => Passage.Closed));
-        Assert.Equal([far, over], realm.Ways.Find(far, over, static _ => Passage.Closed));
-        Assert.Empty(realm.Ways.Find(near, (AreaGrid.MapSize, -1), static _ => Passage.Enter));
+        Assert.Empty(realm.Routes.Find(near, far, static _ => Passage.Closed));
+        Assert.Equal([near, over], realm.Routes.Find(near, over, static _ => Passage.Closed));
+        Assert.Equal([far, over], realm.Routes.Find(far, over, static _ => Passage.Closed));
+        Assert.Empty(realm.Routes.Find(near, (AreaGrid.MapSize, -1), static _ => Passage.Enter));
     }
 
     /// <summary>Climate, ground and sea change the speed by ten-thousandths: -5000 halves it.</summary>
@@ -42,7 +42,10 @@ public sealed class WayTests
     )
     {
         var times = new MarchTimes(_ => climate, _ => ground, static province => province == 1);
-        Assert.Equal(seconds, MarchTimes.Leg(default, new(3, 4), times.Speed(speed, Climate.Polar, covers, 2, atSea)));
+        Assert.Equal(
+            seconds,
+            MarchTimes.SecondsBetween(default, new(3, 4), times.Speed(speed, Climate.Polar, covers, 2, atSea))
+        );
         if (climate != 0)
             Assert.True(
                 times.Speed(speed, Climate.Polar, covers, 1, atSea)

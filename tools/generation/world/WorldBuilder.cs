@@ -131,7 +131,7 @@ public sealed class WorldBuilder
         for (var x = 0; x < RealmPage.Side; x++)
         {
             int at = left + x + (top + y) * side;
-            int to = RealmPage.Place(x, y);
+            int to = RealmPage.IndexOf(x, y);
             int right = left + x < side - 1 ? 1 : 0;
             int down = top + y < side - 1 ? side : 0;
             var river =

@@ -28,8 +28,8 @@ public sealed class BuildDetailFactory
     /// </summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {
-        var kind = dictionary.ContainsKey(BuildingKinds.OfBranch + mBuildType)
-            ? BuildingKinds.OfBranch + mBuildType
+        var kind = dictionary.ContainsKey(BuildingKinds.BranchOffset + mBuildType)
+            ? BuildingKinds.BranchOffset + mBuildType
             : mBuildType;
         if (!dictionary.TryGetValue(kind, out var make))
             return null;

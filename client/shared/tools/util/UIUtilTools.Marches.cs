@@ -88,7 +88,7 @@ public sealed partial class UIUtilTools
     /// unknown.
     /// </summary>
     long StepTime(Vector2 from, Vector2 to, float speed) =>
-        MarchTimes.Leg(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
+        MarchTimes.SecondsBetween(from, to, GetSpeed(speed, (int)from.X, (int)from.Y));
 
     static bool IsMild(int province) =>
         API.Tools.ParseIntArray(API.Text.GetGameConfigString(MarchTimes.MildProvinces), ',').Contains(province);

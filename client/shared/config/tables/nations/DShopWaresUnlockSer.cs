@@ -11,7 +11,7 @@ public sealed class DShopWaresUnlockSer : XmlSerializer<DShopWaresUnlockInfo>, I
 
     public List<DShopWaresUnlockInfo> GetShopWaresUnlockInfoList(int worldType) =>
         mArrays.All(
-            WorldTypes.Nearest((mArrays ?? []).Select(static row => row.WorldType), worldType),
+            WorldTypes.LatestChange((mArrays ?? []).Select(static row => row.WorldType), worldType),
             static (row, world) => row.WorldType == world
         );
 

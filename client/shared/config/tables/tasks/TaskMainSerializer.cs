@@ -18,7 +18,7 @@ public sealed class TaskMainSerializer : XmlSerializer<TaskMainInfo>, ITableFile
     /// own.
     /// </summary>
     public int WorldOfConquests(int worldType) =>
-        WorldTypes.Nearest(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
+        WorldTypes.LatestChange(GetTasks(TaskTypes.TASK_TYPE_CONQUER).Select(static row => row.WorldType), worldType);
 
     public IEnumerable<TaskMainInfo> GetTasks(TaskTypes type) => (mArrays ?? []).Where(row => row.Type == (int)type);
 }

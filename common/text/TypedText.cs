@@ -5,31 +5,30 @@ namespace Common;
 /// letters i of Turkish, Arabic letters in place of Persian ones, the Persian half-space, and wide letters of Japanese
 /// keyboards.
 /// </summary>
-public static class Typed
+public static class TypedText
 {
-    public static bool Same(string one, string other)
+    public static bool AreEqual(string text, string other)
     {
-        one = WithoutHalfSpaces(one);
+        text = WithoutHalfSpaces(text);
         other = WithoutHalfSpaces(other);
-        if (one.Length != other.Length)
+        if (text.Length != other.Length)
             return false;
-        for (var i = 0; i < one.Length; i++)
-            if (one[i] != other[i] && Folded(one[i]) != Folded(other[i]))
+        for (var i = 0; i < text.Length; i++)
+            if (text[i] != other[i] && Fold(text[i]) != Fold(other[i]))
                 return false;
         return true;
     }
 
-    public static bool Contains(string text, string part) =>
-        Folded(text).Contains(Folded(part), StringComparison.Ordinal);
+    public static bool Contains(string text, string part) => Fold(text).Contains(Fold(part), StringComparison.Ordinal);
 
     /// <summary>Returns the same text for all texts that count as equal.</summary>
-    public static string Folded(string text)
+    public static string Fold(string text)
     {
         var letters = WithoutHalfSpaces(text);
         return string.Create(letters.Length, letters, static (folded, letters) =>
         {
             for (var i = 0; i < folded.Length; i++)
-                folded[i] = Folded(letters[i]);
+                folded[i] = Fold(letters[i]);
         });
     }
 
@@ -38,7 +37,7 @@ public static class Typed
     const char FirstWide = '\uFF01';
     const char LastWide = '\uFF5E';
 
-    static char Folded(char letter) =>
+    static char Fold(char letter) =>
         letter switch
         {
             'ı' or 'İ' => 'I',

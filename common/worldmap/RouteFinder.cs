@@ -17,42 +17,42 @@ public enum Passage : byte
 /// <summary>
 /// The routes of marches, from area to area. Client and server use the same search, so both find the same route.
 /// </summary>
-public sealed class Ways
+public sealed class RouteFinder
 {
     /// <summary>
     /// Working memory of a search. Each search has a number of its own and ignores entries of others, so nothing has to
     /// be cleared in between.
     /// </summary>
-    sealed class Notes
+    sealed class SearchMemory
     {
-        public readonly int[] Search = new int[Numbers];
-        public readonly int[] Distance = new int[Numbers];
-        public readonly ushort[] Previous = new ushort[Numbers];
+        public readonly int[] Search = new int[AreaNumbers];
+        public readonly int[] Distance = new int[AreaNumbers];
+        public readonly ushort[] Previous = new ushort[AreaNumbers];
         public readonly PriorityQueue<int, (int Length, int Order)> Open = new();
         public int Number;
     }
 
-    const int Numbers = ushort.MaxValue + 1;
+    const int AreaNumbers = ushort.MaxValue + 1;
 
     /// <summary>The largest number of points that the route of a march can have.</summary>
-    public const int MostPoints = 249;
+    public const int MaxPoints = 249;
 
     /// <summary>
     /// The working memory of this thread's searches. Each thread has its own, so several searches can run at the same
     /// time.
     /// </summary>
     [ThreadStatic]
-    static Notes? ownNotes;
+    static SearchMemory? ownMemory;
 
     readonly Realm realm;
 
     /// <summary>Where the neighbours of each area begin in <see cref="neighbours"/>.</summary>
-    readonly int[] first = new int[Numbers + 1];
+    readonly int[] firstNeighbour = new int[AreaNumbers + 1];
 
     readonly ushort[] neighbours;
     readonly Dictionary<(int X, int Y), ushort> bridges;
 
-    internal Ways(Realm realm)
+    internal RouteFinder(Realm realm)
     {
         this.realm = realm;
         var crossings = realm
@@ -63,9 +63,9 @@ public sealed class Ways
             .ToLookup(static join => join.Land, static join => join.Area);
         var all = new List<ushort>();
         var beside = new List<int>();
-        for (var area = 0; area < Numbers; area++)
+        for (var area = 0; area < AreaNumbers; area++)
         {
-            first[area] = all.Count;
+            firstNeighbour[area] = all.Count;
             if (AreaGrid.Exists(area))
             {
                 realm.GetNeighbours(area, beside);
@@ -77,7 +77,7 @@ public sealed class Ways
                 foreach (var land in crossing.Joins)
                     all.Add((ushort)land);
         }
-        first[Numbers] = all.Count;
+        firstNeighbour[AreaNumbers] = all.Count;
         neighbours = [.. all];
         bridges = realm
             .Crossings.Where(static crossing => crossing.Kind == AreaKind.Bridge)
@@ -85,7 +85,7 @@ public sealed class Ways
     }
 
     /// <summary>Returns the areas that a march can step into from this one, including bridges and piers.</summary>
-    public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(first[area]..first[area + 1]);
+    public ReadOnlySpan<ushort> Beside(int area) => neighbours.AsSpan(firstNeighbour[area]..firstNeighbour[area + 1]);
 
     /// <summary>
     /// Returns the area that a march on this tile is in. A bridge is an area of its own, and belongs to neither bank.
@@ -110,13 +110,13 @@ public sealed class Ways
         var end = AreaOf(to.X, to.Y);
         if (start == end)
             return [from, to];
-        var way = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
-        if (way.Count > 1)
+        var route = Areas(start, end, from, to, passage, isTrade).ConvertAll(realm.CentreOf);
+        if (route.Count > 1)
         {
-            way[0] = from;
-            way[^1] = to;
+            route[0] = from;
+            route[^1] = to;
         }
-        return way;
+        return route;
     }
 
     /// <summary>
@@ -134,47 +134,54 @@ public sealed class Ways
     {
         if (start == end)
             return [];
-        var notes = ownNotes ??= new();
-        var number = ++notes.Number;
+        var memory = ownMemory ??= new();
+        var search = ++memory.Number;
         var order = 0;
-        notes.Open.Clear();
-        Note(start, 0, 0);
-        notes.Open.Enqueue(start, default);
-        while (notes.Open.TryDequeue(out var area, out _))
+        memory.Open.Clear();
+        Remember(start, 0, 0);
+        memory.Open.Enqueue(start, default);
+        while (memory.Open.TryDequeue(out var area, out _))
         {
             if (area == end)
-                return Smooth(Walk());
-            var place = area == start ? from : realm.CentreOf(area);
-            var distance = notes.Distance[area];
-            var leave = passage(area);
+                return SkipAreas(ReadRoute());
+            var position = area == start ? from : realm.CentreOf(area);
+            var distance = memory.Distance[area];
+            var passageHere = passage(area);
             foreach (var next in Beside(area))
             {
                 if (
-                    notes.Search[next] == number
-                    || !CanStep(realm.KindOf(area), leave, realm.KindOf(next), passage(next), isTrade, next == end)
+                    memory.Search[next] == search
+                    || !CanStep(
+                        realm.KindOf(area),
+                        passageHere,
+                        realm.KindOf(next),
+                        passage(next),
+                        isTrade,
+                        next == end
+                    )
                 )
                     continue;
-                var walked = distance + Distance(realm.CentreOf(next), place);
-                Note(next, area, walked);
-                notes.Open.Enqueue(next, (walked + Distance(realm.CentreOf(next), to), ++order));
+                var distanceToNext = distance + Distance(realm.CentreOf(next), position);
+                Remember(next, area, distanceToNext);
+                memory.Open.Enqueue(next, (distanceToNext + Distance(realm.CentreOf(next), to), ++order));
             }
         }
         return [];
 
-        void Note(int area, int previous, int distance)
+        void Remember(int area, int previous, int distance)
         {
-            notes.Search[area] = number;
-            notes.Previous[area] = (ushort)previous;
-            notes.Distance[area] = distance;
+            memory.Search[area] = search;
+            memory.Previous[area] = (ushort)previous;
+            memory.Distance[area] = distance;
         }
 
-        List<int> Walk()
+        List<int> ReadRoute()
         {
-            var way = new List<int>();
-            for (var area = end; area != 0; area = notes.Previous[area])
-                way.Add(area);
-            way.Reverse();
-            return way;
+            var route = new List<int>();
+            for (var area = end; area != 0; area = memory.Previous[area])
+                route.Add(area);
+            route.Reverse();
+            return route;
         }
     }
 
@@ -194,19 +201,19 @@ public sealed class Ways
     }
 
     /// <summary>Leaves out areas that the route can skip, but never a bridge or a port.</summary>
-    List<int> Smooth(List<int> way)
+    List<int> SkipAreas(List<int> route)
     {
-        if (way.Count <= 2)
-            return way;
-        var smooth = new List<int> { way[0] };
-        for (var i = 2; i < way.Count; i++)
+        if (route.Count <= 2)
+            return route;
+        var shortened = new List<int> { route[0] };
+        for (var i = 2; i < route.Count; i++)
             if (
-                realm.KindOf(way[i - 1]) is AreaKind.Bridge or AreaKind.Port
-                || !Beside(smooth[^1]).Contains((ushort)way[i])
+                realm.KindOf(route[i - 1]) is AreaKind.Bridge or AreaKind.Port
+                || !Beside(shortened[^1]).Contains((ushort)route[i])
             )
-                smooth.Add(way[i - 1]);
-        smooth.Add(way[^1]);
-        return smooth;
+                shortened.Add(route[i - 1]);
+        shortened.Add(route[^1]);
+        return shortened;
     }
 
     static bool IsOnMap((int X, int Y) tile) =>

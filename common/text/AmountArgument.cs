@@ -6,18 +6,18 @@ namespace Common;
 /// An amount as an argument of a text that the server sends, so that each client can write it with its language's
 /// separators.
 /// </summary>
-public static class ToldAmount
+public static class AmountArgument
 {
     /// <summary>The beginning of each argument that holds an amount. No player's name can begin like this.</summary>
-    const string Sign = "_amount:";
+    const string Prefix = "_amount:";
 
-    public static string Of(long amount) => Sign + amount.ToString(CultureInfo.InvariantCulture);
+    public static string Of(long amount) => Prefix + amount.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Returns the amount, or null if the argument is something else.</summary>
     public static long? Read(string argument) =>
-        argument.StartsWith(Sign, StringComparison.Ordinal)
+        argument.StartsWith(Prefix, StringComparison.Ordinal)
         && long.TryParse(
-            argument.AsSpan(Sign.Length),
+            argument.AsSpan(Prefix.Length),
             NumberStyles.AllowLeadingSign,
             CultureInfo.InvariantCulture,
             out var amount
