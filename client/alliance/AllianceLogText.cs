@@ -118,7 +118,7 @@ public static class AllianceLogText
         // others.
         var place = type is AllianceNews.MemberAttacked or AllianceNews.MemberAttacks ? 3 : 5;
         return part.Count > place + 1
-            && RuinsBattleDataService.Hides(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1]));
+            && RuinsBattleDataService.IsHidden(Tolerant.Int(part[place]), Tolerant.Int(part[place + 1]));
     }
 
     static string Name(string word) => API.ChatDataTool.ProcessBuildName(word);

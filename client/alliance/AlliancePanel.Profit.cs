@@ -85,7 +85,7 @@ public sealed partial class AlliancePanel
     /// </summary>
     static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
         AllianceCityTexts
-            .BuffsOf(place)
+            .GetBuffs(place)
             .Select(static buff => API.Buff.GetBufferInfo(buff))
             .OfType<BufferInfo>()
             .SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))

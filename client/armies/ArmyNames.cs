@@ -86,7 +86,7 @@ sealed class ArmyNames(TileMap map)
     static void ShowName(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
     {
         var isOwn = first.playerName == API.Role.Name;
-        var hidden = !isOwn && RuinsBattleDataService.Hides(first.nPosX, first.nPosY);
+        var hidden = !isOwn && RuinsBattleDataService.IsHidden(first.nPosX, first.nPosY);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
         var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
         name.Text = first.IsWorking ? Wording.Labelled(all, first.StateText) : all;

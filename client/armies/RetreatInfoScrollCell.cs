@@ -139,5 +139,5 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
             ? $"{API.Text.GetUIString("UI_QuestionMask")},{API.Text.GetUIString("UI_QuestionMask")}"
             : Wording.Place((int)tile.X, (int)tile.Y);
 
-    static bool Hidden(Vector2 tile) => RuinsBattleDataService.Hides((int)tile.X, (int)tile.Y);
+    static bool Hidden(Vector2 tile) => RuinsBattleDataService.IsHidden((int)tile.X, (int)tile.Y);
 }

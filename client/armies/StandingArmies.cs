@@ -150,7 +150,7 @@ sealed class StandingArmies(TileMap map)
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
         // The upper places would be on the roof of a trade house, where armies of many players meet.
-        var isHarbour = TradePlaces.At(new(army.nPosX, army.nPosY)) is not null;
+        var isHarbour = TradePlaces.FindAt(new(army.nPosX, army.nPosY)) is not null;
         return around
             .Where(stand => !isHarbour || stand.Y <= 0)
             .Select(stand => HasWalls(army) ? BeforeWalls * stand : stand)

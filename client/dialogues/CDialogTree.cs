@@ -85,5 +85,5 @@ public sealed class CDialogDataFromOuter(
     public string mAwardID => Task?.AwardID ?? "";
 
     /// <summary>The player's fleet at this trade house, or null.</summary>
-    public ArmyInfo? CanGetTaskArmyInfo => TradePlaces.FleetAt(mPos.x, mPos.y);
+    public ArmyInfo? CanGetTaskArmyInfo => TradePlaces.FindFleetAt(mPos.x, mPos.y);
 }

@@ -21,8 +21,8 @@ static class TradeHouses
     /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>
     public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
     {
-        var (reach, _, way) = VivuzovedTradeDataService.Way(army, goal, army.Speed);
-        return reach == FighterHelper.Reachable ? way : [];
+        var (reachability, _, route) = VivuzovedTradeDataService.PlanRoute(army, goal, army.Speed);
+        return reachability == FighterHelper.Reachable ? route : [];
     }
 
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>

@@ -9,12 +9,12 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Listen(EventDefine.OnWorldTrendChange, _ => Fill());
+        Listen(EventDefine.OnWorldTrendChange, _ => ShowEras());
         Receive(SC_SUB_Info.SC_SUB_MSG_RECEIVE_REWARD, args =>
         {
-            if (RewardOf(era: args.GetInt()) is { } reward)
+            if (FindReward(era: args.GetInt()) is { } reward)
                 API.CommonUI.ShowAwardPanel([reward.mAwardID.ToString()]);
-            Fill();
+            ShowEras();
         });
         Request(static () => Eras?.QueryTrendInfo());
     }
@@ -24,18 +24,21 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
             Helper.Net.Send(CS_Award.CS_SUB_MSG_RECEIVE_REWARD, era)
         );
 
-    protected override void OnShown(WorldTrendPanel panel) => Fill();
+    protected override void OnShown(WorldTrendPanel panel) => ShowEras();
 
     /// <summary>Lists the eras up to the next one. Later ones stay hidden.</summary>
-    void Fill()
+    void ShowEras()
     {
         if (Eras is not { GetSerializer: { } table } eras)
             return;
         var currentEra = (int)eras.CurAgeId;
-        var rows = table.GetDic().Values.Where(row => row.EraIndex <= currentEra + 1);
-        Shown?.Show([.. rows.Select(row => new TrendCellData(row, StateOf(row), RewardStateOf(row)))], currentEra);
+        var visibleRows = table.GetDic().Values.Where(row => row.EraIndex <= currentEra + 1);
+        Shown?.Show(
+            [.. visibleRows.Select(row => new TrendCellData(row, GetAgeState(row), GetRewardState(row)))],
+            currentEra
+        );
 
-        AgeState StateOf(WorldTrendInfoExt row) =>
+        AgeState GetAgeState(WorldTrendInfoExt row) =>
             row.EraIndex.CompareTo(currentEra) switch
             {
                 < 0 => AgeState.History,
@@ -44,8 +47,8 @@ public sealed class WorldTrendPanelService : WindowService<WorldTrendPanel>
             };
     }
 
-    static TrendAwardState RewardStateOf(WorldTrendInfoExt row) =>
-        RewardOf(row.EraIndex) is { } reward ? (TrendAwardState)reward.mAwardState : TrendAwardState.None;
+    static TrendAwardState GetRewardState(WorldTrendInfoExt row) =>
+        FindReward(row.EraIndex) is { } reward ? (TrendAwardState)reward.mAwardState : TrendAwardState.None;
 
-    static WorldTrendRewardData? RewardOf(int era) => Eras?.GetRewardList()?.Find(reward => reward.mAgeID == era);
+    static WorldTrendRewardData? FindReward(int era) => Eras?.GetRewardList()?.Find(reward => reward.mAgeID == era);
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 /// right the effects and conditions of its next level with the buttons that start or stop the work. A new building gets
 /// its name here.
 /// </summary>
-public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel(layout)
+public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPanel(layout)
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -78,7 +78,7 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     /// <summary>
     /// The default name. It is stored as a text key, so that each player reads it in their own language.
     /// </summary>
-    protected virtual string UsualName => KindName;
+    protected virtual string DefaultName => KindName;
 
     protected abstract void OnClickBuildHandler();
     protected abstract void Build(string name);
@@ -112,9 +112,9 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         mUpgradeBtn.Owner.SetActive(!IsNew);
     }
 
-    protected void ShowTimeLeft(long end) =>
-        Countdown.Start(mTips, end, each: left =>
-            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left)
+    protected void ShowRemainingTime(long endTime) =>
+        Countdown.Start(mTips, endTime, each: remainingSeconds =>
+            mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds)
         );
 
     protected static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
@@ -127,9 +127,9 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
     {
         mSure.SetActive(true);
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
-        var defaultName = API.ChatDataTool.ProcessBuildName(UsualName);
+        var defaultName = API.ChatDataTool.ProcessBuildName(DefaultName);
         // Some translated default names are longer than the limit for players.
-        mSureName.MostWidth = Math.Max(longestName, PlayerNames.Width(defaultName));
+        mSureName.MostWidth = Math.Max(maxNameWidth, PlayerNames.Width(defaultName));
         mSureName.Text = defaultName;
         mSureName.Focus();
     }
@@ -139,17 +139,17 @@ public abstract class BuildingWorkPanel(string layout, int longestName) : IPanel
         var name = mSureName.Text.Trim();
         if (name.Length == 0)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceBuildPanel10"));
-        else if (name == API.ChatDataTool.ProcessBuildName(UsualName))
-            BuildAs(UsualName);
-        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, longestName))
+        else if (name == API.ChatDataTool.ProcessBuildName(DefaultName))
+            BuildWithName(DefaultName);
+        else if (API.mFilterManager.IsContainFilterWords(name) || !PlayerNames.Fits(name, maxNameWidth))
             API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21109"));
         else
-            BuildAs(name);
+            BuildWithName(name);
 
-        void BuildAs(string chosen)
+        void BuildWithName(string chosenName)
         {
             mSure.SetActive(false);
-            Build(chosen);
+            Build(chosenName);
         }
     }
 }

@@ -26,8 +26,8 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
         Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
 
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
-        Tables.Get<DPersonalBuildInfoSer>() is { } kinds
-            ? Rows.Count(build => kinds.GetBuildConfig(build.Type)?.BuildingType == type)
+        Tables.Get<DPersonalBuildInfoSer>() is { } buildingTable
+            ? Rows.Count(build => buildingTable.GetBuildConfig(build.Type)?.BuildingType == type)
             : 0;
 
     public static void QueryWorldSingularitySeed() => Helper.Net.Send(EstateOrders.CS_PSBUILDING_QUERY_SEED);
@@ -35,56 +35,22 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     /// <summary>
     /// Forwards a request for other players' buildings to the server. The map has already put the message together.
     /// </summary>
-    static void OnQueryRangOtherPersonalBuildInfo(VarStore? question)
+    static void OnQueryRangOtherPersonalBuildInfo(VarStore? request)
     {
-        if (question is not null)
-            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, question);
+        if (request is not null)
+            Helper.Net.SendCustom(ClientMsgDefine.CLIENT_CUSTOMMSG_PERSONAL_BUILDING, request);
     }
 
     public void OnReceiveOtherBuildInfo(VarStore args)
     {
         var received = new Dictionary<int, OtherPersonalBuildData>();
-        for (
-            var count = args.GetInt();
-            count > 0 && args.Position + OtherPersonalBuildData.Values <= args.GetCount();
-            count--
-        )
+        var remaining = args.GetInt();
+        while (remaining > 0 && args.Position + OtherPersonalBuildData.ValueCount <= args.GetCount())
         {
             var build = new OtherPersonalBuildData(args);
             otherPerBuildDataDic[build.coord] = build;
             received[build.coord] = build;
+            remaining--;
         }
-        API.Event.Send(EventDefine.OtherBuildings_Received, VarStores.Of([received.Count, .. received.Values]));
     }
-}
-
-/// <summary>A building of another player.</summary>
-public sealed class OtherPersonalBuildData(VarStore args)
-{
-    internal const int Values = 18;
-
-    public enum BuildState
-    {
-        building,
-        finished,
-    }
-
-    public int coord { get; } = args.GetInt();
-    public int type { get; } = args.GetInt();
-    public string buildName { get; } = API.Text.GetUIString(args.GetWideStr());
-    public string allianceName { get; } = args.GetWideStr();
-    public string allianceshortName { get; } = args.GetWideStr();
-    public string ownerUID { get; } = args.GetString();
-    public string ownerName { get; } = args.GetWideStr();
-    public int buildLv { get; } = args.GetInt();
-    public int showFireEffect { get; } = args.GetInt();
-    public int buildStyle { get; } = args.GetInt();
-    public BuildState buildState { get; } = (BuildState)args.GetInt();
-    public long lBuildFinishTime { get; } = args.GetInt64();
-    public long lUpgradeTime { get; } = args.GetInt64();
-    public int nBuildCurArmyCount { get; } = args.GetInt();
-    public long lAbandonTime { get; } = args.GetInt64();
-    public long lOccupyBeginTime { get; } = args.GetInt64();
-    public long lOccupyEndTime { get; } = args.GetInt64();
-    public ushort subType { get; } = (ushort)args.GetInt();
 }

@@ -12,8 +12,6 @@ public sealed class PersonalBuildPanel : IPanel
     /// <summary>The tab with farms and mines.</summary>
     const int FieldsTab = 4;
 
-    const int Hidden = 1;
-
     [Child("Frame/Mask")]
     CButton mMask = null!;
 
@@ -38,7 +36,7 @@ public sealed class PersonalBuildPanel : IPanel
     int mnResLv;
     int mnResType;
     int mnRegionID;
-    int shownTab;
+    int currentTab;
 
     /// <summary>A building in the list.</summary>
     /// <param name="gridLv">The level of the land.</param>
@@ -46,7 +44,7 @@ public sealed class PersonalBuildPanel : IPanel
     /// <param name="castleLevel">The castle level that the building needs in this province.</param>
     public sealed record PerCellData(DPersonalBuildInfo mPerBuildInfo, int gridLv, int castleLv, int castleLevel);
 
-    static DPersonalBuildInfoSer? Kinds => Tables.Get<DPersonalBuildInfoSer>();
+    static DPersonalBuildInfoSer? BuildingTable => Tables.Get<DPersonalBuildInfoSer>();
 
     int Province => WorldMapManager.GetRegionProvinceId(mnRegionID);
 
@@ -78,12 +76,12 @@ public sealed class PersonalBuildPanel : IPanel
 
     /// <summary>Returns whether farms or mines can be built on the tile. In that case nothing else can.</summary>
     public bool CanBuildResource() =>
-        Kinds?.GetByToggleType(FieldsTab)?.Exists(kind => kind.BuildGridType == mnResType) == true;
+        BuildingTable?.GetByToggleType(FieldsTab)?.Exists(kind => kind.BuildGridType == mnResType) == true;
 
     void ShowToggleGroup()
     {
-        foreach (var old in mToggleList)
-            EngineObject.Destroy(old.Owner);
+        foreach (var oldTab in mToggleList)
+            EngineObject.Destroy(oldTab.Owner);
         mToggleList.Clear();
         mToggleGroup.SetAllTogglesOff();
         var isField = CanBuildResource();
@@ -108,40 +106,40 @@ public sealed class PersonalBuildPanel : IPanel
 
     public void ActiveFirstToggle()
     {
-        if (mToggleList is [var first, ..])
-            first.isOn = true;
+        if (mToggleList is [var firstTab, ..])
+            firstTab.isOn = true;
         else
-            RefreshHeadIconData(Kinds?.GetAllBuildConfig(), 0);
+            RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), 0);
     }
 
     void OnToggleGroupChanged(CToggle? toggle)
     {
         if (toggle is not null)
-            RefreshHeadIconData(Kinds?.GetAllBuildConfig(), toggle.ToggleIndex);
+            RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), toggle.ToggleIndex);
     }
 
     // ---------- cards
 
     /// <summary>Fills the current tab again, for example after the player's castle or materials have changed.</summary>
-    public void RefreshHeadIconData() => RefreshHeadIconData(Kinds?.GetAllBuildConfig(), shownTab);
+    public void RefreshHeadIconData() => RefreshHeadIconData(BuildingTable?.GetAllBuildConfig(), currentTab);
 
     public void RefreshHeadIconData(DPersonalBuildInfo[]? buildInfoArr, int toggleType)
     {
-        shownTab = toggleType;
+        currentTab = toggleType;
         var castle = API.Role.MainCityLevel;
         var province = Province;
-        var cards = (buildInfoArr ?? [])
-            .Where(kind => IsOffered(kind) && (toggleType == 0 || kind.ToggleType == toggleType))
-            .Select(kind => new PerCellData(
-                kind,
+        var rows = (buildInfoArr ?? [])
+            .Where(building => IsOffered(building) && (toggleType == 0 || building.ToggleType == toggleType))
+            .Select(building => new PerCellData(
+                building,
                 mnResLv,
                 castle,
-                kind.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0
+                building.GetMinLvInfo()?.GetNeededCastleLevel(province) ?? 0
             ))
             .ToList();
-        cards.Sort(SortCellData);
-        mNone.Owner.SetActive(cards.Count == 0);
-        mScroll.SetObjectsToFill(cards);
+        rows.Sort(SortCellData);
+        mNone.Owner.SetActive(rows.Count == 0);
+        mScroll.SetObjectsToFill(rows);
         mScroll.RefillCells();
     }
 
@@ -149,25 +147,28 @@ public sealed class PersonalBuildPanel : IPanel
     /// Returns whether a building is listed for this tile. It must suit the resource of the land. Buildings that need
     /// land of level 6 are left out on levels that don't suit them.
     /// </summary>
-    bool IsOffered(DPersonalBuildInfo kind)
+    bool IsOffered(DPersonalBuildInfo building)
     {
         const int richLandLevel = 6;
-        return kind.DontShowInTheList != Hidden
-            && kind.BuildGridType == mnResType
-            && !(kind.BuildGridLevel is { } levels && !levels.Contains(mnResLv) && levels.Contains(richLandLevel));
+        if (building.DontShowInTheList == TableFlag.Yes || building.BuildGridType != mnResType)
+            return false;
+        var levels = building.BuildGridLevel;
+        return levels is null || levels.Contains(mnResLv) || !levels.Contains(richLandLevel);
     }
 
     /// <summary>
     /// Sorts by the required castle level. Among buildings with the same one, those come first for which the player has
     /// more than enough of at least one material.
     /// </summary>
-    static int SortCellData(PerCellData left, PerCellData right)
+    static int SortCellData(PerCellData first, PerCellData second)
     {
-        if ((left.mPerBuildInfo.GetMinLvInfo(), right.mPerBuildInfo.GetMinLvInfo()) is not ({ } one, { } other))
+        var firstLevel = first.mPerBuildInfo.GetMinLvInfo();
+        var secondLevel = second.mPerBuildInfo.GetMinLvInfo();
+        if (firstLevel is null || secondLevel is null)
             return 0;
-        return one.NeedCastleLevel != other.NeedCastleLevel
-            ? one.NeedCastleLevel.CompareTo(other.NeedCastleLevel)
-            : EnoughConsumeItem(one).CompareTo(EnoughConsumeItem(other));
+        return firstLevel.NeedCastleLevel != secondLevel.NeedCastleLevel
+            ? firstLevel.NeedCastleLevel.CompareTo(secondLevel.NeedCastleLevel)
+            : EnoughConsumeItem(firstLevel).CompareTo(EnoughConsumeItem(secondLevel));
     }
 
     static int EnoughConsumeItem(DPersonalBuildInfo.LvInfo level) =>
@@ -177,7 +178,7 @@ public sealed class PersonalBuildPanel : IPanel
             ? -1
             : 1;
 
-    void OnSelectedBuild(DPersonalBuildInfo kind) =>
+    void OnSelectedBuild(DPersonalBuildInfo building) =>
         Raise(
             CLICK_BUILD,
             new PersonalBuildUPanelSvr.Arguments(
@@ -185,74 +186,8 @@ public sealed class PersonalBuildPanel : IPanel
                 new(mDataPosX, mDataPosY),
                 mnResLv,
                 Province,
-                kind.CityType,
+                building.CityType,
                 Level: 0
             )
         );
-}
-
-/// <summary>A kind of estate that the player can build.</summary>
-[Layout("PersonalBuildScrollItem")]
-public sealed class PersonalBuildScrollItem : ScrollCellBase
-{
-    /// <summary>Raised when the player clicks the row, with its <see cref="DPersonalBuildInfo"/>.</summary>
-    public const int PersonalBuildPanel_ChooseBuild = 2001;
-
-    static readonly Color white = new(1, 1, 1);
-    static readonly Color grey = new(0.45f, 0.45f, 0.45f);
-
-    [Child("image")]
-    CRawImage mImage = null!;
-
-    [Child("BG")]
-    CButton mButton = null!;
-
-    [Child("txtBuildDesc")]
-    CText mDesc = null!;
-
-    [Child("BuildName")]
-    CText mName = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mButton.Clicked.Add(() =>
-            Raise(PersonalBuildPanel_ChooseBuild, (m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo)
-        );
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (
-            value is not PersonalBuildPanel.PerCellData { mPerBuildInfo: var kind } card
-            || kind.GetMinLvInfo() is not { } level
-        )
-            return;
-        API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
-        var obstacle = ObstacleOf(card, level);
-        mName.text = API.Text.GetUIString(kind.Name);
-        mDesc.text =
-            (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
-            + API.Text.GetUIString(kind.BuildingDesc);
-        mButton.Interactable = obstacle is null;
-        mImage.Color = obstacle is null ? white : grey;
-    }
-
-    /// <summary>Returns the text that says why the player can't build it yet, or null when they can.</summary>
-    static string? ObstacleOf(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
-    {
-        if (card.mPerBuildInfo.BuildGridLevel is [var least, ..] levels && !levels.Contains(card.gridLv))
-            return API.Text.GetUIString("PersonBuilding18", least);
-        if (card.castleLv < card.castleLevel)
-            return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
-        var missing = level
-            .ItemConsume.Where(static item =>
-                !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
-            )
-            .Select(static item =>
-                API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "
-            );
-        return string.Concat(missing) is { Length: > 0 } all ? API.Text.GetUIString("PersonBuilding19", all) : null;
-    }
 }

@@ -11,18 +11,33 @@ public sealed class PersonalBuildPanelSvr : WindowService<PersonalBuildPanel>
     /// Returns the text key of the reason why the player can't build on their tile, or null if they can. All tiles
     /// around it must be firm land that nobody holds.
     /// </summary>
-    public static string? Refusal(int x, int y)
+    public static string? GetObstacle(int x, int y)
     {
         var map = WorldMapManager.Instance;
-        for (var atX = x - BuildSite.TilesBesideMiddle; atX <= x + BuildSite.TilesBesideMiddle; atX++)
-        for (var atY = y - BuildSite.TilesBesideMiddle; atY <= y + BuildSite.TilesBesideMiddle; atY++)
+        for (
+            var neighbourX = x - BuildSite.TilesBesideMiddle;
+            neighbourX <= x + BuildSite.TilesBesideMiddle;
+            neighbourX++
+        )
+        for (
+            var neighbourY = y - BuildSite.TilesBesideMiddle;
+            neighbourY <= y + BuildSite.TilesBesideMiddle;
+            neighbourY++
+        )
         {
-            if (map.GetTileByDataCoord(atX, atY) is not { } tile || !BuildSite.IsFirm((Ground)tile.GetTerrainType()))
+            if (
+                map.GetTileByDataCoord(neighbourX, neighbourY) is not { } tile
+                || !BuildSite.IsFirm((Ground)tile.GetTerrainType())
+            )
                 return "AllianceBuildPanel26";
-            var info = map.WorldTile.GetTileInfo(atX, atY);
+            var info = map.WorldTile.GetTileInfo(neighbourX, neighbourY);
             // The tile in the middle belongs to the player.
-            var isHeld = (atX, atY) != (x, y) && info is { Adscription: not TileAds.GRID_BELONG_NULL };
-            if (isHeld || info is { SmallTreasureResID: > 0 } || map.WorldBuild.GetBuildInfo(atX, atY) is not null)
+            var isHeld = (neighbourX, neighbourY) != (x, y) && info is { Adscription: not TileAds.GRID_BELONG_NULL };
+            if (
+                isHeld
+                || info is { SmallTreasureResID: > 0 }
+                || map.WorldBuild.GetBuildInfo(neighbourX, neighbourY) is not null
+            )
                 return "UIEstate_NoRoom";
         }
         return null;

@@ -8,7 +8,7 @@ public sealed partial class PersonalBuildUPanel
     void ShowCondScroll()
     {
         // Work in progress is already paid for, so it has no conditions.
-        mList = !UpGrading && mNextLvInfo is { } next ? [.. ConditionsOf(next)] : [];
+        mList = !UpGrading && mNextLvInfo is { } next ? [.. GetConditions(next)] : [];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
     }
@@ -37,42 +37,46 @@ public sealed partial class PersonalBuildUPanel
         return missing is null;
     }
 
-    IEnumerable<ResLoopScrollItemData> ConditionsOf(DPersonalBuildInfo.LvInfo next)
+    IEnumerable<ResLoopScrollItemData> GetConditions(DPersonalBuildInfo.LvInfo next)
     {
-        var role = API.Role;
+        var player = API.Role;
         if (
             IsNew
             && Tables.Get<DPerBuildCountInfoSer>()?.GetByBuildingType((int)mBuildInfo!.BuildingType) is { } row
             && API
                 .DataService.Running<PersonalBuildDataService>()
                 ?.GetBuildCountByPersonalBuildType(mBuildInfo.BuildingType)
-                is { } built
+                is { } builtCount
         )
         {
-            var allowed = EstateRules.MaxBuildings(
+            var maxCount = EstateRules.MaxBuildings(
                 row.BaseCount + row.NewWorldAdd,
                 row.AdvLevel,
                 row.AdvNobility,
-                role.Level,
-                role.Nobility
+                player.Level,
+                player.Nobility
             );
             yield return new(
-                built < allowed,
+                builtCount < maxCount,
                 IconType.Build,
                 "",
-                API.Text.GetUIString(built < allowed ? "PersonBuilding03" : "PersonBuilding04", built, allowed),
+                API.Text.GetUIString(
+                    builtCount < maxCount ? "PersonBuilding03" : "PersonBuilding04",
+                    builtCount,
+                    maxCount
+                ),
                 API.Text.GetUIString(row.CondDesc)
             );
         }
-        var castle = next.GetNeededCastleLevel(mProvince);
+        var castleLevel = next.GetNeededCastleLevel(mProvince);
         yield return new(
-            role.MainCityLevel >= castle,
+            player.MainCityLevel >= castleLevel,
             IconType.Build,
             "",
-            API.Text.GetUIString("PersonBuilding08", Wording.Cost(role.MainCityLevel, castle))
+            API.Text.GetUIString("PersonBuilding08", Wording.Cost(player.MainCityLevel, castleLevel))
         );
 
-        foreach (var price in OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
+        foreach (var price in GetOwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
             yield return price;
         if (Tables.Get<ResourcesIconSerializer>() is not { } icons)
             yield break;
@@ -81,7 +85,7 @@ public sealed partial class PersonalBuildUPanel
                 price.ItemVaule != 0
                 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock
             )
-                yield return Amount(
+                yield return AmountCondition(
                     IconType.Res,
                     API.Text.GetUIString("UIResTypeIcon" + price.ItemName),
                     API.Text.GetUIString(icons.GetResName(price.ItemName)),
@@ -91,43 +95,48 @@ public sealed partial class PersonalBuildUPanel
     }
 
     /// <summary>Returns the prices in money and in items from the player's bag.</summary>
-    public static IEnumerable<ResLoopScrollItemData> OwnPrices(
+    public static IEnumerable<ResLoopScrollItemData> GetOwnPrices(
         IEnumerable<II_ItemInfo> money,
-        IEnumerable<SI_ItemInfo> things
+        IEnumerable<SI_ItemInfo> items
     )
     {
         if (API.DataService.Running<CapitalService>() is { } purse)
             foreach (var price in money)
                 if (price.ItemVaule > 0)
-                    yield return Amount(
+                    yield return AmountCondition(
                         IconType.Res,
                         API.Text.GetUIString("UICapTypeIcon" + price.ItemName),
                         CapitalService.GetCapitalName((CapitalType)price.ItemName),
                         price.ItemVaule,
                         price.ItemName == (int)CapitalType.CAPITAL_COPPRE ? purse.Copprer : purse.Silver
                     );
-        foreach (var thing in things)
+        foreach (var item in items)
         {
-            var held = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(thing.ItemName) ?? 0;
-            if (OfItem(thing.ItemName, thing.ItemVaule, held) is { } row)
+            var ownedCount = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
+            if (ItemCondition(item.ItemName, item.ItemVaule, ownedCount) is { } row)
                 yield return row;
         }
     }
 
     /// <summary>Returns the row for an item that the next level costs, or null if the item is unknown.</summary>
-    public static ResLoopScrollItemData? OfItem(string? id, long needed, long has) =>
+    public static ResLoopScrollItemData? ItemCondition(string? id, long needed, long owned) =>
         DSerMgr.Ins.SuperItemSer?.GetItemConfigInfo(id) is { } card
-            ? Amount(
+            ? AmountCondition(
                 IconType.Item,
                 (card.Icon is { Length: > 0 } icon ? icon : card.ImgBg) ?? "",
                 API.Text.GetNameString(card.Name),
                 needed,
-                has
+                owned
             )
             : null;
 
-    public static ResLoopScrollItemData Amount(IconType icon, string picture, string name, long needed, long has) =>
-        new(has >= needed, icon, picture, $"{name}  {Wording.Cost(has, needed)}");
+    public static ResLoopScrollItemData AmountCondition(
+        IconType icon,
+        string picture,
+        string name,
+        long needed,
+        long owned
+    ) => new(owned >= needed, icon, picture, $"{name}  {Wording.Cost(owned, needed)}");
 
     /// <summary>A row in the list of conditions.</summary>
     /// <param name="BtnShowStr">The explanation that the row's button shows. Empty for none.</param>
@@ -149,12 +158,12 @@ public sealed partial class PersonalBuildUPanel
             Item,
         }
 
-        public ResLoopScrollItemData(bool met, IconType icon, string picture, string text, string explanation = "")
+        public ResLoopScrollItemData(bool isMet, IconType icon, string picture, string text, string explanation = "")
             : this(
-                met ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+                isMet ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
                 icon,
                 picture,
-                met ? text : API.Text.GetUIString("StaticsFontColorRed2", text),
+                isMet ? text : API.Text.GetUIString("StaticsFontColorRed2", text),
                 explanation
             ) { }
     }

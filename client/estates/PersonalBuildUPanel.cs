@@ -20,8 +20,6 @@ public sealed partial class PersonalBuildUPanel()
     /// <summary>Raised when the player builds a new estate, with the <see cref="BuildEstate"/>.</summary>
     public const int CLICK_BUILDINGPEROSNAL = 1003;
 
-    const int Yes = 1;
-
     [Child("Left/imgDesTitle/EffectScroll")]
     LoopVerticalScrollRect mCurrentEffects = null!;
 
@@ -33,7 +31,7 @@ public sealed partial class PersonalBuildUPanel()
     int mBuildLevel;
 
     /// <summary>When the current work on the building ends, in seconds since 1970. 0 if there is none.</summary>
-    long end;
+    long workEnd;
 
     bool isBeingAbandoned;
     DPersonalBuildInfo? mBuildInfo;
@@ -46,7 +44,7 @@ public sealed partial class PersonalBuildUPanel()
     /// Whether work is in progress. This lasts until the server reports the end, because the next price isn't known
     /// before.
     /// </summary>
-    bool UpGrading => end > 0;
+    bool UpGrading => workEnd > 0;
 
     DPersonalBuildInfo.LvInfo? mCurrentLvInfo => mBuildLevel > 0 ? mBuildInfo?.GetLvInfo(mBuildLevel) : null;
     DPersonalBuildInfo.LvInfo? mNextLvInfo =>
@@ -82,7 +80,7 @@ public sealed partial class PersonalBuildUPanel()
         var building = IsNew ? null : API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(mPosX, mPosY);
         if (building is not null)
             mBuildLevel = building.BuildLevel;
-        end = building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
+        workEnd = building is null ? 0 : Math.Max(building.lBuildFinishTime, building.lUpgradeTime);
         isBeingAbandoned = building is { lAbandonTime: > 0 };
         ShowTitles(mBuildLevel);
         ShowDesc();
@@ -125,21 +123,21 @@ public sealed partial class PersonalBuildUPanel()
 
     List<BuildLevelUpEffect> GetEffectData(bool getCurrent)
     {
-        var now = mCurrentLvInfo;
+        var current = mCurrentLvInfo;
         var next = mNextLvInfo;
         var effects = new List<BuildLevelUpEffect>();
         if (getCurrent)
         {
-            AddBuff(now);
-            if (now is { ResType: not 0, ResInc: > 0 })
+            AddBuff(current);
+            if (current is { ResType: not 0, ResInc: > 0 })
                 effects.Add(
                     new()
                     {
                         IsBuffDes = true,
                         PropName = API.Text.GetUIString(
                             "HeroCardInfoPanel_PropAdd",
-                            API.Text.GetUIString("UIResType" + now.ResType),
-                            Wording.Hourly(now.ResInc)
+                            API.Text.GetUIString("UIResType" + current.ResType),
+                            Wording.Hourly(current.ResInc)
                         ),
                     }
                 );
@@ -150,7 +148,7 @@ public sealed partial class PersonalBuildUPanel()
                 new()
                 {
                     PropName = API.Text.GetUIString("UIFortPanel003"),
-                    Current = Wording.FullAmount(now?.MaxDur ?? 0),
+                    Current = Wording.FullAmount(current?.MaxDur ?? 0),
                     Next = Wording.FullAmount(next.MaxDur),
                 }
             );
@@ -167,16 +165,16 @@ public sealed partial class PersonalBuildUPanel()
                     new()
                     {
                         PropName = API.Text.GetUIString("UIResType" + next.ResType),
-                        Current = Wording.Hourly(now?.ResInc ?? 0),
+                        Current = Wording.Hourly(current?.ResInc ?? 0),
                         Next = Wording.Hourly(next.ResInc),
                     }
                 );
         }
         return effects;
 
-        void AddBuff(DPersonalBuildInfo.LvInfo? level)
+        void AddBuff(DPersonalBuildInfo.LvInfo? levelInfo)
         {
-            if (level is not null && API.Buff.GetEffectTypeInfo(level.EffectBuff) is { } effect)
+            if (levelInfo is not null && API.Buff.GetEffectTypeInfo(levelInfo.EffectBuff) is { } effect)
                 effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
         }
     }
@@ -191,13 +189,14 @@ public sealed partial class PersonalBuildUPanel()
             mUpgradeText.text = API.Text.GetUIString("UIEstate_Stop");
             mUpgradeBtn.LooksDisabled = false;
             mTips.Owner.SetActive(true);
-            ShowTimeLeft(end);
+            ShowRemainingTime(workEnd);
             return;
         }
         Countdown.End(mTips);
         var canStart = bSatisfyConditions(out _);
         mUpgradeText.text = API.Text.GetUIString("UIBuildFunc02");
-        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !canStart;
+        mBuildBtn.LooksDisabled = !canStart;
+        mUpgradeBtn.LooksDisabled = !canStart;
         var obstacle = IsNew ? "UI_PersonalBuildBuild_Tip" : "UI_PersonalBuildUpgrade_Tip";
         if (isBeingAbandoned)
             obstacle = "UIEstate_Busy";
@@ -210,25 +209,25 @@ public sealed partial class PersonalBuildUPanel()
         if (UpGrading)
             Spending.Ask(
                 API.Text.GetUIString(mBuildLevel > 0 ? "UIEstate_AskStop" : "UIEstate_AskStopBuild"),
-                () => end,
-                () => Order(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
+                () => workEnd,
+                () => SendOrder(EstateOrders.CS_PSBUILDING_CANCEL_LEVELUP)
             );
         else if (bSatisfyConditions(out var notice))
-            Order(EstateOrders.CS_PSBUILDING_LEVEL_UP);
+            SendOrder(EstateOrders.CS_PSBUILDING_LEVEL_UP);
         else
             API.CommonUI.ShowSystemText(notice);
 
-        void Order(EstateOrders order) => Raise(CLICK_UPGRADE, order, mPosX, mPosY);
+        void SendOrder(EstateOrders order) => Raise(CLICK_UPGRADE, order, mPosX, mPosY);
     }
 
     protected override void OnClickBuildHandler()
     {
-        if (mBuildInfo is not { } kind)
+        if (mBuildInfo is not { } building)
             return;
         if (!bSatisfyConditions(out var notice))
             API.CommonUI.ShowSystemText(notice);
-        else if (kind.CanChangeName != Yes)
-            Build(kind.Name);
+        else if (building.CanChangeName != TableFlag.Yes)
+            Build(building.Name);
         else
             AskForName();
     }

@@ -19,12 +19,12 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is not { } shown)
+        if (varStore?.Get<Arguments>() is not { } arguments)
             return;
         // Close the window when the building is lost, for example because an enemy takes the land.
-        if (shown.Type != UIType.NewBuild)
+        if (arguments.Type != UIType.NewBuild)
         {
-            var coord = (int)MathTools.SpellInt((ushort)shown.Place.x, (ushort)shown.Place.y);
+            var coord = (int)MathTools.SpellInt((ushort)arguments.Place.x, (ushort)arguments.Place.y);
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
                 if (mode == RecordMode.REMOVE && building?.Coord == coord)

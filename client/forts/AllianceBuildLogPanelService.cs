@@ -10,67 +10,13 @@ public sealed class AllianceBuildLogPanelService : AllianceWindowService<Allianc
         {
             var lines = new List<(long, string)>();
             foreach (var entry in log.Entries)
-                if (FortLog.Write(entry) is { } line)
+                if (FortLog.FormatEntry(entry) is { } line)
                     lines.Add((entry.Time, line));
             Shown?.ShowLogList(lines);
         });
-        FollowBuilding(nDataX, nDataY, Ask);
-        RequestOften(Ask);
+        FollowBuilding(nDataX, nDataY, RequestLog);
+        RequestOften(RequestLog);
 
-        void Ask() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
-    }
-}
-
-/// <summary>The texts for the entries of a fort's log.</summary>
-public static class FortLog
-{
-    const int ResourceKinds = 4;
-    static readonly string[] soldiers = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
-
-    /// <summary>
-    /// Lists what a march carried. Amounts of 0 are left out.
-    /// </summary>
-    /// <param name="amounts">The amounts of the four resources, then of the three kinds of soldiers.</param>
-    static string WriteGoods(ReadOnlySpan<string> amounts)
-    {
-        var goods = new List<string>();
-        for (var i = 0; i < amounts.Length; i++)
-        {
-            var amount = Tolerant.Long(amounts[i]);
-            var name =
-                i < ResourceKinds
-                    ? API.Text.GetUIString($"UIResType{i + 1}")
-                    : API.Text.GetNameString(soldiers[i - ResourceKinds]);
-            if (amount > 0)
-                goods.Add($"{name} {Wording.Amount(amount)}");
-        }
-        return Wording.List(goods);
-    }
-
-    /// <summary>Returns the text for an entry of the log.</summary>
-    /// <returns>The text, or null if the entry can't be read.</returns>
-    public static string? Write(FortLogEntry entry)
-    {
-        var parts = entry.TextValues.Split('|');
-        var (key, count) = entry.Type switch
-        {
-            Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1),
-            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 8),
-            Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER => ("AllianceFortInfoPanel3", 1),
-            Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT => ("AllianceFortInfoPanel4", 1),
-            Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK => ("AllianceFortInfoPanel5", 3),
-            Fort_Log_TYPE.FORT_LOG_TYPE_FINISH => ("AllianceFortInfoPanel1", 1),
-            _ => ("", 0),
-        };
-        if (count == 0)
-            return null;
-        if (parts.Length < count)
-        {
-            LogHelper.LogError("Parameter does not match in the log of a fort: ", entry.Type);
-            return null;
-        }
-        if (entry.Type == Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
-            return API.Text.GetUIString(key, parts[0], WriteGoods(parts.AsSpan(1, count - 1)));
-        return API.Text.GetUIString(key, [.. parts.Take(count)]);
+        void RequestLog() => Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_LOG_REC, nDataX, nDataY);
     }
 }

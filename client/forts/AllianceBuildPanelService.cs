@@ -14,14 +14,18 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(kind.NeedRes));
             else
                 API.UIService.Open<AllianceBuildUPanelSvr>(
-                    new AllianceBuildUPanelSvr.Arguments(AllianceBuildUPanelSvr.UIType.NewBuild, panel.Place, kind.Type)
+                    new AllianceBuildUPanelSvr.Arguments(
+                        AllianceBuildUPanelSvr.UIType.NewBuild,
+                        panel.Position,
+                        kind.Type
+                    )
                 );
         });
 
     /// <summary>
     /// Returns the text key of the reason why the alliance can't build on a tile, or null if it can.
     /// </summary>
-    public static string? Refusal(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
+    public static string? GetObstacle(int x, int y) => BuildSite.Refusal(x, y, static (x, y) =>
         {
             var map = WorldMapManager.Instance;
             if (map.GetTileByDataCoord(x, y) is not { } tile)
@@ -40,27 +44,29 @@ public sealed class AllianceBuildPanelService : AllianceWindowService<AllianceBu
     /// <summary>Returns whether the tile has the kind and level of land that this building needs.</summary>
     public static bool IsSuitableLand(DAllianceBuildInfo kind, Tile? tile) =>
         tile is not null
-        && kind.LevelProp is [var land, ..]
-        && BuildSite.IsNeededLand((tile.resId, tile.resLevel), land.ItemName, land.ItemVaule);
+        && kind.LevelProp is [var neededLand, ..]
+        && BuildSite.IsNeededLand((tile.resId, tile.resLevel), neededLand.ItemName, neededLand.ItemVaule);
 
     /// <summary>Shows the picture of a building on grass or water.</summary>
-    public static void Show(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
+    public static void ShowPicture(DAllianceBuildInfo? kind, CRawImage picture, CRawImage ground)
     {
         API.UITools.SetRawImage(picture, ResourceDefine.AllianceBuildPath, kind?.TextureName, "default");
-        API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", kind?.BuildInSea == 1 ? "DepthSea" : "Grass", "Grass");
+        var texture = kind?.BuildInSea == TableFlag.Yes ? "DepthSea" : "Grass";
+        API.UITools.SetRawImage(ground, "Textures/Map/Terrain/", texture, "Grass");
     }
 
     /// <summary>Returns the buildings that can stand on land, or those for the sea, depending on the tile.</summary>
-    public static List<DAllianceBuildInfo> KindsFor(Tile tile)
+    public static List<DAllianceBuildInfo> GetKinds(Tile tile)
     {
-        const int yes = 1;
-        var atSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
+        var isAtSea = BuildSite.IsWater((Ground)tile.GetTerrainType());
         return
         [
             .. Tables
                 .Get<DAllianceBuildSer>()
                 ?.GetDic()
-                .Values.Where(kind => kind.DontShowInTheList != yes && kind.BuildInSea == yes == atSea)
+                .Values.Where(kind =>
+                    kind.DontShowInTheList != TableFlag.Yes && kind.BuildInSea == TableFlag.Yes == isAtSea
+                )
                 ?? [],
         ];
     }

@@ -8,7 +8,7 @@ public sealed partial class AllianceBuildUPanel
 {
     const string OrderIcon = "Item_Order";
 
-    IEnumerable<Condition> ConditionsOf(DGuidBuildLevelConfInfo next)
+    IEnumerable<Condition> GetConditions(DGuidBuildLevelConfInfo next)
     {
         if (
             next.EraLimit is [{ ItemName: var era }, ..]
@@ -22,7 +22,7 @@ public sealed partial class AllianceBuildUPanel
             );
         if (IsNew)
         {
-            if (AllowanceRow(next) is { } allowance)
+            if (GetCountCondition(next) is { } allowance)
                 yield return allowance;
             yield return new(
                 API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD),
@@ -31,67 +31,67 @@ public sealed partial class AllianceBuildUPanel
                 API.Text.GetUIString("Fort_Right")
             );
         }
-        else if (means.Level < next.GuildLevelLimit)
+        else if (state.Level < next.GuildLevelLimit)
             yield return new(
-                met: false,
+                isMet: false,
                 IconType.Build,
                 "",
                 API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit)
             );
         var orders = IsNew ? next.BuildConsOrder : next.LevelUpConsOrder;
         if (orders > 0)
-            yield return PersonalBuildUPanel.Amount(
+            yield return PersonalBuildUPanel.AmountCondition(
                 IconType.Item,
                 OrderIcon,
                 API.Text.GetUIString("UIAlliance_Orders"),
                 orders,
-                means.Orders
+                state.Orders
             );
         if (!IsNew)
             foreach (var price in next.ConsTab)
                 if (price.ItemVaule > 0)
-                    yield return OfResource(
+                    yield return ResourceCondition(
                         price.ItemName,
                         price.ItemVaule,
-                        means.Stock.GetValueOrDefault(price.ItemName).Held
+                        state.Stock.GetValueOrDefault(price.ItemName).Amount
                     );
 
-        foreach (var price in PersonalBuildUPanel.OwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
+        foreach (var price in PersonalBuildUPanel.GetOwnPrices(next.UpgradeCapitalConsume, next.ItemConsume))
             yield return price;
         foreach (var price in next.UpgradeResourceConsume)
             if (
                 price.ItemVaule > 0
                 && API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)price.ItemName) is { } stock
             )
-                yield return OfResource(price.ItemName, price.ItemVaule, stock.lNum);
+                yield return ResourceCondition(price.ItemName, price.ItemVaule, stock.lNum);
     }
 
     /// <summary>Returns whether the building's own stores, which members fill, lack goods for the next level.</summary>
     bool LacksGoods(DGuidBuildLevelConfInfo next) =>
-        next.ConsTab.Exists(price => means.Stock.GetValueOrDefault(price.ItemName).Held < price.ItemVaule);
+        next.ConsTab.Exists(price => state.Stock.GetValueOrDefault(price.ItemName).Amount < price.ItemVaule);
 
     /// <summary>
     /// Returns the condition about how many buildings of this kind are allowed, or null if the table has no limit.
     /// </summary>
-    Condition? AllowanceRow(DGuidBuildLevelConfInfo next)
+    Condition? GetCountCondition(DGuidBuildLevelConfInfo next)
     {
         if (
             Tables.Get<DLevelConfigNWSerializer>() is not { } levels
-            || levels.GetLevelConfig(means.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var allowed) != true
+            || levels.GetLevelConfig(state.Level)?.buildCount.TryGetValue(mBuildInfo!.Type, out var maxCount) != true
         )
             return null;
-        var levelForNextOne = levels.GetMinAllianceLevel(mBuildInfo.Type, means.Built + 1);
+        var levelForNextOne = levels.GetMinAllianceLevel(mBuildInfo.Type, state.BuiltCount + 1);
         string text;
-        if (means.Built < allowed)
-            text = API.Text.GetUIString("PersonBuilding03", means.Built, allowed);
-        else if (means.Level < next.GuildLevelLimit)
+        if (state.BuiltCount < maxCount)
+            text = API.Text.GetUIString("PersonBuilding03", state.BuiltCount, maxCount);
+        else if (state.Level < next.GuildLevelLimit)
             text = API.Text.GetUIString("UI_AllianceLvUnlock", next.GuildLevelLimit);
         else if (levelForNextOne < 1)
-            text = API.Text.GetUIString("PersonBuilding04", means.Built, allowed);
+            text = API.Text.GetUIString("PersonBuilding04", state.BuiltCount, maxCount);
         else
-            text = API.Text.GetUIString("UI_AllianceLvGetMore", means.Built, allowed, levelForNextOne);
+            text = API.Text.GetUIString("UI_AllianceLvGetMore", state.BuiltCount, maxCount, levelForNextOne);
         return new(
-            means.Built < allowed && means.Level >= next.GuildLevelLimit,
+            state.BuiltCount < maxCount && state.Level >= next.GuildLevelLimit,
             IconType.Build,
             "",
             text,
@@ -99,12 +99,12 @@ public sealed partial class AllianceBuildUPanel
         );
     }
 
-    static Condition OfResource(int kind, long needed, long has) =>
-        PersonalBuildUPanel.Amount(
+    static Condition ResourceCondition(int kind, long needed, long owned) =>
+        PersonalBuildUPanel.AmountCondition(
             IconType.Res,
             API.Text.GetUIString("UIResTypeIcon" + kind),
             API.Text.GetUIString("UIResType" + kind),
             needed,
-            has
+            owned
         );
 }

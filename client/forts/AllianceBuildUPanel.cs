@@ -28,23 +28,23 @@ public sealed partial class AllianceBuildUPanel()
     int mPosX;
     int mPosY;
     DAllianceBuildInfo? mBuildInfo;
-    AllianceMeans means = new();
+    AllianceBuildState state = new();
     List<Condition> mList = [];
 
     protected override bool IsNew => muiType == UIType.NewBuild;
     protected override string KindName => mBuildInfo!.Name;
-    protected override string UsualName =>
+    protected override string DefaultName =>
         PlaceNames.Building(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(mPosX, mPosY)), KindName);
 
     /// <summary>
     /// Whether building work is in progress. It stays true until the server confirms the end, because the next price
     /// isn't known before.
     /// </summary>
-    bool UpGrading => means.End > 0;
+    bool UpGrading => state.WorkEnd > 0;
 
     static DGuidBuildLevelConfSer? Levels => Tables.Get<DGuidBuildLevelConfSer>();
-    DGuidBuildLevelConfInfo? mCurrentLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, means.BuildLevel);
-    DGuidBuildLevelConfInfo? mNextLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, means.BuildLevel + 1);
+    DGuidBuildLevelConfInfo? mCurrentLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, state.BuildLevel);
+    DGuidBuildLevelConfInfo? mNextLvInfo => Levels?.GetByLevel(mBuildInfo!.Type, state.BuildLevel + 1);
 
     public SceneObject BuildButton => mBuildBtn.Owner;
     public SceneObject UpgradeButton => mUpgradeBtn.Owner;
@@ -57,11 +57,11 @@ public sealed partial class AllianceBuildUPanel()
             if (UpGrading)
                 Spending.Ask(
                     API.Text.GetUIString("AllianceFortInfoPanel9"),
-                    () => means.End,
+                    () => state.WorkEnd,
                     () => Send(FortOrders.CS_SUB_MSG_FORT_CANCEL_LEVELUP)
                 );
             else if (mUpgradeBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(ObstacleKey));
             else
                 Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_UP);
         });
@@ -77,7 +77,7 @@ public sealed partial class AllianceBuildUPanel()
             (mPosX, mPosY) = arguments.Place;
             mBuildInfo = Tables.Get<DAllianceBuildSer>()?.GetByType(arguments.Kind);
         }
-        AllianceBuildPanelService.Show(mBuildInfo, mIcon, mLand);
+        AllianceBuildPanelService.ShowPicture(mBuildInfo, mIcon, mLand);
         mTitle.text = API.Text.GetUIString(mBuildInfo?.Name ?? "");
         mDesc.text = API.Text.GetUIString(mBuildInfo?.Desc ?? "");
         if (mBuildInfo is not null)
@@ -85,21 +85,21 @@ public sealed partial class AllianceBuildUPanel()
         base.OnShow(varStore);
     }
 
-    public void Refresh(AllianceMeans newMeans)
+    public void Refresh(AllianceBuildState newMeans)
     {
         if (mBuildInfo is null)
             return;
-        means = newMeans;
-        ShowTitles(means.BuildLevel);
-        mDesc.text = AllianceCityTexts.FortLevel(mBuildInfo.Type, means.BuildLevel);
+        state = newMeans;
+        ShowTitles(state.BuildLevel);
+        mDesc.text = AllianceCityTexts.GetFortDescription(mBuildInfo.Type, state.BuildLevel);
         mMaxLevel.Owner.SetActive(mNextLvInfo is null);
         mCanLevel.SetActive(mNextLvInfo is not null);
         if (mNextLvInfo is not { } next)
             return;
-        Fill(mNextEffects, EffectsOf(mCurrentLvInfo, next));
+        Fill(mNextEffects, GetEffects(mCurrentLvInfo, next));
         var isFirst = mList.Count == 0;
         // Work in progress has already been paid for, so it has no conditions.
-        mList = UpGrading ? [] : [.. ConditionsOf(next)];
+        mList = UpGrading ? [] : [.. GetConditions(next)];
         mConditionTitle.Owner.SetActive(mList.Count > 0);
         Fill(mConditions, mList);
         // If the list was empty before, scroll to the first missing condition, which could be out of view.
@@ -109,11 +109,11 @@ public sealed partial class AllianceBuildUPanel()
     }
 
     /// <summary>Returns the effects of the next level.</summary>
-    public static List<BuildLevelUpEffect> EffectsOf(DGuidBuildLevelConfInfo? now, DGuidBuildLevelConfInfo next)
+    public static List<BuildLevelUpEffect> GetEffects(DGuidBuildLevelConfInfo? current, DGuidBuildLevelConfInfo next)
     {
         List<BuildLevelUpEffect> effects =
         [
-            Effect("UIFortPanel003", now?.MaxDur, next.MaxDur),
+            Effect("UIFortPanel003", current?.MaxDur, next.MaxDur),
             new()
             {
                 PropName = API.Text.GetUIString("UIBuild_Takes"),
@@ -121,37 +121,41 @@ public sealed partial class AllianceBuildUPanel()
             },
         ];
         if (next.ArmyCapa > 0)
-            effects.Add(Effect("UIFortPanel002", now?.ArmyCapa, next.ArmyCapa));
+            effects.Add(Effect("UIFortPanel002", current?.ArmyCapa, next.ArmyCapa));
         if (next.ArmyCapa > 0 && next.Level == FortReach.LevelFor(isForeign: true))
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("Fort_AgainstOthers") });
         if (API.Buff.GetEffectTypeInfo(next.BuffID) is { } effect)
             effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetBuffString(effect.Des) });
-        if (GetWarOrder(next.CityType, next.Level) is var (order, then))
+        if (GetWarEffect(next.CityType, next.Level) is var (textKey, nextStrength))
             effects.Add(
                 new()
                 {
-                    PropName = API.Text.GetUIString(order),
-                    Current = GetWarOrder(next.CityType, now?.Level ?? 0)?.Strength ?? "",
-                    Next = then,
+                    PropName = API.Text.GetUIString(textKey),
+                    Current = GetWarEffect(next.CityType, current?.Level ?? 0)?.Strength ?? "",
+                    Next = nextStrength,
                 }
             );
         // Show the reach for new buildings only. It is the same at all levels, but helps to choose the place.
-        if (now is null && ReachOf(next.CityType) is { } reach)
-            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", reach) });
-        effects.Add(Room("Fort_Room", ofReserves: false));
+        if (current is null && GetRange(next.CityType) is { } range)
+            effects.Add(new() { IsBuffDes = true, PropName = API.Text.GetUIString("UI_SearchAddressTip", range) });
+        effects.Add(Capacity("Fort_Room", ofReserves: false));
         if (next.ArmyCapa > 0)
-            effects.Add(Room("Detail_MaxReserve", ofReserves: true));
+            effects.Add(Capacity("Detail_MaxReserve", ofReserves: true));
         return effects;
 
-        BuildLevelUpEffect Room(string name, bool ofReserves) =>
-            Effect(name, FortStores.Capacity(now?.Level ?? 0, ofReserves), FortStores.Capacity(next.Level, ofReserves));
+        BuildLevelUpEffect Capacity(string name, bool ofReserves) =>
+            Effect(
+                name,
+                FortStores.Capacity(current?.Level ?? 0, ofReserves),
+                FortStores.Capacity(next.Level, ofReserves)
+            );
 
-        static BuildLevelUpEffect Effect(string name, int? now, int then) =>
+        static BuildLevelUpEffect Effect(string name, int? currentValue, int nextValue) =>
             new()
             {
                 PropName = API.Text.GetUIString(name),
-                Current = Wording.FullAmount(now ?? 0),
-                Next = Wording.FullAmount(then),
+                Current = Wording.FullAmount(currentValue ?? 0),
+                Next = Wording.FullAmount(nextValue),
             };
     }
 
@@ -159,7 +163,7 @@ public sealed partial class AllianceBuildUPanel()
     /// Returns how far a fort's armies march, a catapult shoots or a beacon works, in tiles. Null for buildings without
     /// a range.
     /// </summary>
-    static int? ReachOf(int kind) =>
+    static int? GetRange(int kind) =>
         (CityType)kind switch
         {
             CityType.CONF_CITY_TYPE_CATAPULT => FortReach.CatapultRange,
@@ -171,15 +175,15 @@ public sealed partial class AllianceBuildUPanel()
     /// Returns the text key and the strength of the effect that this building can have in a war, or null if it has
     /// none.
     /// </summary>
-    static (string Order, string Strength)? GetWarOrder(int kind, int level)
+    static (string TextKey, string Strength)? GetWarEffect(int kind, int level)
     {
         return (CityType)kind switch
         {
-            CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } stone => (
+            CityType.CONF_CITY_TYPE_CATAPULT when Tables.Get<DCatapultSer>()?.GetInfo(level) is { } catapult => (
                 "Fort_Harm",
-                Wording.FullAmount(stone.Harm)
+                Wording.FullAmount(catapult.Harm)
             ),
-            CityType.CONF_CITY_TYPE_WAR_FORT => Best(
+            CityType.CONF_CITY_TYPE_WAR_FORT => GetStrongest(
                 "UIWar_Inspire",
                 Tables
                     .Get<WarFortEffectSer>()
@@ -187,7 +191,7 @@ public sealed partial class AllianceBuildUPanel()
                     ?.Where(row => row.LimitLevel <= level)
                     .Select(static row => row.Params)
             ),
-            CityType.CONF_CITY_TYPE_WAR_WARNNING => Best(
+            CityType.CONF_CITY_TYPE_WAR_WARNNING => GetStrongest(
                 "UIWar_Warn",
                 Tables
                     .Get<WarWarnEffectSer>()
@@ -198,27 +202,31 @@ public sealed partial class AllianceBuildUPanel()
             _ => null,
         };
 
-        static (string, string)? Best(string order, IEnumerable<int>? percents) =>
-            percents?.DefaultIfEmpty().Max() is > 0 and var most ? (order, Wording.Percent(most)) : null;
+        static (string, string)? GetStrongest(string textKey, IEnumerable<int>? percents)
+        {
+            var maxPercent = percents?.DefaultIfEmpty().Max() ?? 0;
+            return maxPercent > 0 ? (textKey, Wording.Percent(maxPercent)) : null;
+        }
     }
 
     void ShowWork()
     {
-        var ready = mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
+        var canStart = mList.TrueForAll(static row => row.State != UPGRADEITEM_STATE.GET_MORE);
         mUpgradeText.text = API.Text.GetUIString(UpGrading ? "UIEstate_Stop" : "UIBuildFunc02");
-        mBuildBtn.LooksDisabled = mUpgradeBtn.LooksDisabled = !ready;
-        mTips.Owner.SetActive(UpGrading || !ready);
+        mBuildBtn.LooksDisabled = !canStart;
+        mUpgradeBtn.LooksDisabled = !canStart;
+        mTips.Owner.SetActive(UpGrading || !canStart);
         if (UpGrading)
-            ShowTimeLeft(means.End);
+            ShowRemainingTime(state.WorkEnd);
         else
         {
             Countdown.End(mTips);
-            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetStringPlus(Missing));
+            mTips.text = API.Text.GetUIString("StaticsFontColorRed2", API.Text.GetStringPlus(ObstacleKey));
         }
     }
 
     /// <summary>The text key of the message that a condition isn't met.</summary>
-    string Missing
+    string ObstacleKey
     {
         get
         {
@@ -233,7 +241,7 @@ public sealed partial class AllianceBuildUPanel()
     protected override void OnClickBuildHandler()
     {
         if (mBuildBtn.LooksDisabled)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(Missing));
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(ObstacleKey));
         else if (mBuildInfo is not null)
             AskForName();
     }

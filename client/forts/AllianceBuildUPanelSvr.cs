@@ -2,16 +2,6 @@ using static Ordovan.GameLogic.Service.AllianceFortMainPanelService;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>What the alliance has for its buildings, and the state of the building that the window is about.</summary>
-/// <param name="Level">The alliance's level.</param>
-/// <param name="Orders">The orders that the alliance has in stock.</param>
-/// <param name="Built">The number of buildings of this kind that the alliance has.</param>
-/// <param name="End">When the current work on the building ends, in seconds since 1970. 0 if there is none.</param>
-public sealed record AllianceMeans(int Level = 0, int Orders = 0, int Built = 0, int BuildLevel = 0, long End = 0)
-{
-    public IReadOnlyDictionary<int, (long Held, long Most)> Stock { get; init; } = new Dictionary<int, (long, long)>();
-}
-
 /// <summary>The window that builds or upgrades an alliance building.</summary>
 public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuildUPanel>
 {
@@ -25,8 +15,8 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     /// <param name="Kind">The building's type in the table of alliance buildings.</param>
     public sealed record Arguments(UIType Type, IntVector2 Place, int Kind);
 
-    IntVector2 place;
-    AllianceMeans means = new();
+    IntVector2 buildingTile;
+    AllianceBuildState state = new();
 
     /// <summary>Whether the server has sent the alliance's level. The window shows no conditions before that.</summary>
     bool isLevelKnown;
@@ -41,24 +31,24 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
     {
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
-        place = arguments.Place;
-        var (x, y) = place;
+        buildingTile = arguments.Place;
+        var (x, y) = buildingTile;
         isNew = arguments.Type == UIType.NewBuild;
         Receive<AllianceOverview>(AllianceAnswers.SC_GUILD_GUILD_INFO, alliance =>
-            Update(means with { Level = alliance.Level, Orders = alliance.Orders })
+            Update(state with { Level = alliance.Level, Orders = alliance.Orders })
         );
         Receive<AlliancePlaceList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_CITY_INFO, list =>
-            Update(means with { Built = list.Places.Count(place => place.Kind == arguments.Kind) })
+            Update(state with { BuiltCount = list.Places.Count(place => place.Kind == arguments.Kind) })
         );
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
             if (!isNew)
-                Update(means with { Stock = StockOf(stores) });
+                Update(state with { Stock = GetStock(stores) });
         });
         Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort =>
         {
             if (!isNew)
-                Update(means with { End = fort.WorkEnd, BuildLevel = fort.Level });
+                Update(state with { WorkEnd = fort.WorkEnd, BuildLevel = fort.Level });
         });
         Receive<NewFort>(FortAnswers.SC_SUB_MSG_BUILD_FORT, fort =>
         {
@@ -67,12 +57,12 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
         });
         if (!isNew)
         {
-            FollowBuilding(x, y, AskFort);
+            FollowBuilding(x, y, RequestFort);
             // Members can bring goods and work can end at any time.
-            RequestOften(AskFort);
+            RequestOften(RequestFort);
         }
         foreach (
-            var change in new EventDefine[]
+            var dataChange in new EventDefine[]
             {
                 EventDefine.ResourceRecord_Change,
                 EventDefine.CapitalRecord_Change,
@@ -80,12 +70,12 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
                 EventDefine.OnWorldTrendChange,
             }
         )
-            Listen(change, _ => Refresh());
+            Listen(dataChange, _ => Refresh());
         FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
-        FollowMembers(AskAlliance);
-        Request(AskAlliance);
+        FollowMembers(RequestAlliance);
+        Request(RequestAlliance);
 
-        static void AskAlliance()
+        static void RequestAlliance()
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_CITY_INFO);
             // Ask for the alliance's level last. The window shows the conditions as soon as this answer arrives, and
@@ -93,24 +83,24 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
         }
 
-        void AskFort()
+        void RequestFort()
         {
             Helper.Net.Send(CS_SUB_MSG_UNION.CS_SUB_MSG_QUERY_RES, x, y);
             Helper.Net.Send(FortOrders.CS_SUB_MSG_FORT_LEVEL_INFO, x, y);
         }
     }
 
-    void Update(AllianceMeans newMeans)
+    void Update(AllianceBuildState newState)
     {
-        isLevelKnown |= newMeans.Level > 0;
-        means = newMeans;
+        isLevelKnown |= newState.Level > 0;
+        state = newState;
         Refresh();
     }
 
     void Refresh()
     {
         if (isLevelKnown)
-            Shown?.Refresh(means);
+            Shown?.Refresh(state);
     }
 
     protected override void OnPanel(AllianceBuildUPanel panel)
@@ -119,14 +109,14 @@ public sealed class AllianceBuildUPanelSvr : AllianceWindowService<AllianceBuild
             Send(panel.BuildButton, () => Helper.Net.Send(FortOrders.CS_SUB_MSG_BUILD_FORT, fort))
         );
         panel.On<FortOrders>(AllianceBuildUPanel.CLICK_UPGRADE, order =>
-            Send(panel.UpgradeButton, () => Helper.Net.Send(order, place.x, place.y))
+            Send(panel.UpgradeButton, () => Helper.Net.Send(order, buildingTile.x, buildingTile.y))
         );
     }
 
     protected override void OnShown(AllianceBuildUPanel panel) => Refresh();
 
     /// <summary>Sends an order, and disables the button until work on the building has begun or ended.</summary>
-    void Send(SceneObject button, Action order) => Spending.Send(button, () => means.End, order);
+    void Send(SceneObject button, Action order) => Spending.Send(button, () => state.WorkEnd, order);
 
     void CloseWindows()
     {

@@ -16,8 +16,6 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     /// <summary>Raised when the time of the work on the fort is up.</summary>
     public const int WORK_ENDS = 1008;
 
-    const int Yes = 1;
-
     [Child("UIFrame/Mask")]
     CButton mMask = null!;
 
@@ -114,12 +112,14 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         level = nLevel;
         var row = Tables.Get<DAllianceBuildSer>()?.GetByType(type);
         mTextLevel.text = Wording.Level(API.Text.GetUIString(row?.Name ?? ""), nLevel);
-        mTextBuildDesc.text = mTextUse.text = AllianceCityTexts.FortLevel(type, nLevel);
-        AllianceBuildPanelService.Show(row, mIcon, mLand);
+        var description = AllianceCityTexts.GetFortDescription(type, nLevel);
+        mTextBuildDesc.text = description;
+        mTextUse.text = description;
+        AllianceBuildPanelService.ShowPicture(row, mIcon, mLand);
         // For buildings without armies, show what the building is for in place of the list of armies.
-        var hasRoomForArmies = row?.TransSoldier == Yes;
-        foreach (var part in (ReadOnlySpan<SceneObject>)[mArmy, mTextBuildDesc.Owner])
-            part.SetActive(hasRoomForArmies);
+        var hasRoomForArmies = row?.TransSoldier == TableFlag.Yes;
+        mArmy.SetActive(hasRoomForArmies);
+        mTextBuildDesc.Owner.SetActive(hasRoomForArmies);
         mTextUse.Owner.SetActive(!hasRoomForArmies);
         ShowRights();
         ShowWork();
@@ -146,7 +146,8 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
                     ShowWork();
                     Raise(WORK_ENDS);
                 },
-                left => mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(left)
+                remainingSeconds =>
+                    mTextTime.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds)
             );
         else
             Countdown.End(mTextTime);
@@ -160,7 +161,7 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
             Raise(CLICK_UPGRADE);
     }
 
-    public void ShowResList(Dictionary<int, (long Held, long Most)> stock)
+    public void ShowResList(Dictionary<int, (long Amount, long Capacity)> stock)
     {
         foreach (
             var (kind, text) in new (int, CText)[]
@@ -177,8 +178,8 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
         {
             // Hide resources that this building doesn't store.
             text.Transform.Parent!.Owner.SetActive(stock.ContainsKey(kind));
-            var (held, most) = stock.GetValueOrDefault(kind);
-            text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(held), Wording.Amount(most));
+            var (amount, capacity) = stock.GetValueOrDefault(kind);
+            text.text = API.Text.GetUIString("UIFacility3", Wording.Amount(amount), Wording.Amount(capacity));
         }
     }
 
@@ -193,101 +194,5 @@ public sealed class AllianceFortMain : IPanel, IFollowsRights
     {
         mArmies.OnDestroy();
         base.OnDestroy();
-    }
-}
-
-/// <summary>An army stationed in a fort: its hero, its owner, and its number of soldiers.</summary>
-[Layout("AllianceFortArmyLoopScrollItem")]
-public sealed class AllianceFortArmyLoopScrollItem : ScrollCellBase
-{
-    /// <summary>Raised when the player clicks the army, with its <see cref="RepatriateArmyData"/>.</summary>
-    public const int ChooseArmy = 2001;
-
-    [Child("btnGeneral")]
-    CButton btnGeneral = null!;
-
-    [Child("Head/mIcon")]
-    CPhotoImage mIcon = null!;
-
-    [Child("mName")]
-    CText mName = null!;
-
-    [Child("mSuit")]
-    CText mSuit = null!;
-
-    [Child("mKind")]
-    CImage mKind = null!;
-
-    [Child("Stars")]
-    Transform mStars = null!;
-
-    [Child("mOwner")]
-    CText mOwner = null!;
-
-    [Child("mLvl")]
-    CText mLvl = null!;
-
-    [Child("mTextState")]
-    CText mTextState = null!;
-
-    [Child("SliderTroops")]
-    Slider mSliderTroops = null!;
-
-    [Child("SliderTroops/SliderText")]
-    CText mNum = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        btnGeneral.Clicked.Add(() => Raise(ChooseArmy, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not RepatriateArmyData army)
-            return;
-        mIcon.SetTexture(API.UITools.GetHeroPath(army.strGeneralID));
-        mName.text = API.Text.GetNameString(army.strGeneralID);
-        // Leave out the second name of a hero if it is the same as the first one.
-        var suitName = API.Text.GetNameString("HeroSuit_" + army.nSuitID);
-        mSuit.text = suitName == mName.text ? "" : suitName;
-        mKind.ChangeSprite("UI_Fight_Kind" + army.nSoldierType);
-        HeroManager.Instance.SetHereStar(mStars, army.nStar, army.nStage, Card_Type.HeroCard);
-        mOwner.text = army.strPlayerName;
-        mLvl.text = API.Text.GetUIString("UILevelUp", army.nGeneralLevel);
-        ShowState(army);
-        PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldier, army.nSoldierMax);
-    }
-
-    /// <summary>Shows what the army is doing or, if it is at home, why it can't march and for how long.</summary>
-    void ShowState(RepatriateArmyData army)
-    {
-        const string hurt = "ArmyStaticStatus3";
-        const string tired = "ArmyStaticStatus2";
-        const string empty = "ArmyDynamicStatus_IncongruentSoldierAmount";
-        Countdown.End(mTextState);
-        var now = GameTime.GetServerTimestamp;
-        var isHome = army.nMoveStatus == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
-        var isResting = Math.Max(army.lHurtTime, army.lTiredToTime) > now;
-        mIcon.SetGray(!isHome || isResting || army.nSoldier == 0);
-        if (isHome && isResting)
-        {
-            var (state, end) = army.lHurtTime > now ? (hurt, army.lHurtTime) : (tired, army.lTiredToTime);
-            Countdown.Start(
-                mTextState,
-                end,
-                () => ShowState(army),
-                left => mTextState.text = Red($"{API.Text.GetUIString(state)} {Countdown.Write(left)}")
-            );
-        }
-        else if (!isHome)
-            mTextState.text = ArmyInfo.MoveTextOf(army.nMoveStatus, army.lPredictTime);
-        else if (army.nSoldier == 0)
-            mTextState.text = Red(API.Text.GetUIString(empty));
-        else
-            mTextState.text = API.Text.GetUIString("Fort_Ready");
-
-        static string Red(string text) => API.Text.GetUIString("StaticsFontColorRed2", text);
     }
 }

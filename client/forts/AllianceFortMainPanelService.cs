@@ -16,7 +16,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
             return;
         (mnDataX, mnDataY) = arguments.Place;
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_ARMIES, OnArmies);
-        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(StockOf(stores)));
+        Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores => Shown?.ShowResList(GetStock(stores)));
         Receive(SC_SUB_MSG_UNION.SC_SUB_MSG_REMOVE_TRANSFER, _ => UpdateArmyList());
         Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, OnFortHandler);
         FollowBuilding(mnDataX, mnDataY, Query);
@@ -65,7 +65,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
         var head = args.Read<FortArmiesHead>();
         var armies = new List<RepatriateArmyData>();
         while (armies.Count < head.Armies && args.Position < args.GetCount())
-            armies.Add(RepatriateArmyData.Of(args.Read<FortArmy>()));
+            armies.Add(RepatriateArmyData.Create(args.Read<FortArmy>()));
         var guards = args.GetInt();
         Shown?.ShowArmyList(
             API.ChatDataTool.ProcessBuildName(head.FortName),
@@ -77,7 +77,7 @@ public sealed class AllianceFortMainPanelService : AllianceWindowService<Allianc
     }
 
     /// <summary>Returns the amount and the capacity of each kind of goods in a store.</summary>
-    public static Dictionary<int, (long Held, long Most)> StockOf(StoredGoodsList stores)
+    public static Dictionary<int, (long Amount, long Capacity)> GetStock(StoredGoodsList stores)
     {
         var stock = new Dictionary<int, (long, long)>();
         foreach (var goods in stores.Goods)

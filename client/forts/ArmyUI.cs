@@ -24,12 +24,12 @@ public sealed class ArmyUI(SceneObject root) : ISubUI(root)
     }
 
     /// <summary>Shows the armies in the fort and their number.</summary>
-    /// <param name="places">How many armies the fort can hold.</param>
+    /// <param name="maxArmies">How many armies the fort can hold.</param>
     /// <param name="guards">How many armies from elsewhere help to defend the fort.</param>
-    public void OnArmyList(List<RepatriateArmyData> members, int places, int guards)
+    public void OnArmyList(List<RepatriateArmyData> members, int maxArmies, int guards)
     {
         mGuards.text = guards > 0 ? API.Text.GetUIString("Fort_Guards", guards) : "";
-        mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, places);
+        mTextArmyCount.text = API.Text.GetUIString("AllianceBuildPanel9", members.Count, maxArmies);
         mNone.SetActive(members.Count == 0);
         mRect.SetObjectsToFill(members);
         mRect.RefillCells();

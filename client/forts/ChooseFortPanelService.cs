@@ -7,12 +7,12 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
 
     public sealed record Arguments(IntVector2 Target, MarchType Purpose, string TargetName);
 
-    readonly OnNextEnterFrameDelegate ask;
+    readonly OnNextEnterFrameDelegate refresh;
 
     IntVector2 target;
     string mTargetName = "";
 
-    public ChooseFortPanelService() => ask = _ => QueryAllFortInfo();
+    public ChooseFortPanelService() => refresh = _ => QueryAllFortInfo();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -23,21 +23,21 @@ public sealed class ChooseFortPanelService : AllianceWindowService<ChooseFortPan
         FollowTarget(target.x, target.y);
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
             Shown?.UpdateFort(
-                FortItemCellData.Of(forts, target, arguments.Purpose),
-                FortItemCellData.IsOfOthers(target)
+                FortItemCellData.CreateList(forts, target, arguments.Purpose),
+                FortItemCellData.BelongsToOthers(target)
             )
         );
         API.UIService.Running<MainPanelService>()?.ShowMainLeftMidPart();
         AtEnd(static () => API.UIService.Running<MainPanelService>()?.ShowPart());
         // The player's armies can come home while the window is open.
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(ask));
-        AtEnd(() => API.NextFrame?.Remove(ask));
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(refresh));
+        AtEnd(() => API.NextFrame?.Remove(refresh));
         // Other members' armies can leave at any time.
         RequestOften(QueryAllFortInfo);
     }
 
     /// <summary>Asks for all forts again, for example after something has changed in one of them.</summary>
-    public void QueryAllFortInfo() => FortItemCellData.Ask(target);
+    public void QueryAllFortInfo() => FortItemCellData.RequestForts(target);
 
     protected override void OnPanel(ChooseFortPanel panel)
     {

@@ -70,7 +70,7 @@ public sealed class ChooseFortSurePanel : IPanel
     CToggle mNotCloseChooseArmyPanelToggle = null!;
 
     /// <summary>The text key of the reason why the armies can't march, or null.</summary>
-    string? obstacle;
+    string? obstacleKey;
 
     public SceneObject SendButton => mBtnFun.Owner;
 
@@ -81,8 +81,8 @@ public sealed class ChooseFortSurePanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnFun.Clicked.Add(() =>
         {
-            if (obstacle is { } reason)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+            if (obstacleKey is not null)
+                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacleKey));
             else
                 Raise(OnClickFunHandler);
         });
@@ -104,24 +104,28 @@ public sealed class ChooseFortSurePanel : IPanel
     public void UpdateUI(FortItemCellData fort, string target, int orders)
     {
         const int price = 1;
-        var reach = fort.Reach(out var seconds, out _);
+        var reachability = fort.FindRoute(out var seconds, out _);
         mTitle.text = fort.mCityName;
         API.UITools.SetRawImage(mIcon, ResourceDefine.AllianceBuildPath, fort.Picture, "default");
-        mTargetPos.text = RuinsBattleDataService.Write(target, fort.DesPos.x, fort.DesPos.y);
+        mTargetPos.text = RuinsBattleDataService.WritePlace(target, fort.DesPos.x, fort.DesPos.y);
         mTextFun.text = API.Text.GetUIString(
             fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6"
         );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
         PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
-        if (reach == FighterHelper.Reachable)
+        if (reachability == FighterHelper.Reachable)
         {
             mArmyCostTime.text = Countdown.Write(seconds);
             mArmyReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + seconds);
         }
         else
-            mArmyCostTime.text = mArmyReachTime.text = API.Text.GetUIString(
+        {
+            var unknownTime = API.Text.GetUIString(
                 fort.mTroopsSpeed > 0 ? "ChooseArmyPanel_CantReach" : "UI_QuestionMask"
             );
+            mArmyCostTime.text = unknownTime;
+            mArmyReachTime.text = unknownTime;
+        }
         mMovingArmiesTxt.text = $"{fort.movingArmyAmount}";
         mTiredArmiesTxt.text = $"{fort.tiredArmyAmount}";
         mHurtArmiesTxt.text = $"{fort.hurtArmyAmount}";
@@ -131,15 +135,15 @@ public sealed class ChooseFortSurePanel : IPanel
                 ? $"{fort.mUseableTroopsCount}"
                 : API.Text.GetUIString("StaticsFontColorRed2", fort.mUseableTroopsCount);
         mAllianceOrderTxt.text = orders < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.Cost(orders, price);
-        obstacle = null;
+        obstacleKey = null;
         if (fort.mUseableTroopsCount == 0)
-            obstacle = "Fort_NobodyReady";
-        else if (reach != FighterHelper.Reachable)
-            obstacle = "ChooseArmyPanel_PathBlock";
+            obstacleKey = "Fort_NobodyReady";
+        else if (reachability != FighterHelper.Reachable)
+            obstacleKey = "ChooseArmyPanel_PathBlock";
         else if (orders < price)
-            obstacle = "war_insufficient_amount";
+            obstacleKey = "war_insufficient_amount";
         mBtnFun.Interactable = orders >= 0;
-        mBtnFun.LooksDisabled = obstacle is not null;
+        mBtnFun.LooksDisabled = obstacleKey is not null;
         mReinforceBtn.LooksDisabled = fort.soldiersNotFullAmount == 0;
     }
 }

@@ -8,7 +8,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     public sealed record Arguments(FortItemCellData Fort, string TargetName);
 
     FortItemCellData? mFortItemCellData;
-    string target = "";
+    string targetName = "";
 
     /// <summary>The orders that the alliance has in stock, or -1 before the server has sent them.</summary>
     int orders = -1;
@@ -23,15 +23,15 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     {
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
-        (mFortItemCellData, target) = arguments;
+        (mFortItemCellData, targetName) = arguments;
         FollowTarget(mFortItemCellData.DesPos.x, mFortItemCellData.DesPos.y);
         Receive<MarchingFortList>(S2CWarFortSubMsg.S2CWF_QUERY_ALL_WAR_FORT_INFO, forts =>
         {
-            if (mFortItemCellData is not { } shown)
+            if (mFortItemCellData is not { } current)
                 return;
             mFortItemCellData = FortItemCellData
-                .Of(forts, shown.DesPos, shown.marchType)
-                .Find(fort => fort.FortPos == shown.FortPos);
+                .CreateList(forts, current.DesPos, current.marchType)
+                .Find(fort => fort.FortPos == current.FortPos);
             // Close the window if the fort has been demolished in the meantime.
             if (mFortItemCellData is null)
                 API.UIService.Close(this);
@@ -53,13 +53,13 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
         {
             Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO);
             if (mFortItemCellData is { } fort)
-                FortItemCellData.Ask(fort.DesPos);
+                FortItemCellData.RequestForts(fort.DesPos);
         });
     }
 
     protected override void OnPanel(ChooseFortSurePanel panel)
     {
-        panel.On(ChooseFortSurePanel.OnClickFunHandler, () => Send(panel));
+        panel.On(ChooseFortSurePanel.OnClickFunHandler, () => SendArmies(panel));
         panel.On(ChooseFortSurePanel.OnClickReinforce, () =>
         {
             if (mFortItemCellData is { } fort)
@@ -72,14 +72,14 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
     void Refresh()
     {
         if (mFortItemCellData is { } fort)
-            Shown?.UpdateUI(fort, target, orders);
+            Shown?.UpdateUI(fort, targetName, orders);
     }
 
-    void Send(ChooseFortSurePanel panel)
+    void SendArmies(ChooseFortSurePanel panel)
     {
         if (mFortItemCellData is not { } fort)
             return;
-        if (fort.Reach(out _, out var way) != FighterHelper.Reachable)
+        if (fort.FindRoute(out _, out var route) != FighterHelper.Reachable)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
             return;
@@ -95,7 +95,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
                     {
                         Purpose = fort.marchType,
                         Fort = new() { X = fort.FortPos.x, Y = fort.FortPos.y },
-                        Way = FighterHelper.PointsOf(way),
+                        Way = FighterHelper.PointsOf(route),
                     }
                 )
         );

@@ -58,15 +58,16 @@ public sealed class ConfirmConscriptPanel : IPanel
     /// <param name="nGuildOrderAmount">The orders that the alliance has, or -1 while this is unknown.</param>
     public void UpdateUI(int nNeedRecruitCount, int nGuildOrderAmount)
     {
-        mContentText.text = API.Text.GetUIString("UI_GroupConscript01", Write(nNeedRecruitCount));
+        mContentText.text = API.Text.GetUIString("UI_GroupConscript01", FormatCount(nNeedRecruitCount));
         mAllianceOrderTxt.text = API.Text.GetUIString(
             "UI_AllianceOrderAmount01",
-            nGuildOrderAmount < 0 ? Write(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
+            nGuildOrderAmount < 0 ? FormatCount(nGuildOrderAmount) : Wording.Cost(nGuildOrderAmount, 1)
         );
         isFull = nNeedRecruitCount == 0;
         mConfirmBtn.Interactable = nNeedRecruitCount >= 0;
         mConfirmBtn.LooksDisabled = isFull || nGuildOrderAmount < 1;
     }
 
-    static string Write(int count) => count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.FullAmount(count);
+    static string FormatCount(int count) =>
+        count < 0 ? API.Text.GetUIString("UI_QuestionMask") : Wording.FullAmount(count);
 }

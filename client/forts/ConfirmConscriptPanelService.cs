@@ -28,16 +28,16 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
             var isDone = missingSoldiers < missingWhenOrdered;
             missingWhenOrdered = null;
             if (isDone)
-                OnDone();
+                OnRefilled();
             else
                 Shown?.UpdateUI(missingSoldiers, orders);
         });
-        FollowAllianceOrders(Ask);
+        FollowAllianceOrders(RequestInfo);
         FollowBuilding(mPosX, mPosY);
-        Request(Ask);
+        Request(RequestInfo);
     }
 
-    void Ask() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, mPosX, mPosY);
+    void RequestInfo() => Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_GROUP_RECRUIT_INFO, mPosX, mPosY);
 
     protected override void OnPanel(ConfirmConscriptPanel panel) =>
         panel.On(ConfirmConscriptPanel.ConfirmConscriptEvent, () =>
@@ -48,10 +48,10 @@ public sealed class ConfirmConscriptPanelService : AllianceWindowService<Confirm
                 () => missingWhenOrdered,
                 () => Helper.Net.Send(ArmyOrders.CS_SUB_MSG_GROUP_ARMY_RECRUIT, mPosX, mPosY)
             );
-            Ask();
+            RequestInfo();
         });
 
-    void OnDone()
+    void OnRefilled()
     {
         API.UIService.Close(this);
         API.UIService.Running<ChooseFortPanelService>()?.QueryAllFortInfo();

@@ -34,21 +34,21 @@ public sealed record FortItemCellData(
         <= Tolerant.Int(API.Text.GetGameConfigString(FortReach.Setting(nFortType == 0 ? FortReach.WarFort : 0)));
     public string? Picture =>
         Tables.Get<DAllianceBuildSer>()?.GetByType(nFortType == 0 ? FortReach.WarFort : nFortType)?.TextureName;
-    public int NeededLevel => FortReach.LevelFor(IsOfOthers(DesPos));
+    public int NeededLevel => FortReach.LevelFor(BelongsToOthers(DesPos));
 
-    public static void Ask(IntVector2 target) =>
+    public static void RequestForts(IntVector2 target) =>
         Helper.Net.Send(C2SWarFortSubMsg.C2SWF_QUERY_ALL_WAR_FORT_INFO, target.x, target.y);
 
     /// <summary>Returns the forts from which armies can march together, nearest first.</summary>
-    public static List<FortItemCellData> Of(MarchingFortList list, IntVector2 target, MarchType purpose) =>
+    public static List<FortItemCellData> CreateList(MarchingFortList list, IntVector2 target, MarchType purpose) =>
         [
             .. list
-                .Forts.Select(fort => Of(fort, target, purpose))
+                .Forts.Select(fort => Create(fort, target, purpose))
                 .OrderBy(static fort => fort.Distance)
                 .ThenBy(static fort => fort.mUseableTroopsCount),
         ];
 
-    static FortItemCellData Of(MarchingFort fort, IntVector2 target, MarchType purpose) =>
+    static FortItemCellData Create(MarchingFort fort, IntVector2 target, MarchType purpose) =>
         new(
             API.ChatDataTool.ProcessBuildName(fort.Name),
             new(fort.X, fort.Y),
@@ -75,21 +75,21 @@ public sealed record FortItemCellData(
     /// <returns> <see cref="FighterHelper.Reachable"/>, <see cref="FighterHelper.Blocked"/> or <see
     /// cref="FighterHelper.TooLong"/>.
     /// </returns>
-    public int Reach(out long seconds, out List<IntVector2> way)
+    public int FindRoute(out long seconds, out List<IntVector2> route)
     {
         seconds = 0;
-        way = [];
-        return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref way);
+        route = [];
+        return FighterHelper.Instance.GetReachTime(FortPos, DesPos, marchType, mTroopsSpeed, ref seconds, ref route);
     }
 
     /// <summary>
     /// Returns whether the tile, or the building on it, belongs to somebody outside the player's alliance.
     /// </summary>
-    public static bool IsOfOthers(IntVector2 place)
+    public static bool BelongsToOthers(IntVector2 position)
     {
         var map = WorldMapManager.Instance;
-        var build = map?.WorldBuild.GetBuildInfo(place.x, place.y);
-        var tile = map?.WorldTile.GetTileInfo(place.x, place.y);
+        var build = map?.WorldBuild.GetBuildInfo(position.x, position.y);
+        var tile = map?.WorldTile.GetTileInfo(position.x, position.y);
         var alliance = build?.AllianceName ?? tile?.AllianceName ?? "";
         var player = build?.PlayerName ?? tile?.PlayerName ?? "";
         return alliance.Length > 0 ? alliance != API.Role.GuildName : player.Length > 0;

@@ -87,11 +87,11 @@ public sealed class FortUpgradePanel : IPanel
     }
 
     public void ShowLevelInfo(
-        IntVector2 place,
+        IntVector2 tile,
         long time,
         int level,
         int type,
-        Dictionary<int, (long Held, long Most)> stock,
+        Dictionary<int, (long Amount, long Capacity)> stock,
         AllianceInfo alliance
     )
     {
@@ -100,29 +100,29 @@ public sealed class FortUpgradePanel : IPanel
             return;
         end = time;
         mTile.text = API.Text.GetUIString(kind.Name);
-        mDes.text = AllianceCityTexts.FortLevel(type, level);
-        mNameLevel.text = Wording.Level(NameOf(place) ?? mTile.text, level);
+        mDes.text = AllianceCityTexts.GetFortDescription(type, level);
+        mNameLevel.text = Wording.Level(FindName(tile) ?? mTile.text, level);
         API.UITools.SetRawImage(mLeftIcon, ResourceDefine.AllianceBuildPath, kind.TextureName, "default");
-        var now = levels?.GetByLevel(type, level);
+        var current = levels?.GetByLevel(type, level);
         var next = levels?.GetByLevel(type, level + 1);
         mCanLevel.SetActive(next is not null);
         mMaxLevel.SetActive(next is null);
         if (next is null)
             return;
-        Fill(UpgradeEffect, AllianceBuildUPanel.EffectsOf(now, next));
+        Fill(UpgradeEffect, AllianceBuildUPanel.GetEffects(current, next));
         // Work in progress has already been paid for, so it has no conditions.
-        mList = UpGrading ? [] : [.. Needs(next)];
+        mList = UpGrading ? [] : [.. GetConditions(next)];
         mNeeds.SetActive(!UpGrading);
         Fill(mLoopScrollRect, mList);
         ShowWork();
 
-        IEnumerable<ResLoopScrollItemData> Needs(DGuidBuildLevelConfInfo next)
+        IEnumerable<ResLoopScrollItemData> GetConditions(DGuidBuildLevelConfInfo next)
         {
             foreach (var price in next.ConsTab.Where(static price => price.ItemVaule > 0))
                 yield return new ResLoopScrollItemData().SetResCellData(
                     price.ItemName,
                     price.ItemVaule,
-                    stock.GetValueOrDefault(price.ItemName).Held
+                    stock.GetValueOrDefault(price.ItemName).Amount
                 );
             if (next.EraLimit is [{ ItemName: var era }, ..])
                 yield return new ResLoopScrollItemData().SetEraLimt(era);
@@ -142,13 +142,13 @@ public sealed class FortUpgradePanel : IPanel
     /// <summary>
     /// Returns the name of a fort. If the map hasn't loaded it, the name comes from the alliance's list of holdings.
     /// </summary>
-    static string? NameOf(IntVector2 place)
+    static string? FindName(IntVector2 tile)
     {
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y) is { } build)
+        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(tile.x, tile.y) is { } build)
             return build.Name;
         var holdings = API.UIService.Running<AlliancePanelService>()?.CityList;
-        var fort = holdings?.Find(holding => (holding.CoordX, holding.CorrdY) == (place.x, place.y));
-        return fort is null ? null : AllianceCityCell.NameOf(fort);
+        var fort = holdings?.Find(holding => (holding.CoordX, holding.CorrdY) == (tile.x, tile.y));
+        return fort is null ? null : AllianceCityCell.GetName(fort);
     }
 
     void ShowWork()

@@ -12,7 +12,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
 
     // The three answers of the server. The window stays empty until all have arrived.
     FortLevel? level;
-    Dictionary<int, (long Held, long Most)>? ResDic;
+    Dictionary<int, (long Amount, long Capacity)>? ResDic;
     AllianceInfo? alliance;
 
     protected override void OnStart(VarStore? varStore)
@@ -29,7 +29,7 @@ public sealed class FortUpgradePanelService : AllianceWindowService<FortUpgradeP
         FollowAllianceOrders(static () => Helper.Net.Send(AllianceOrders.CS_GUILD_GUILD_INFO));
         Receive<StoredGoodsList>(SC_SUB_MSG_UNION.SC_SUB_MSG_QUERY_RES, stores =>
         {
-            ResDic = StockOf(stores);
+            ResDic = GetStock(stores);
             Refresh();
         });
         Receive<FortLevel>(FortAnswers.SC_SUB_MSG_FORT_LEVEL_INFO, fort =>

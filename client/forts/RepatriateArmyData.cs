@@ -38,7 +38,7 @@ public sealed record RepatriateArmyData(string strPlayerName, string strArmyUID,
 
     public bool IsOwn => strPlayerName == API.Role.Name;
 
-    public static RepatriateArmyData Of(FortArmy army) =>
+    public static RepatriateArmyData Create(FortArmy army) =>
         new(army.Player, army.Army, army.Hero)
         {
             nGeneralLevel = army.Level,

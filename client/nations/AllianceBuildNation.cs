@@ -122,28 +122,25 @@ public sealed class AllianceBuildNation : IPanel
 
     public void UpdateUI()
     {
-        if (API.DataService.Running<AllianceService>() is not { } hub)
+        if (API.DataService.Running<AllianceService>() is not { } alliance)
             return;
-        var state = API.Role.GuildState;
-        var next = Math.Clamp(state + 1, NationRanks.Duchy, NationRanks.Overlord);
-        mTitle.text = mBuildText.text = API.Text.GetUIString(
-            state < NationRanks.Duchy ? "AllianceNation003" : "AllianceNation020"
-        );
-        mConditionsTitle.text = API.Text.GetUIString(
-            state < NationRanks.Duchy ? "AllianceNation000" : "AllianceNation002"
-        );
-        mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", hub.GetGuildName(next));
-        mAllianceName.text = $"{API.Role.GuildName} [{hub.GuildStateName}]";
-        (mNowStage.text, mNextStage.text) = (hub.GuildStateName, hub.GetGuildName(next));
-        mNext.text = API.Text.GetUIString(state >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
-        mNowPic.ChangeSprite(GetBuildNationIcon(state));
-        mNextPic.ChangeSprite(GetBuildNationIcon(next));
-        mBanner.Color = hub.NationUsedClr.TryGetValue(API.Role.GuildName, out var colour)
-            ? hub.GetAllianceClrByID(colour) with
-            {
-                A = 1,
-            }
-            : new Color(1, 1, 1);
+        var rank = API.Role.GuildState;
+        var nextRank = Math.Clamp(rank + 1, NationRanks.Duchy, NationRanks.Overlord);
+        var isNation = rank >= NationRanks.Duchy;
+        var title = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation003");
+        mTitle.text = title;
+        mBuildText.text = title;
+        mConditionsTitle.text = API.Text.GetUIString(isNation ? "AllianceNation002" : "AllianceNation000");
+        mRewardsTitle.text = API.Text.GetUIString("AllianceNation009", alliance.GetGuildName(nextRank));
+        mAllianceName.text = $"{API.Role.GuildName} [{alliance.GuildStateName}]";
+        mNowStage.text = alliance.GuildStateName;
+        mNextStage.text = alliance.GetGuildName(nextRank);
+        mNext.text = API.Text.GetUIString(rank >= NationRanks.Overlord ? "AllianceNation261" : "AllianceNation260");
+        mNowPic.ChangeSprite(GetBuildNationIcon(rank));
+        mNextPic.ChangeSprite(GetBuildNationIcon(nextRank));
+        mBanner.Color = new Color(1, 1, 1);
+        if (alliance.NationUsedClr.TryGetValue(API.Role.GuildName, out var colourId))
+            mBanner.Color = alliance.GetAllianceClrByID(colourId) with { A = 1 };
     }
 
     public void DisplayCondtions(List<AlliaNationCondition> conditions) => Fill(mConditions, conditions);
@@ -154,7 +151,11 @@ public sealed class AllianceBuildNation : IPanel
     /// Enables the button once the conditions are known. If <paramref name="enabled"/> is false, it is grey and a click
     /// explains why.
     /// </summary>
-    public void EnableBuildBtn(bool enabled) => (mBtnBuild.Interactable, mBtnBuild.LooksDisabled) = (true, !enabled);
+    public void EnableBuildBtn(bool enabled)
+    {
+        mBtnBuild.Interactable = true;
+        mBtnBuild.LooksDisabled = !enabled;
+    }
 
     static void Fill(LoopVerticalScrollRect list, System.Collections.IList rows)
     {
@@ -179,8 +180,8 @@ public sealed class AllianceBuildNation : IPanel
         if (!mPalette.ActiveSelf)
             return;
         OnShowPalette(colours);
-        if (colours.Find(colour => colour.id == chosen?.id) is { } same)
-            OnChoseClr(same);
+        if (colours.Find(colour => colour.id == chosen?.id) is { } chosenColour)
+            OnChoseClr(chosenColour);
     }
 
     public void HidePalette() => mPalette.SetActive(false);
@@ -210,11 +211,11 @@ public sealed class AllianceNationConditionCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AlliaNationCondition line)
+        if (value is not AlliaNationCondition condition)
             return;
-        mConditionText.text = line.condition;
-        mTextSuccess.text = API.Text.GetUIString(line.achived ? "AllianceNation007" : "AllianceNation008");
-        mImageSuccess.Owner.SetActive(line.achived);
+        mConditionText.text = condition.condition;
+        mTextSuccess.text = API.Text.GetUIString(condition.achived ? "AllianceNation007" : "AllianceNation008");
+        mImageSuccess.Owner.SetActive(condition.achived);
     }
 }
 
@@ -233,55 +234,10 @@ public sealed class AllianceNationRewardCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is RewardsData line)
-            (mRewardText.text, mBefore.text, mAfter.text) = (line.c1, line.c2, line.c3);
-    }
-}
-
-[Layout("ColorCell")]
-public sealed class ColorCell : ScrollCellBase
-{
-    /// <summary>Raised with the colour that the player has clicked.</summary>
-    public const int Choose = 1011;
-
-    [Child("btnColor")]
-    CButton itemBtn = null!;
-
-    [Child("Image")]
-    CImage image = null!;
-
-    [Child("Chose")]
-    SceneObject mChose = null!;
-
-    NationColorData? mClrData;
-
-    public override bool Selected
-    {
-        get => base.Selected;
-        set
-        {
-            base.Selected = value;
-            mChose.SetActive(value);
-        }
-    }
-
-    public override void Init()
-    {
-        base.Init();
-        itemBtn.Clicked.Add(() =>
-        {
-            if (mClrData is not null)
-                Raise(Choose, mClrData);
-        });
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        mClrData = value as NationColorData;
-        if (mClrData is not { } colour)
+        if (value is not RewardsData reward)
             return;
-        image.Color = colour.clr with { A = 1 };
-        itemBtn.Interactable = !colour.used;
+        mRewardText.text = reward.c1;
+        mBefore.text = reward.c2;
+        mAfter.text = reward.c3;
     }
 }

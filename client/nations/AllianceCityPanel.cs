@@ -59,14 +59,14 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     [Child("CityDecs/BtnRaise")]
     CButton mRaise = null!;
 
-    AllianceCityInfo? chosen;
+    AllianceCityInfo? selectedCity;
 
     /// <summary>The position of the holding that was selected last, kept while the game runs.</summary>
     static (int X, int Y) mScrollSelIndex;
 
     static AllianceCityPanel() => StaticState.OnReset(static () => mScrollSelIndex = default);
 
-    static HashSet<int>? Filter => API.DataService.Running<AllianceService>()?.CityFilter;
+    static HashSet<int>? SwitchedOffFilters => API.DataService.Running<AllianceService>()?.CityFilter;
 
     public override void OnStart()
     {
@@ -74,18 +74,18 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
         mBtnClose.Clicked.Add(Close);
         mRaise.Clicked.Add(() =>
         {
-            if (chosen is { } fort)
+            if (selectedCity is { } fort)
                 API.UIService.Open<FortUpgradePanelService>(new IntVector2(fort.CoordX, fort.CorrdY));
         });
         mScroll.SetCellClass<AllianceCityCell>();
         mScroll.On<AllianceCityInfo>(ON_CLICK_CITYNAME, SelectCityCell);
         mScroll.On<int, int>(ON_CLICK_MAINPOS, OnClickMainPos);
         Forward(mScroll, ON_CLICK_DELETE);
-        if (Filter is { Count: > 0 } off)
+        if (SwitchedOffFilters is { Count: > 0 } switchedOff)
         {
-            mFamous.isOn = !off.Contains(FamousOff);
-            mFort.isOn = !off.Contains(FortOff);
-            mWall.isOn = !off.Contains(WallOff);
+            mFamous.isOn = !switchedOff.Contains(FamousOff);
+            mFort.isOn = !switchedOff.Contains(FortOff);
+            mWall.isOn = !switchedOff.Contains(WallOff);
         }
         foreach (var toggle in new CToggle[] { mFamous, mCity, mFort, mWall })
             toggle.onValueChanged.Add(_ => OnFilter());
@@ -110,19 +110,19 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
 
     public void SaveToggleState()
     {
-        if (Filter is not { } off)
+        if (SwitchedOffFilters is not { } switchedOff)
             return;
         foreach (
-            var (number, toggle) in new (int, CToggle)[] { (WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous) }
+            var (filter, toggle) in new (int, CToggle)[] { (WallOff, mWall), (FortOff, mFort), (FamousOff, mFamous) }
         )
             if (toggle.isOn)
-                off.Remove(number);
+                switchedOff.Remove(filter);
             else
-                off.Add(number);
+                switchedOff.Add(filter);
     }
 
-    static bool IsCity(AllianceCityInfo held) =>
-        held is { isBuilding: true, Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S };
+    static bool IsCity(AllianceCityInfo holding) =>
+        holding is { isBuilding: true, Type: >= (int)CityType.CONF_CITY_TYPE_C_0 and < (int)CityType.CONF_CITY_TYPE_S };
 
     /// <summary>Returns the holdings that pass the filters.</summary>
     public List<AllianceCityInfo> CityListFilter() =>
@@ -171,98 +171,16 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
 
     void OnClickCityName(AllianceCityInfo city)
     {
-        mName.text = AllianceCityCell.NameOf(city);
+        mName.text = AllianceCityCell.GetName(city);
         mIcon.OverrideSprite = city.isBuilding
             ? MapSprites.OfBuilding((CityType)city.Type)
             : MapSprites.OfLand(city.Type, city.Level);
-        var (description, bonus) = AllianceCityTexts.Of(city);
-        (mDesc.text, mBuff.text) = (description, bonus == description ? "" : bonus);
-        chosen = city;
+        var (description, bonus) = AllianceCityTexts.GetTexts(city);
+        mDesc.text = description;
+        mBuff.text = bonus == description ? "" : bonus;
+        selectedCity = city;
         mRaise.Owner.SetActive(
             city is { IsFort: true, Level: > 0 } && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
-        );
-    }
-}
-
-[Layout("AllianceCityCell")]
-public sealed class AllianceCityCell : ScrollCellBase
-{
-    const int Barracks = (int)CityType.CONF_CITY_TYPE_BARRACKS;
-
-    [Child("Name/Text")]
-    CText mName = null!;
-
-    [Child("txtCityType")]
-    CText mType = null!;
-
-    [Child("TXTlV")]
-    CText mLevel = null!;
-
-    [Child("c")]
-    CButton mNameBtn = null!;
-
-    [Child("MainCoord")]
-    CButton mCoord = null!;
-
-    [Child("MainCoord/Text")]
-    CText mCoordText = null!;
-
-    [Child("BtnDelete")]
-    CButton mDelete = null!;
-
-    [Child("imgSelected")]
-    SceneObject mSelected = null!;
-
-    AllianceCityInfo? mCityInfo;
-
-    public override bool Selected
-    {
-        get => base.Selected;
-        set
-        {
-            base.Selected = value;
-            mSelected.SetActive(value);
-        }
-    }
-
-    public override void Init()
-    {
-        base.Init();
-        mNameBtn.Clicked.Add(Choose);
-        mCoord.Clicked.Add(() =>
-        {
-            Choose();
-            if (mCityInfo is { } city)
-                Raise(AllianceCityPanel.ON_CLICK_MAINPOS, city.CoordX, city.CorrdY);
-        });
-        mDelete.Clicked.Add(() =>
-        {
-            if (mCityInfo is not { } city)
-                return;
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL, _ =>
-                Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY)
-            );
-        });
-    }
-
-    void Choose() => Raise(AllianceCityPanel.ON_CLICK_CITYNAME, mCityInfo);
-
-    public static string NameOf(AllianceCityInfo city) => API.ChatDataTool.ProcessBuildName(city.NaturalName);
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        mCityInfo = value as AllianceCityInfo;
-        if (mCityInfo is not { } city)
-            return;
-        mName.text = NameOf(city);
-        mType.text = city.strType;
-        mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
-        mLevel.text =
-            city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
-        mDelete.Owner.SetActive(
-            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-                && city is { IsFort: true, Type: < Barracks }
         );
     }
 }

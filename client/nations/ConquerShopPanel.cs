@@ -27,7 +27,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
     ConquerShopConfirmPurchaseSubUI mConfirmPurchasePanel = null!;
 
     /// <summary>How many purchases the player has left today.</summary>
-    public static int LeftToday =>
+    public static int RemainingPurchases =>
         Math.Max(0, Tolerant.Int(API.Text.GetGameConfigString("ConquerShopTimes")) - API.Role.CS_CurBuyCount);
 
     public SceneObject BuyButton => mConfirmPurchasePanel.Button;
@@ -45,7 +45,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
                 API.CommonUI.ShowSystemText(
                     API.Text.GetUIString(good.TodayCanBuy ? "CountryShopPanel011" : "CountryShop_HasToday")
                 );
-            else if (LeftToday < 1)
+            else if (RemainingPurchases < 1)
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("sys_weekmonty_reward_num_error"));
             else
                 mConfirmPurchasePanel.Open(VarStores.Of(good));
@@ -78,7 +78,7 @@ public sealed class ConquerShopPanel : IPanel, IFollowsPurse
 
     public void TimesChange()
     {
-        mLeftBuyTimes.text = LeftToday.ToString();
+        mLeftBuyTimes.text = RemainingPurchases.ToString();
         // All offers are available again on a new day.
         Refresh();
     }
@@ -95,7 +95,7 @@ public sealed class ConquerShopLoopScrollItem : ShopGoodCell
                 good,
                 good.MaxBuyTimes - good.BuyTimes,
                 good.MaxBuyTimes,
-                good.CanBuy && ConquerShopPanel.LeftToday > 0
+                good.CanBuy && ConquerShopPanel.RemainingPurchases > 0
             );
     }
 }

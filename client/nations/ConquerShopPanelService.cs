@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The window of the conquerors' shop, where players pay with the points for damaged city walls.</summary>
@@ -11,7 +9,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(mConquerShopRecord, () => Shown?.FreshShopData(Goods()));
+        Keep(mConquerShopRecord, () => Shown?.FreshShopData(CreateGoods()));
         Receive<ConquerShopPurchase>(ServerMsgDefine.SERVER_CUSTOMMSG_CSSHOP_BUY_SUCCEED, ShopBuySuccess);
         Follow(RolePropertyManager.CurAtkCityValue, () => Shown?.OnCurAtkCityValueChange());
         Follow(RolePropertyManager.EXPLOITCUR, () => Shown?.Refresh());
@@ -20,7 +18,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         Request(static () => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_ASK_DEL_REDNOTE, RNT_CONQUER_SHOP));
     }
 
-    protected override void OnShown(ConquerShopPanel panel) => panel.FreshShopData(Goods());
+    protected override void OnShown(ConquerShopPanel panel) => panel.FreshShopData(CreateGoods());
 
     protected override void OnPanel(ConquerShopPanel panel) =>
         panel.On<ConquerShopItem>(ConquerShopPanel.OnGetShopItemClickEvent, good =>
@@ -34,7 +32,7 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
 
     static List<ConquerShopInfo> Offers => Tables.Get<ConquerShopSerializer>()?.GetConquerShopInfo() ?? [];
 
-    List<ConquerShopItem> Goods()
+    List<ConquerShopItem> CreateGoods()
     {
         var goods = new List<ConquerShopItem>();
         foreach (var row in Offers)
@@ -60,45 +58,4 @@ public sealed class ConquerShopPanelService : WindowService<ConquerShopPanel>
         if (Offers.Find(row => row.ID == purchase.Offer) is { } bought)
             API.CommonUI.ShowAwardPanel([bought.RewardId]);
     }
-}
-
-/// <summary>An offer of the conquerors' shop, and how often the player has bought it.</summary>
-public sealed record ConquerShopItem : RewardGood
-{
-    public int BuyTimes { get; set; }
-    public int MaxBuyTimes { get; set; }
-    public CSType PriceType { get; set; }
-    public long Seconds { get; set; }
-
-    public override CSType Currency => PriceType;
-
-    /// <summary>Whether the player hasn't bought this offer today.</summary>
-    public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
-
-    public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
-}
-
-/// <summary>The player's purchases in the conquerors' shop.</summary>
-public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNameDefine.CSSHOPREC)
-{
-    public ConquerShopRecordData? GetConquerShopRecordDataByID(int ID) => Data?.Find(row => row.ItemID == ID);
-}
-
-/// <summary>An offer that the player has bought, and how often.</summary>
-public sealed class ConquerShopRecordData : IRecordRow
-{
-    public int ItemID { get; private set; }
-    public int Times { get; private set; }
-
-    /// <summary>The time of the last purchase, in seconds since 1970.</summary>
-    public long Seconds { get; private set; }
-
-    public bool TodayCanBuy => IsNewDaySince(Seconds);
-
-    public void SetData(VarStore vStore, int row) =>
-        (ItemID, Times, Seconds) = (vStore.GetInt(), vStore.GetInt(), vStore.GetInt64());
-
-    internal static bool IsNewDaySince(long moment) => Day(moment) != Day(GameTime.GetServerTimestamp);
-
-    static long Day(long moment) => ServerDays.Of(moment, GameTime.GetServerTimeZoneOffset());
 }

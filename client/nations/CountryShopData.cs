@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>Whether an offer can be bought, or the reason why not.</summary>
@@ -29,38 +27,6 @@ public sealed class CountryShopData
     }
 }
 
-/// <summary>
-/// An offer in the nation's shop or the conquerors' shop. Name and picture are those of the first item in its reward.
-/// </summary>
-public abstract record RewardGood
-{
-    public int ShopID { get; set; }
-    public int Price { get; set; }
-    public string? ItemID { get; set; }
-    public string? ItemNameStr { get; set; }
-    public string? ItemResPath { get; set; }
-    public ItemType ItemType { get; set; }
-    public int ItemCount { get; set; }
-    public int Color { get; set; }
-
-    public abstract CSType Currency { get; }
-
-    /// <summary>Sets name, picture and amount to those of the first item in a reward.</summary>
-    /// <returns>False if the reward is empty.</returns>
-    public bool TakeReward(string reward)
-    {
-        if (AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false) is not [var first, ..])
-            return false;
-        ItemID = first.ItemID;
-        ItemNameStr = first.ItemNameStr;
-        ItemResPath = first.ItemResPath;
-        ItemType = first.itemType;
-        ItemCount = first.ItemCount;
-        Color = first.Color;
-        return true;
-    }
-}
-
 /// <summary>An offer of a nation's shop. Its id is the id of its reward.</summary>
 public sealed record CountryShopItem : RewardGood
 {
@@ -84,19 +50,4 @@ public sealed record CountryShopItem : RewardGood
             NationPrices.Conquest => CSType.CST_ATKCITY,
             _ => CSType.CST_NONE,
         };
-}
-
-/// <summary>What the player has bought in the nation's shop today.</summary>
-public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNameDefine.NATION_SHOP_BUY_REC)
-{
-    public CountryShopRecordData? GetCountryShopRecordData(int awardID) =>
-        Data?.FindLast(row => row.AwardID == awardID);
-}
-
-/// <summary>An offer that the player has bought today.</summary>
-public sealed class CountryShopRecordData : IRecordRow
-{
-    public int AwardID { get; private set; }
-
-    public void SetData(VarStore vStore, int row) => AwardID = vStore.GetInt();
 }

@@ -10,7 +10,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     /// <summary>Raised every hour, because some offers are only for long-time members.</summary>
     public const int HourPassed = 10003;
 
-    const int SecondsOfHour = 3600;
+    const int SecondsPerHour = 3600;
 
     [Child("Frame/Close")]
     CButton mCloseBtn = null!;
@@ -56,8 +56,8 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         Forward(mConfirmPurchasePanel, ConfirmPurchaseSubUI.OnSurePurchase, OnGetShopItemClickEvent);
         mLoopVerticalScrollRect1.On<CountryShopItem>(ShopGoodCell.GETBUTTONCLICK, good =>
         {
-            if (WhyNot(good) is { } reason)
-                API.CommonUI.ShowSystemText(reason);
+            if (GetObstacle(good) is { } obstacle)
+                API.CommonUI.ShowSystemText(obstacle);
             else
                 mConfirmPurchasePanel.Open(VarStores.Of(good));
         });
@@ -71,7 +71,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
         base.OnDestroy();
     }
 
-    static string? WhyNot(CountryShopItem good) =>
+    static string? GetObstacle(CountryShopItem good) =>
         good.UnlockStatus switch
         {
             CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY => null,
@@ -90,11 +90,11 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     {
         Countdown.EachHour(mJoinTimeVal, data.JoinTime, () =>
         {
-            var member = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
+            var membershipSeconds = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
             mJoinTimeVal.text = API.Text.GetUIString(
                 "CountryShopPanel015",
-                member / ServerDays.Seconds,
-                member % ServerDays.Seconds / SecondsOfHour
+                membershipSeconds / ServerDays.Seconds,
+                membershipSeconds % ServerDays.Seconds / SecondsPerHour
             );
             Raise(HourPassed);
         });
@@ -143,52 +143,6 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
     public void Refresh() => mLoopVerticalScrollRect1.RefreshCells();
 }
 
-/// <summary>An offer with its price and stock.</summary>
-public abstract class ShopGoodCell : ScrollCellBase
-{
-    /// <summary>Raised with the offer that was clicked.</summary>
-    public const int GETBUTTONCLICK = 20001;
-
-    [Child("txtPrice")]
-    CText mPrice = null!;
-
-    [Child("priceType")]
-    CImage mPriceType = null!;
-
-    [Child("PropItem")]
-    SceneObject mPropItemGo = null!;
-
-    [Child("btnGet")]
-    CButton mGetBtn = null!;
-
-    [Child("btnGet/ResNum")]
-    CText mGetBtnText = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mGetBtn.Clicked.Add(GetBtnClick);
-    }
-
-    protected void Show(RewardGood good, int left, int most, bool canBuy)
-    {
-        API.CommonUI.DynamicLoadPropItem(
-            mPropItemGo,
-            string.IsNullOrEmpty(good.ItemID) ? good.ItemNameStr : good.ItemID,
-            GetBtnClick,
-            static item => item.ShowAsGoods(),
-            good.ItemCount
-        );
-        mPrice.text = Wording.FullAmount(good.Price);
-        if (ShopGoods.SpriteOf(good.Currency) is { Length: > 0 } sprite)
-            mPriceType.ChangeSprite(sprite);
-        mGetBtnText.text = $"{left}/{most}";
-        mGetBtn.LooksDisabled = !canBuy || ShopGoods.Owned(good.Currency) < good.Price;
-    }
-
-    void GetBtnClick() => Raise(GETBUTTONCLICK, m_data);
-}
-
 [Layout("ShopGoodCell")]
 public sealed class CountryShopLoopScrollItem : ShopGoodCell
 {
@@ -202,44 +156,5 @@ public sealed class CountryShopLoopScrollItem : ShopGoodCell
                 good.MaxBuyTimes,
                 good.UnlockStatus == CountryShopItemStatus.GUILD_SHOP_WARES_STATE_CAN_BUY
             );
-    }
-}
-
-/// <summary>The offers that a certain number of famous cities unlocks.</summary>
-[Layout("CountryUnlockCell")]
-public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
-{
-    [Child("WonderCountVal")]
-    CText mName = null!;
-
-    [Child("AwardScroll")]
-    LoopHorizontalScrollRect mScrollRect = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not DShopWaresUnlockInfo row)
-            return;
-        mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
-        mScrollRect.SetObjectsToFill(
-            AwardItemCellDataModel.GetAwardItemCellData(
-                [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
-                null,
-                combineItemNum: false
-            )
-        );
-        mScrollRect.RefillCells();
-    }
-
-    public override void Destroy()
-    {
-        mScrollRect.ClearCells(true);
-        base.Destroy();
     }
 }

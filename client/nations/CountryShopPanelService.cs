@@ -1,4 +1,3 @@
-using Common;
 using static Ordovan.GameLogic.Service.CountryShopItemStatus;
 
 namespace Ordovan.GameLogic.Service;
@@ -63,12 +62,12 @@ public sealed class CountryShopPanelService : AllianceWindowService<CountryShopP
 
     void OnStockChanged(NationShopGood stock)
     {
-        if (mCountryShopData?.GetCountryShopItemByID(stock.Award, out var cell) is not { } good)
+        if (mCountryShopData?.GetCountryShopItemByID(stock.Award, out var cellIndex) is not { } good)
             return;
         good.LeftBuyTimes = stock.Left;
         good.MaxBuyTimes = stock.Most;
         good.UnlockStatus = GetUnlockStatus(good.ShopID, good.LeftBuyTimes);
-        Shown?.FreshCellData(good, cell);
+        Shown?.FreshCellData(good, cellIndex);
     }
 
     void OnGoods(NationShopGoods goods)

@@ -106,7 +106,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
         mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
         mDes.text = IsFamousCity
-            ? AllianceCityTexts.FamousCity(build.NativeName)
+            ? AllianceCityTexts.GetFamousCityDescription(build.NativeName)
             : API.Text.GetRegionString(
                 Tables.Get<MiracleTexturesSerializer>()?.GetInfo((int)build.CityType)?.Name + "_DES"
             );
@@ -155,12 +155,12 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 
     void ShowEffects(WorldBuildInfo build, Step next)
     {
-        var now = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level);
-        var then = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl);
+        var currentGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, build.Level);
+        var nextGuards = DSerMgr.Ins.GetCityNpcRandInfo((int)build.CityType, next.UpgradeLvl);
         var effects = new List<BuildLevelUpEffect>
         {
-            Effect("UIAmryLvl", now.SoldierLevel, then.SoldierLevel),
-            Effect("UIAmryCnt", now.Count, then.Count),
+            Effect("UIAmryLvl", currentGuards.SoldierLevel, nextGuards.SoldierLevel),
+            Effect("UIAmryCnt", currentGuards.Count, nextGuards.Count),
             Effect(
                 "UIFortPanel003",
                 Helper.worldTileCache.GetTileDetailInfo(build.ServerX, build.ServerY)?.nBuildTotalValue,
@@ -172,18 +172,18 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         effects.Add(
             new() { PropName = API.Text.GetUIString("UIBuild_Takes"), Next = Wording.PreciseDuration(next.Seconds) }
         );
-        if (AllianceCityTexts.GainOf(next.Gain) is { Length: > 0 } gain)
+        if (AllianceCityTexts.GetGain(next.Gain) is { Length: > 0 } gain)
             effects.Insert(0, new() { IsBuffDes = true, PropName = gain });
         mUpgradeEffect.SetObjectsToFill(effects);
         mUpgradeEffect.RefillCells();
 
         // The current strength of the walls is only known if the player has looked at the building on the map.
-        static BuildLevelUpEffect Effect(string name, int? now, int then) =>
+        static BuildLevelUpEffect Effect(string name, int? current, int next) =>
             new()
             {
                 PropName = API.Text.GetUIString(name),
-                Current = now is { } known ? Wording.FullAmount(known) : "",
-                Next = Wording.FullAmount(then),
+                Current = current is null ? "" : Wording.FullAmount(current.Value),
+                Next = Wording.FullAmount(next),
             };
     }
 
@@ -195,8 +195,8 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
         if (!UpGrading)
         {
             foreach (var cost in next.UpgradeCost)
-                if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var held) == true)
-                    mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, held));
+                if (cost.ItemVaule > 0 && ResDic?.TryGetValue(cost.ItemName, out var storedAmount) == true)
+                    mList.Add(new ResLoopScrollItemData().SetResCellData(cost.ItemName, cost.ItemVaule, storedAmount));
             mList.Add(new ResLoopScrollItemData().SetEraLimt(next.Era));
         }
         mLoopScrollRect.SetObjectsToFill(mList);
@@ -206,7 +206,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     void ShowButton(WorldBuildInfo build)
     {
         mCButton.Interactable = !UpGrading && ResDic is not null;
-        mCButton.LooksDisabled = WhyNot is not null;
+        mCButton.LooksDisabled = ObstacleKey is not null;
         mButtonText.text = API.Text.GetUIString(UpGrading ? "FortUpgradePanel4" : "UIBuildFunc02");
         // Nothing to do at the end of the countdown: the server then sends the new level, and with it the next price.
         if (UpGrading)
@@ -223,7 +223,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
     /// </summary>
     public void ShowRights() => ShowLevelInfo();
 
-    string? WhyNot =>
+    string? ObstacleKey =>
         !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? "UIAlliance_NoRight"
         : mList.Exists(static condition => condition.LacksGoods) ? "Fort_BringGoods"
         : mList.Exists(static condition => condition.State == UPGRADEITEM_STATE.GET_MORE) ? "Fort_Era"
@@ -231,8 +231,8 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
 
     void OnClickCButtonHandler()
     {
-        if (WhyNot is { } reason)
-            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
+        if (ObstacleKey is { } obstacleKey)
+            API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacleKey));
         else
             Raise(CLICK_UPGRADE);
     }

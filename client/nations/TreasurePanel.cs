@@ -1,40 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>Whether a search can begin, or the reason why not.</summary>
-public enum TreasureType
-{
-    None,
-
-    /// <summary>The player's office doesn't allow them to start a search.</summary>
-    Type2,
-
-    /// <summary>The alliance has too few orders to pay for the search.</summary>
-    Type3,
-
-    /// <summary>The alliance has searched as often as it can today or this week.</summary>
-    Type4,
-}
-
-/// <summary>A kind of treasure search in the list.</summary>
-public sealed class TreasurePanelScrollCellData
-{
-    public int ID;
-    public int Cost;
-
-    /// <summary>How many searches the alliance has made today.</summary>
-    public int Done;
-
-    public string Name = "";
-    public string Range = "";
-    public string Desc = "";
-
-    /// <summary>The levels of the treasures that each member gets, one for each treasure.</summary>
-    public int[] Finds = [];
-
-    public bool Unlock;
-    public TreasureType mTreasureType;
-}
-
 /// <summary>The window in which officers let the alliance search for treasures.</summary>
 [Layout("TreasurePanel")]
 public sealed class TreasurePanel : IPanel, IFollowsRights
@@ -79,7 +44,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
 
     public SceneObject List => mScroll.Owner;
 
-    static GuildFindTreSerializer? Searches => Tables.Get<GuildFindTreSerializer>();
+    static GuildFindTreSerializer? SearchTable => Tables.Get<GuildFindTreSerializer>();
 
     public override void OnStart()
     {
@@ -88,7 +53,7 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<TreasurePanelScrollCell>();
         Forward(mScroll, Hunt);
-        foreach (var row in Searches?.GetDataByType() ?? [])
+        foreach (var row in SearchTable?.GetDataByType() ?? [])
             data.Add(
                 new()
                 {
@@ -134,91 +99,33 @@ public sealed class TreasurePanel : IPanel, IFollowsRights
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", costNum);
         foreach (var search in data)
         {
-            if (Searches?.GetDataByID(search.ID) is not { } row)
+            if (SearchTable?.GetDataByID(search.ID) is not { } row)
                 continue;
             search.Done = todayNum;
-            search.Unlock =
-                row.ConditionType switch
-                {
-                    AllCities => cityNum + newCityNum,
-                    CitiesOfNewLand => newCityNum,
-                    _ => cityNum,
-                } >= row.SCiytCount;
-            search.mTreasureType =
-                !API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD) ? TreasureType.Type2
-                : todayNum >= maxTodayNum || weekNum >= maxWeekNum ? TreasureType.Type4
-                : search.Cost > costNum ? TreasureType.Type3
-                : TreasureType.None;
+            var relevantCities = row.ConditionType switch
+            {
+                AllCities => cityNum + newCityNum,
+                CitiesOfNewLand => newCityNum,
+                _ => cityNum,
+            };
+            search.Unlock = relevantCities >= row.SCiytCount;
+            search.mTreasureType = GetState(search);
         }
         mScroll.RefreshCells();
     }
 
-    static void ShowRemaining(CText text, string key, int done, int most)
+    TreasureType GetState(TreasurePanelScrollCellData search)
     {
-        text.text = API.Text.GetUIString(key, most - done, most);
-        text.Color = most != 0 && done >= most ? new Color(1, 0, 0) : new Color(1, 1, 1);
-    }
-}
-
-[Layout("TreasurePanelScrollCell")]
-public sealed class TreasurePanelScrollCell : ScrollCellBase
-{
-    [Child("Name/Text")]
-    CText mName = null!;
-
-    [Child("Range")]
-    CText mRange = null!;
-
-    [Child("Cost")]
-    CText mCost = null!;
-
-    [Child("Desc")]
-    CText mDesc = null!;
-
-    [Child("BtnFun")]
-    CButton mBtnFun = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnFun.Clicked.Add(() =>
-        {
-            if (m_data is not TreasurePanelScrollCellData search)
-                return;
-            if (GetObstacle(search.mTreasureType) is { } reason)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
-            else
-                Raise(TreasurePanel.Hunt, search);
-        });
+        if (!API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
+            return TreasureType.Type2;
+        if (todayNum >= maxTodayNum || weekNum >= maxWeekNum)
+            return TreasureType.Type4;
+        return search.Cost > costNum ? TreasureType.Type3 : TreasureType.None;
     }
 
-    static string? GetObstacle(TreasureType state) =>
-        state switch
-        {
-            TreasureType.None => null,
-            TreasureType.Type2 => "UIAlliance_NoRight",
-            TreasureType.Type3 => "war_insufficient_amount",
-            _ => "TreasurePanel_Enough",
-        };
-
-    public override void SetData(object? value)
+    static void ShowRemaining(CText text, string key, int doneCount, int maxCount)
     {
-        base.SetData(value);
-        if (value is not TreasurePanelScrollCellData search)
-            return;
-        mName.text = API.Text.GetUIString(search.Name);
-        var (least, most) = search.Finds.Length > 0 ? (search.Finds.Min(), search.Finds.Max()) : default;
-        mRange.text = API.Text.GetUIString(
-            search.Range,
-            search.Finds.Length,
-            least == most ? $"{least}" : $"{least}–{most}"
-        );
-        mCost.text = API.Text.GetUIString("TreasurePanel010", search.Cost);
-        mDesc.text = API.Text.GetUIString(search.Desc);
-        mBtnFun.Owner.SetActive(search.Unlock);
-        mDesc.Owner.SetActive(!search.Unlock);
-        // After a search the same button means another one at the same price, so a double-click must not pay twice.
-        mBtnFun.Meaning = (search.ID, search.Done);
-        mBtnFun.LooksDisabled = search.mTreasureType != TreasureType.None;
+        text.text = API.Text.GetUIString(key, maxCount - doneCount, maxCount);
+        text.Color = maxCount != 0 && doneCount >= maxCount ? new Color(1, 0, 0) : new Color(1, 1, 1);
     }
 }

@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Service;
 // Which parts of the map belong to the ruins, and which are hidden while the island is open for the player.
 public sealed partial class RuinsBattleDataService
 {
-    const int Island = IslandHours.Province;
-    static readonly string IslandName = PlaceNames.Province(Island);
+    const int IslandProvince = IslandHours.Province;
+    static readonly string IslandName = PlaceNames.Province(IslandProvince);
 
     // The corners of the island's rectangle, including the sea around it.
     static readonly Vector2 firstCorner = new(1645, 5245);
@@ -16,31 +16,31 @@ public sealed partial class RuinsBattleDataService
 
     static bool IsIslandOpen => API.Role.IslandSurviveState != IslandPlayer.ISP_CLOSED;
 
-    public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == Island;
+    public bool InvisibleRegionInfo(int regionID) => IsIslandOpen && regionID == IslandProvince;
 
     /// <summary>
     /// Returns whether a tile is on the island while the island is open. The coordinates and buildings of such tiles
     /// must stay hidden.
     /// </summary>
-    public static bool Hides(int x, int y) =>
+    public static bool IsHidden(int x, int y) =>
         API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(x, y) == true;
 
     /// <summary>Returns a name with its coordinates, or with a placeholder for them if they must stay hidden.</summary>
-    public static string Write(string name, int x, int y) =>
-        Hides(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
+    public static string WritePlace(string name, int x, int y) =>
+        IsHidden(x, y) ? $"{name} {Wording.HiddenPlace}" : Wording.Place(name, x, y);
 
     /// <summary>
     /// Returns whether the name of another player's city must be hidden too, because it contains the name of its owner.
     /// </summary>
-    public static bool HidesCityName(WorldBuildInfo build) =>
-        build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && Hides(build.ServerX, build.ServerY);
+    public static bool IsCityNameHidden(WorldBuildInfo build) =>
+        build.PlayerName.Length > 0 && build.PlayerName != API.Role.Name && IsHidden(build.ServerX, build.ServerY);
 
     public bool InvisiblePosInfo(int areaID) =>
         IsIslandOpen
         && TileMap.list is [{ mapData: { } map }, ..]
         && InvisiblePosInfo(map.GetAreaByIndex((ushort)areaID));
 
-    public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == Island;
+    public bool InvisiblePosInfo(Area? area) => IsIslandOpen && area?.parent == IslandProvince;
 
     public bool InvisiblePosInfo(int x, int y) =>
         IsIslandOpen && (WorldMapManager.GetRegionCityName2(x, y) == IslandName || InvisibleSeaArea(x, y));
@@ -61,37 +61,38 @@ public sealed partial class RuinsBattleDataService
         && API.Role.RuinsClose < GameTime.GetServerTimestamp;
 
     /// <summary>Whether the player's city has moved away to fight in the ruins or on the island.</summary>
-    public static bool IsAway => API.Role.IsInRuinsVal == 1 || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER;
+    public static bool HasMovedAway =>
+        API.Role.IsInRuinsVal == 1 || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER;
 
     /// <summary>Returns whether a province belongs to the ruins of any era.</summary>
     public static bool bRuinsBattle(int regionid) =>
-        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => Regions(row).Contains(regionid)) == true;
+        Tables.Get<DEraRegionSer>()?.GetEraRegionInfo().Exists(row => GetRegions(row).Contains(regionid)) == true;
 
     /// <summary>
     /// Returns whether the tile holds the city of an opponent in the ruins or on the island. Marches against them cost
     /// no stamina.
     /// </summary>
-    public static bool HasOpponentCity(IntVector2 place) =>
+    public static bool HasOpponentCity(IntVector2 tile) =>
         WorldMapManager.Instance is { } map
-        && map.GetArea(place.x, place.y) is { } area
+        && map.GetArea(tile.x, tile.y) is { } area
         && (
             API.Role.IsInRuinsVal == 1 && bRuinsBattle(area.parent)
-            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == Island
+            || API.Role.IslandSurviveState == IslandPlayer.ISP_ENTER && area.parent == IslandProvince
         )
-        && map.WorldBuild.GetBuildInfo(place.x, place.y)
-            is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
+        && map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { PlayerName.Length: > 0, CitySort: eCitySort.MainCity } city
         && city.PlayerUID != API.Role.UniqueId;
 
     /// <summary>Lifts the fog from the ruins of the current era, which every player can see.</summary>
     public static void OpenFogWar()
     {
-        var era = API.DataService.Get<WorldTrendDataService>();
-        var row = era is null ? null : Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
-        var regions = row is null ? [] : Regions(row);
+        if (API.DataService.Get<WorldTrendDataService>() is not { } era)
+            return;
+        var row = Tables.Get<DEraRegionSer>()?.GetEraRegionInfoByEra((int)era.CurAgeId);
+        var regions = row is null ? [] : GetRegions(row);
         API.DataService.Get<FogWarService>()
             ?.SetRegionFog([.. regions.Select(static region => (ushort)region)], value: true);
     }
 
-    static IEnumerable<int> Regions(DEraRegionInfo row) =>
+    static IEnumerable<int> GetRegions(DEraRegionInfo row) =>
         row.Region.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static region => Tolerant.Int(region));
 }

@@ -4,23 +4,6 @@ using IslandPlayer = Common.ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// The special event that is taking place, and the war of the player's alliance. Sent to all listeners once a second.
-/// </summary>
-/// <param name="SecondsLeft">The time until the event enters its next phase.</param>
-/// <param name="MyTile">The tile that the war is about on the side of the player's alliance, as x * 65536 + y.</param>
-public sealed record SpecialEventStatus(
-    RuinsBattleDataService.BATTLE_MODEL_STATUS Event,
-    long SecondsLeft,
-    RuinsBattleDataService.CityWar War,
-    string MyName,
-    int MyTile,
-    int MyPoints,
-    string EnemyName,
-    int EnemyTile,
-    int EnemyPoints
-);
-
-/// <summary>
 /// The special event that is taking place: the island, the ruins, the end of the first era or a treasure hunt. Also
 /// holds the state of the war of the player's alliance.
 /// </summary>
@@ -123,8 +106,8 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var question in Enum.GetValues<S2CSW_QUERY>())
-            Helper.Net.Send(question);
+        foreach (var query in Enum.GetValues<S2CSW_QUERY>())
+            Helper.Net.Send(query);
         Keep(mExploitRecord);
         OnQueryIslandState();
     }
@@ -188,22 +171,22 @@ public sealed partial class RuinsBattleDataService : BaseService
     public BATTLE_MODEL_STATUS GetBattleModelStatus(out long stateLeftTime)
     {
         var now = GameTime.GetServerTimestamp;
-        var player = API.Role.IslandSurviveState;
-        if (player == IslandPlayer.ISP_DROP)
+        var playerState = API.Role.IslandSurviveState;
+        if (playerState == IslandPlayer.ISP_DROP)
         {
             stateLeftTime = API.Role.IslandSurviveGiveUpTime - now;
             return BATTLE_MODEL_STATUS.ISLAND_GIVEUP;
         }
-        var entered = player == IslandPlayer.ISP_ENTER;
+        var hasEntered = playerState == IslandPlayer.ISP_ENTER;
         stateLeftTime = mIslandSurviveBeginTime - now;
         switch (mIslandSurviveState)
         {
             case IslandPhase.IS_PREPARE:
                 return BATTLE_MODEL_STATUS.ISLAND_PREPARE;
             case IslandPhase.IS_ENTER:
-                return entered ? BATTLE_MODEL_STATUS.ISLAND_ENTERED : BATTLE_MODEL_STATUS.ISLAND_ENTER;
+                return hasEntered ? BATTLE_MODEL_STATUS.ISLAND_ENTERED : BATTLE_MODEL_STATUS.ISLAND_ENTER;
             case IslandPhase.IS_BEGIN:
-                return entered ? BATTLE_MODEL_STATUS.ISLAND_BEGIN : BATTLE_MODEL_STATUS.ISLAND_EXPIRED;
+                return hasEntered ? BATTLE_MODEL_STATUS.ISLAND_BEGIN : BATTLE_MODEL_STATUS.ISLAND_EXPIRED;
             case IslandPhase.IS_END:
                 return BATTLE_MODEL_STATUS.ISLAND_END;
         }
@@ -224,24 +207,24 @@ public sealed partial class RuinsBattleDataService : BaseService
         if (API.DataService.Get<WorldTrendDataService>() is not { } era)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
         if ((int)era.CurAgeId >= RuinsHours.FirstEra)
-            return RuinsAt(
+            return GetRuinsPhase(
                 API.Text.GetGameConfigString(RuinsHours.Setting),
                 GameTime.PassedTodaySeconds,
                 out stateLeftTime
             );
         if (!era.InPeaceWorld() || era.GetSerializer?.GetDic() is not { Count: > 0 } eras)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
-        var left = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
-        if (left is < 1 or > LastSecondOfDay || API.Role.Level < CountdownLevel)
+        var remainingSeconds = eras.Values.First().MaxTime + era.CurAgeBeginTime - GameTime.GetServerTimestamp;
+        if (remainingSeconds is < 1 or > LastSecondOfDay || API.Role.Level < CountdownLevel)
             return BATTLE_MODEL_STATUS.RUINS_NONE;
-        stateLeftTime = left;
+        stateLeftTime = remainingSeconds;
         return BATTLE_MODEL_STATUS.BATTLE;
     }
 
     /// <summary>Returns the phase of the ruins at a time of the day.</summary>
     /// <param name="windows">The start and end times of both openings of the day.</param>
-    public static BATTLE_MODEL_STATUS RuinsAt(string windows, long time, out long left) =>
-        RuinsHours.At(windows, time, out left) switch
+    public static BATTLE_MODEL_STATUS GetRuinsPhase(string windows, long secondOfDay, out long remainingSeconds) =>
+        RuinsHours.At(windows, secondOfDay, out remainingSeconds) switch
         {
             RuinsPhase.Soon => BATTLE_MODEL_STATUS.RUINS_PREPARE,
             RuinsPhase.Open => BATTLE_MODEL_STATUS.RUINS_BEGIN,
@@ -254,13 +237,13 @@ public sealed partial class RuinsBattleDataService : BaseService
 
     public static BATTLE_MODEL_STATUS GetTreasureHuntMode()
     {
-        if (API.Role.TTP_Count > 0 && IsOn(HuntDays.SouthSetting))
+        if (API.Role.TTP_Count > 0 && IsHuntDay(HuntDays.SouthSetting))
             return BATTLE_MODEL_STATUS.OCEANIA_BEGIN;
-        return API.Role.TWW_Count > 0 && IsOn(HuntDays.WestSetting)
+        return API.Role.TWW_Count > 0 && IsHuntDay(HuntDays.WestSetting)
             ? BATTLE_MODEL_STATUS.AMERICA_BEGIN
             : BATTLE_MODEL_STATUS.RUINS_NONE;
 
-        static bool IsOn(string days) =>
+        static bool IsHuntDay(string days) =>
             HuntDays.IsHuntDay(API.Text.GetGameConfigString(days), GameTime.GetLocalDataTime);
     }
 

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "RuinsBattle")]
 public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 {
-    const int MostRuins = 4;
+    const int MaxRuins = 4;
     const int RuinsPrizeType = 1;
 
     [Child("Hours")]
@@ -55,7 +55,7 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         mRuinsScrollRect.SetCellClass<RuinsBattleScrollItem>();
         mRuinsScrollRect.On<DEraRegionInfo>(
             RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
-            RuinsBattleScrollItem.Show
+            RuinsBattleScrollItem.ShowOnMap
         );
         mTodayTaskRewardScroll.SetCellClass<TaskAwardItem>();
         mExploitRewardScroll.SetCellClass<TaskAwardItem>();
@@ -81,15 +81,15 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
             return;
         if (RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS))
             RuinsBattleDataService.RequestCancelRedPoint();
-        mHours.text = RuinsBattleScrollItem.Hours;
+        mHours.text = RuinsBattleScrollItem.OpeningHours;
         var eras = API.DataService.Running<WorldTrendDataService>();
         mHow.text =
             (int?)eras?.CurAgeId < RuinsHours.FirstEra
                 ? API.Text.GetUIString("Ruins_Early", eras.GetTrendName(RuinsHours.FirstEra))
                 : API.Text.GetUIString("Ruins_How");
-        Fill(mRuinsScrollRect, (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MostRuins).ToList());
+        Fill(mRuinsScrollRect, (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? []).Take(MaxRuins).ToList());
         ShowTask();
-        ShowPrize();
+        ShowExploitReward();
     }
 
     /// <summary>
@@ -111,14 +111,18 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
         FillAwards(mTodayTaskRewardScroll, row.AwardID);
     }
 
-    void ShowPrize()
+    void ShowExploitReward()
     {
-        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(RuinsPrizeType) is not { } prize)
+        if (Tables.Get<DExploitRewardConfigSer>()?.GetByType(RuinsPrizeType) is not { } reward)
             return;
-        var earned = Exploit?.ExploitVal ?? 0;
-        mExploitRewardTitle.text = API.Text.GetUIString("UI_RuinsBattleExploitTask", earned, prize.ExploitValue);
-        FillAwards(mExploitRewardScroll, prize.RewardID.ToString());
-        var state = earned >= prize.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
+        var earnedExploit = Exploit?.ExploitVal ?? 0;
+        mExploitRewardTitle.text = API.Text.GetUIString(
+            "UI_RuinsBattleExploitTask",
+            earnedExploit,
+            reward.ExploitValue
+        );
+        FillAwards(mExploitRewardScroll, reward.RewardID.ToString());
+        var state = earnedExploit >= reward.ExploitValue ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT;
         if (Exploit?.PositionID > 0)
             state = ACT_AWARD_STATE_GOT;
         state.Show(mExploitRewardBtn, mExploitRewardBtnText);
@@ -149,88 +153,4 @@ public sealed class RuinsBattlePart(SceneObject go) : ISubUI(go)
 
     void OnClickObtainExploitTaskReward() =>
         Spending.Send(mExploitRewardBtn.Owner, () => Exploit?.PositionID, RuinsBattleDataService.RequestExploitReward);
-}
-
-/// <summary>One of the ruins, with a button that shows it on the map.</summary>
-[Layout("RuinsBattleScrollItem")]
-public sealed class RuinsBattleScrollItem : ScrollCellBase
-{
-    /// <summary>Raised with the table row of the region that the player wants to see.</summary>
-    public const int RuinsBattleScrollItemBtnClick = 20001;
-
-    [Child("Mask/ImgTop/txtRuinName")]
-    CText mRuinName = null!;
-
-    [Child("Mask/imgMask/imgRuins")]
-    CRawImage mRuinsImage = null!;
-
-    [Child("Mask/ImgBottom/txtLevel")]
-    CText mLevelText = null!;
-
-    [Child("Mask/BtnGo")]
-    CButton mBtnGo = null!;
-
-    [Child("Mask/Shadow")]
-    SceneObject mShadow = null!;
-
-    [Child("Mask/Shadow/txtLimit")]
-    CText mLimitText = null!;
-
-    /// <summary>The opening hours of the ruins as text.</summary>
-    public static string Hours =>
-        API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
-            ? API.Text.GetUIString(
-                "Ruins_Hours",
-                [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]
-            )
-            : "";
-
-    /// <summary>
-    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.
-    /// </summary>
-    public static void Show(DEraRegionInfo ruins)
-    {
-        var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
-        var held = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
-        var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
-            .Where(town =>
-                RuinsHours.CanCityMoveTo(town.CityType)
-                && town.level1ID.EndsWith(province, StringComparison.Ordinal)
-                && !held.ContainsKey(town.ID)
-            )
-            .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));
-        API.GoToTools.GoToTile(town?.X ?? ruins.CenterX, town?.Y ?? ruins.CenterY);
-    }
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnGo.Clicked.Add(() => Raise(RuinsBattleScrollItemBtnClick, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not DEraRegionInfo ruins)
-            return;
-        mRuinName.text = API.Text.GetUIString(ruins.Name);
-        API.UITools.SetRawImage(
-            mRuinsImage,
-            ResourceDefine.RuinsBattlePath + ruins.Icon,
-            callback: null,
-            request: null,
-            nativeSize: false
-        );
-        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
-            return;
-        // Ruins of earlier eras stay open, and opponents there can have reached the highest level of the current era.
-        mLevelText.text = API.Text.GetUIString(
-            "UI_Ruins_02",
-            Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit)
-        );
-        var isLocked = (int)eras.CurAgeId < ruins.Era;
-        mShadow.SetActive(isLocked);
-        mBtnGo.Owner.SetActive(!isLocked);
-        mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era));
-    }
 }

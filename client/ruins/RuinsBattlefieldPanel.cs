@@ -24,13 +24,13 @@ public sealed class RuinsBattlefieldPanel : IPanel
         mLoopVerticalScrollRect.SetCellClass<RuinsBattleScrollItem>();
         mLoopVerticalScrollRect.On<DEraRegionInfo>(
             RuinsBattleScrollItem.RuinsBattleScrollItemBtnClick,
-            RuinsBattleScrollItem.Show
+            RuinsBattleScrollItem.ShowOnMap
         );
     }
 
     public void Fill(List<DEraRegionInfo> ruins)
     {
-        mHours.text = RuinsBattleScrollItem.Hours;
+        mHours.text = RuinsBattleScrollItem.OpeningHours;
         mLoopVerticalScrollRect.SetObjectsToFill(ruins);
         mLoopVerticalScrollRect.RefillCells();
     }

@@ -12,16 +12,22 @@ public static class ExplorerMarch
     /// <summary>
     /// Returns the text key of the reason why no hero of the army qualifies for the march, or null when one does.
     /// </summary>
-    public static string? Lacking(ArmyItem row)
+    public static string? GetObstacle(ArmyItem armyItem)
     {
         var hasJob = false;
         var heroes = HeroManager.Instance;
-        var uid = row.army.strUID;
-        var place = row.TargetPos;
+        var uid = armyItem.army.strUID;
+        var targetTile = armyItem.TargetPos;
         var isQualified =
-            row.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
-                ? heroes.CalculateArmyStudySingularitySkillCond(uid, place.x, place.y, out var hasPolicy, out _)
-                : heroes.CalculateAssistJobSkillCond(uid, row.MarchT, out _, out _, out hasPolicy, ref hasJob);
+            armyItem.MarchT == MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY
+                ? heroes.CalculateArmyStudySingularitySkillCond(
+                    uid,
+                    targetTile.x,
+                    targetTile.y,
+                    out var hasPolicy,
+                    out _
+                )
+                : heroes.CalculateAssistJobSkillCond(uid, armyItem.MarchT, out _, out _, out hasPolicy, ref hasJob);
         if (isQualified)
             return null;
         return hasPolicy ? "ArmyDynamicStatus_IncongruentAssistSkill" : "ArmyDynamicStatus_IncongruentPolicy";
@@ -47,25 +53,24 @@ public static class ExplorerMarch
         get
         {
             var marches = API.DataService.Running<MarchingRecordService>()?.MineArmy;
-            var underway = marches?.Count(static march =>
-                march.eventType
-                    is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT
-                        and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
-            );
-            return Math.Max(0, Explorers.SearchesPerDay - API.Role.SingularityCount - (underway ?? 0));
+            var marchingArmies = marches?.Count(static march => IsExplorerSearch(march.eventType)) ?? 0;
+            return Math.Max(0, Explorers.SearchesPerDay - API.Role.SingularityCount - marchingArmies);
         }
     }
+
+    static bool IsExplorerSearch(MarchType march) =>
+        march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE;
 
     /// <summary>
     /// Returns the range of the army's best qualified explorer, in tiles. For a search for secrets, it is the number of
     /// secrets.
     /// </summary>
-    public static int RangeOf(ArmyItem row)
+    public static int GetRange(ArmyItem armyItem)
     {
         var hasJob = false;
         HeroManager.Instance.CalculateAssistJobSkillCond(
-            row.army.strUID,
-            row.MarchT,
+            armyItem.army.strUID,
+            armyItem.MarchT,
             out var heroes,
             out _,
             out _,
@@ -76,6 +81,7 @@ public static class ExplorerMarch
             .Select(static hero => hero.mMaxSkillLv)
             .DefaultIfEmpty()
             .Max();
-        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf(row.MarchT), level) ?? 0;
+        return Tables.Get<Dskill_marchSer>()?.GetRangeBySkillidAndSkillLv(Explorers.SkillOf(armyItem.MarchT), level)
+            ?? 0;
     }
 }

@@ -88,27 +88,35 @@ public sealed class SingularityArmySurePanel : IPanel
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    public void ShowArmy(ArmyItem row, SingularityDataService.SingularityInfo place, List<General> heroes, long weight)
+    public void ShowArmy(
+        ArmyItem armyItem,
+        SingularityDataService.SingularityInfo singularity,
+        List<General> heroes,
+        long weight
+    )
     {
-        var army = row.army;
+        var army = armyItem.army;
         mFormationName.text = API.Text.GetUIString(
             Tables.Get<DFormationSer>()?.GetFormationById(army.nFormationID)?.Name ?? ""
         );
         mArmyNum.text = Wording.FullAmount(heroes.Sum(static hero => hero.nCurSoldiers));
         mArmySpeed.text = Wording.Decimal(army.Speed);
         mArmyWeight.text = Wording.Amount(weight);
-        mStart.text = $"{row.ArmyPos} {army.HomePlace}";
-        mEnd.text = Wording.Place(API.Text.GetUIString(place.nickName), place.x, place.y);
-        mThing.OverrideSprite = MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, place.subType);
-        mCostTime.text = row.StrTimer;
-        ShowStudy(army, place);
+        mStart.text = $"{armyItem.ArmyPos} {army.HomePlace}";
+        mEnd.text = Wording.Place(API.Text.GetUIString(singularity.nickName), singularity.x, singularity.y);
+        mThing.OverrideSprite = MapSprites.OfBuilding(
+            CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY,
+            singularity.subType
+        );
+        mCostTime.text = armyItem.StrTimer;
+        ShowStudy(army, singularity);
         var stamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
         var price = MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
         mPowerCost.text = MarchKind.WritePrice(price, stamina);
         var isQualified = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
             heroes,
-            place.x,
-            place.y,
+            singularity.x,
+            singularity.y,
             out _,
             out var qualifications
         );
@@ -118,24 +126,29 @@ public sealed class SingularityArmySurePanel : IPanel
             obstacle = API.Text.GetSysString("Singularity_Unfit");
         else if (stamina < price)
             obstacle = API.Text.GetSysString("March_Tired");
-        else if (row.CanReach != FighterHelper.Reachable)
+        else if (armyItem.CanReach != FighterHelper.Reachable)
             obstacle = API.Text.GetUIString("ChooseArmyPanel_PathBlock");
         mWarn.text = obstacle;
         mStudyBtn.LooksDisabled = obstacle.Length > 0;
     }
 
     /// <summary>Updates the time of arrival, which moves on while the player decides.</summary>
-    public void ShowArrival(long timer) => mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + timer);
+    public void ShowArrival(long marchSeconds) =>
+        mReachTime.text = Wording.Clock(GameTime.GetServerTimestamp + marchSeconds);
 
-    void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo place)
+    void ShowStudy(ArmyInfo army, SingularityDataService.SingularityInfo singularity)
     {
-        var own = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(army.strUID, place.x, place.y);
-        var rate = place.totalStudyValuePerMin + own;
-        mStudyValue.text = Math.Ceiling(own).ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var armyPoints = HeroManager.Instance.CalculateArmyStudySingularityValuePerMinute(
+            army.strUID,
+            singularity.x,
+            singularity.y
+        );
+        var pointsPerMinute = singularity.totalStudyValuePerMin + armyPoints;
+        mStudyValue.text = Math.Ceiling(armyPoints).ToString(System.Globalization.CultureInfo.InvariantCulture);
         mStudyTime.text =
-            rate > 0
+            pointsPerMinute > 0
                 ? API.UITools.GetTimeContent2(
-                    (long)((place.maxStudyValue - place.curStudyValue) / rate * SecondsPerMinute)
+                    (long)((singularity.maxStudyValue - singularity.curStudyValue) / pointsPerMinute * SecondsPerMinute)
                 )
                 : "–";
     }
@@ -145,21 +158,23 @@ public sealed class SingularityArmySurePanel : IPanel
         for (var i = 0; i < mArmyGeneralInfo.Length; i++)
         {
             var hero = heroes.Find(hero => hero.nArmyIndex == i + 1);
-            mMissing[i].text = hero is null ? "" : string.Join('\n', Missing(qualifications[hero.strID]));
+            mMissing[i].text = hero is null
+                ? ""
+                : string.Join('\n', GetMissingQualifications(qualifications[hero.strID]));
             mArmyGeneralInfo[i].Show(hero, "", onlyWatches: mMissing[i].text.Length > 0);
         }
     }
 
     /// <summary>Returns what a hero lacks to study the singularity, one text for each condition.</summary>
-    static IEnumerable<string> Missing(HeroManager.SingularitySkillCond hero)
+    static IEnumerable<string> GetMissingQualifications(HeroManager.SingularitySkillCond hero)
     {
         if (!hero.AJCond)
             yield return API.Text.GetUIString("UI_WorklessHero");
         else
         {
-            foreach (var (skill, known) in hero.mUnqualifyDic)
-                if (ExplorerSkills.NameOf(skill) is { } name)
-                    yield return $"{name} {known.HeroAssistLv}/{known.CondAssistLv}";
+            foreach (var (skill, levels) in hero.mUnqualifyDic)
+                if (ExplorerSkills.GetName(skill) is { } name)
+                    yield return $"{name} {levels.HeroAssistLv}/{levels.CondAssistLv}";
             if (!hero.PolicyCond)
                 yield return API.Text.GetUIString("ArmyDynamicStatus_IncongruentPolicy");
         }

@@ -9,7 +9,7 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     const int LongMarchSeconds = 3600;
 
     ArmyItem? mArmyInfo;
-    bool sent;
+    bool wasOrderSent;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
     bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
@@ -17,9 +17,9 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
     protected override void OnStart(VarStore? varStore)
     {
         mArmyInfo = varStore?.Get<ArmyItem>();
-        sent = false;
-        if (mArmyInfo is { TargetPos: var goal })
-            FollowRoute(goal.x, goal.y, Refresh);
+        wasOrderSent = false;
+        if (mArmyInfo is { TargetPos: var targetTile })
+            FollowRoute(targetTile.x, targetTile.y, Refresh);
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, mArmyInfo?.army.strUID) == true)
@@ -33,8 +33,8 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         AtEnd(static () => Helper.Timer.DestroyTimer(nameof(SingularityArmySurePanelService)));
         Request(() =>
         {
-            if (mArmyInfo is { TargetPos: var place })
-                SingularityDataService.SendQuerySingularity(place.x, place.y);
+            if (mArmyInfo is { TargetPos: var targetTile })
+                SingularityDataService.SendQuerySingularity(targetTile.x, targetTile.y);
         });
     }
 
@@ -45,27 +45,36 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
 
     void Refresh()
     {
-        if (sent && IsMarching)
+        if (wasOrderSent && IsMarching)
             OnSureChooseArmy();
         else if (
             Shown is { } panel
-            && mArmyInfo is { } row
+            && mArmyInfo is { } armyItem
             && Army is { } army
-            && API.DataService.Running<GeneralInfoService>() is { } owned
-            && API.DataService.Get<SingularityDataService>()?.GetSingularityInfo(row.TargetPos.x, row.TargetPos.y)
-                is { } place
+            && API.DataService.Running<GeneralInfoService>() is { } generals
+            && API
+                .DataService.Get<SingularityDataService>()
+                ?.GetSingularityInfo(armyItem.TargetPos.x, armyItem.TargetPos.y)
+                is { } singularity
         )
         {
-            var heroes = owned.GetGeneralByArmyUID(army.strUID, place.x, place.y, out var weight, out _, row.RealArmy);
-            panel.ShowArmy(row with { army = army }, place, heroes, weight);
+            var heroes = generals.GetGeneralByArmyUID(
+                army.strUID,
+                singularity.x,
+                singularity.y,
+                out var weight,
+                out _,
+                armyItem.RealArmy
+            );
+            panel.ShowArmy(armyItem with { army = army }, singularity, heroes, weight);
             ShowArrival();
         }
     }
 
     void ShowArrival()
     {
-        if (mArmyInfo is { } row)
-            Shown?.ShowArrival(row.Timer);
+        if (mArmyInfo is { } armyItem)
+            Shown?.ShowArrival(armyItem.Timer);
     }
 
     void OnClickStudyHandler()
@@ -73,20 +82,20 @@ public sealed class SingularityArmySurePanelService : WindowService<SingularityA
         if (mArmyInfo is not { } row)
             return;
         if (row.Timer <= LongMarchSeconds)
-            Send();
+            SendArmy();
         else
             Spending.Ask(
                 API.Text.GetUIString("UIChooseArmy41", Wording.PreciseDuration(row.Timer)),
                 () => IsMarching,
-                Send
+                SendArmy
             );
     }
 
-    void Send()
+    void SendArmy()
     {
         if (Shown is not { } panel || mArmyInfo is not { } row)
             return;
-        sent = true;
+        wasOrderSent = true;
         Spending.Send(panel.StudyButton, () => IsMarching, () => row.logic.OnSendChooseArmy(new(row, Refill: true)));
     }
 

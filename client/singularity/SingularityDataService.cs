@@ -48,7 +48,7 @@ public sealed class SingularityDataService : BaseService
         public long remainSec;
 
         /// <summary>Sets the values that depend on the kind and level of the singularity.</summary>
-        public void Take(Dbase_configInfo row, long now)
+        public void SetKind(Dbase_configInfo row, long now)
         {
             const int secondsPerMinute = 60;
             nickName = row.NickNameID;
@@ -92,19 +92,20 @@ public sealed class SingularityDataService : BaseService
     readonly Dictionary<uint, SingularityInfo> singuInfoDic = [];
     readonly Dictionary<uint, SingularityArmyInfo> singuArmyInfoDic = [];
 
-    static uint KeyOf(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
+    static uint PackTile(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
 
-    public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(KeyOf(x, y));
+    public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackTile(x, y));
 
-    public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[KeyOf(x, y)] = info;
+    public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackTile(x, y)] = info;
 
-    public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) => singuArmyInfoDic[KeyOf(x, y)] = info;
+    public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) =>
+        singuArmyInfoDic[PackTile(x, y)] = info;
 
     protected override void OnStart(VarStore? varStore)
     {
         Receive<SingularityState>(SingularityS2C.SC_SINGULARITY_SUB_MSG_QUERY_INFO_RET, state =>
         {
-            var singularity = InfoOf(state);
+            var singularity = ReadState(state);
             SetSingularityInfo(singularity.x, singularity.y, singularity);
             API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(singularity));
         });
@@ -135,7 +136,7 @@ public sealed class SingularityDataService : BaseService
     public static void SendQuerySingularity(int x, int y) =>
         Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_QUERY_INFO, x, y);
 
-    static SingularityInfo InfoOf(SingularityState state) =>
+    static SingularityInfo ReadState(SingularityState state) =>
         new()
         {
             x = state.X,
@@ -160,7 +161,8 @@ public sealed class SingularityDataService : BaseService
 
     // ---------- not in use
 
-    public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) => singuArmyInfoDic.GetValueOrDefault(KeyOf(x, y));
+    public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) =>
+        singuArmyInfoDic.GetValueOrDefault(PackTile(x, y));
 
     public static void SendQuerySingularityArmy(int x, int y) =>
         Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);

@@ -35,7 +35,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
 
     public void UpdateUI(SingularityDataService.SingularityInfo info)
     {
-        if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } kind)
+        if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
             Show(
                 new(
                     info.x,
@@ -43,7 +43,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
                     info.nickName,
                     info.lv,
                     "Singularity_Desc",
-                    kind.Drop,
+                    row.Drop,
                     MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)
                 )
             );
@@ -58,16 +58,16 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
             Math.Min(info.curPeople, info.maxPeople),
             info.maxPeople
         );
-        mStudyCondText.text = Wording.List(NeedsOf(info));
-        var hasRoom = info.curPeople < info.maxPeople;
-        SetAllowed(hasRoom, hasRoom ? "" : API.Text.GetSysString("Singularity_Full"));
+        mStudyCondText.text = Wording.List(GetRequirements(info));
+        var isFull = info.curPeople >= info.maxPeople;
+        SetAllowed(!isFull, isFull ? API.Text.GetSysString("Singularity_Full") : "");
     }
 
-    static IEnumerable<string> NeedsOf(SingularityDataService.SingularityInfo info)
+    static IEnumerable<string> GetRequirements(SingularityDataService.SingularityInfo info)
     {
         yield return API.Text.GetUIString("UI_LearnGP_02", Wording.Decimal(info.policy));
         foreach (var (skill, level) in info.skillIDList)
-            if (ExplorerSkills.NameOf(skill) is { } name)
+            if (ExplorerSkills.GetName(skill) is { } name)
                 yield return $"{name} {API.Text.GetUIString("UI_Research_09", level)}";
     }
 
@@ -78,13 +78,4 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
     public override void UpdateTileDetail(TileDetailInfo detail) { }
 
     protected override bool IsRepeatable => false;
-}
-
-/// <summary>The names of the explorers' skills.</summary>
-public static class ExplorerSkills
-{
-    public static string? NameOf(int skill) =>
-        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), Explorers.Job) is { } row
-            ? API.Text.GetNameString(row.Name)
-            : null;
 }

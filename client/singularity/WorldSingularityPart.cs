@@ -23,12 +23,12 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     LoopVerticalScrollRect loopVerticalScrollRect = null!;
 
     /// <summary>The tile that the search button shows on the map. It comes from the server's last answer.</summary>
-    IntVector2 place;
+    IntVector2 rumouredTile;
 
     public override void OnStart()
     {
         base.OnStart();
-        mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(place));
+        mSearchBtn.Clicked.Add(() => API.GoToTools.GoToTile(rumouredTile));
         mSearchBtn.Owner.SetActive(false);
         loopVerticalScrollRect.SetCellClass<SingulairtySeedScrollItem>();
         Subscriptions.Receive<SingularityRumour>(EstateAnswers.SC_QUERY_SINGU_SEED_INFO, OnReceiveSinguSeedInfo);
@@ -78,7 +78,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
     {
         if (WorldMapManager.Instance?.GetArea(rumour.X, rumour.Y) is not { } area)
             return;
-        place = new(rumour.X, rumour.Y);
+        rumouredTile = new(rumour.X, rumour.Y);
         mSearchBtn.Owner.SetActive(rumour.Knowledge != SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_FILED);
         switch (rumour.Knowledge)
         {
@@ -87,20 +87,20 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
                 mWhatToDo.text = API.Text.GetUIString("Singularity_None");
                 break;
             case SINGULARITY_SEED_RESULT.SINGULARITY_RESULT_SUCC_SMAILL:
-                mtips2.text = API.Text.GetUIString("UI_ExploringSingularityViews1", HintOf(rumour, area));
+                mtips2.text = API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
                 mWhatToDo.text = API.Text.GetUIString("Singularity_How");
                 break;
             default:
                 mtips2.text =
                     rumour.Name.Length > 0
                         ? API.Text.GetUIString("UI_ExploringSingularityViews3", API.Text.GetUIString(rumour.Name))
-                        : API.Text.GetUIString("UI_ExploringSingularityViews1", HintOf(rumour, area));
+                        : API.Text.GetUIString("UI_ExploringSingularityViews1", GetHint(rumour, area));
                 mWhatToDo.text = API.Text.GetUIString("Singularity_Study");
                 break;
         }
     }
 
-    static string HintOf(SingularityRumour rumour, Area area) =>
+    static string GetHint(SingularityRumour rumour, Area area) =>
         rumour.Hint switch
         {
             SINGULARITY_FILTER_TYPE.SINGULARITY_FILTER_CLIMATE => API.Text.GetUIString(

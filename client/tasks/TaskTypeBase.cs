@@ -126,7 +126,7 @@ public sealed class TaskTypeBase(
             case Way.Town when FindNextTown() is { } town:
                 API.GoToTools.GoToTile(town, touch: true);
                 return true;
-            case Way.Harbour when TradePlaces.Of(Tolerant.Int(info.CriteriaInfo)) is { } house:
+            case Way.Harbour when TradePlaces.Find(Tolerant.Int(info.CriteriaInfo)) is { } house:
                 API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
                 return true;
             case Way.Alliance when API.DataService.Running<AllianceService>() is { } alliance:

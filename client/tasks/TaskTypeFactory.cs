@@ -332,7 +332,7 @@ public static class TaskTypeFactory
     static string AreaOf(int id) =>
         API.Text.GetRegionString(Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
 
-    static string HarbourOf(int id) => TradePlaces.Of(id) is { } house ? TradePlaces.Place(house) : "";
+    static string HarbourOf(int id) => TradePlaces.Find(id) is { } house ? TradePlaces.PlaceName(house) : "";
 
     static string CityOf(string kinds) =>
         kinds.Split(',') switch

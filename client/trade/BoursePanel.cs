@@ -72,12 +72,12 @@ public sealed class BoursePanel : FFBasePanel
             Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount),
             API.Role.TradeHouseTaskMaxCompleteCount
         );
-        if (TradePlaces.Of(tradeID) is not { } house)
+        if (TradePlaces.Find(tradeID) is not { } house)
             return;
         API.UITools.SetRawImage(mBGImage, ResourceDefine.BackgroundPath, house.BG, "default");
         API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
-        mTitle.text = TradePlaces.House(house);
-        mSrcShopNameTxt.text = TradePlaces.Goods(house);
+        mTitle.text = TradePlaces.HouseName(house);
+        mSrcShopNameTxt.text = TradePlaces.GoodsName(house);
         mDailyPriceTxt.text = offers?.srcPurchasePrice.ToString() ?? "";
         ShowOffers(offers?.tradeInfoList ?? []);
         mEmpty.SetActive(offers is { tradeInfoList.Count: 0 });
@@ -138,35 +138,39 @@ public sealed class BoursePanel : FFBasePanel
     /// <summary>Asks the player to confirm that the fleet at this house sails for the goods.</summary>
     static void AcceptOffer(TradeInfo offer)
     {
-        if (Obstacle(offer) is { Length: > 0 } obstacle)
+        var obstacle = Obstacle(offer);
+        if (obstacle.Length > 0)
+        {
             API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
-        else if (
-            TradePlaces.Of(offer.srcTradeID) is not { } source
-            || TradePlaces.Of(offer.targetTradeID) is not { } goal
+            return;
+        }
+        if (
+            TradePlaces.Find(offer.srcTradeID) is not { } source
+            || TradePlaces.Find(offer.targetTradeID) is not { } goal
         )
             return;
-        else if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
-            API.CommonUI.ShowSystemText(
-                API.Text.GetUIString(
-                    WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ) ? "Area_Fog_Lock2" : "Area_Fog_Lock1"
-                )
-            );
-        else if (TradePlaces.FleetAt(source.PosX, source.PosZ) is not { } army)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
-        else
+        if (!WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ))
         {
-            API.UIService.Open<ChooseArmySurePanelService>(
-                new ChooseArmySurePanelService.Arguments(VivuzovedTradeDataService.PlanVoyage(army, goal), offer)
-            );
+            var canExplore = WorldMapManager.Instance.ShowExplorerTip(goal.PosX, goal.PosZ);
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(canExplore ? "Area_Fog_Lock2" : "Area_Fog_Lock1"));
+            return;
         }
+        if (TradePlaces.FindFleetAt(source.PosX, source.PosZ) is not { } army)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Trade_NobodyThere"));
+            return;
+        }
+        API.UIService.Open<ChooseArmySurePanelService>(
+            new ChooseArmySurePanelService.Arguments(VivuzovedTradeDataService.PlanVoyage(army, goal), offer)
+        );
     }
 
     /// <summary>Returns the highest sales skill of the merchants in the fleet that would sail.</summary>
     static int GetSalesSkill(TradeInfo offer)
     {
         if (
-            TradePlaces.Of(offer.srcTradeID) is not { } house
-            || TradePlaces.FleetAt(house.PosX, house.PosZ) is not { } fleet
+            TradePlaces.Find(offer.srcTradeID) is not { } house
+            || TradePlaces.FindFleetAt(house.PosX, house.PosZ) is not { } fleet
             || API.DataService.Running<HeroAssistDataService>() is not { } skills
         )
             return 0;
@@ -189,7 +193,7 @@ public sealed class BoursePanel : FFBasePanel
     [Layout("BourseTaskCell")]
     public sealed class BourseTaskCell : ScrollCellBase
     {
-        static readonly Color[] qualities =
+        static readonly Color[] offerColors =
         [
             new(0.93f, 0.89f, 0.8f),
             new(0.45f, 0.85f, 0.45f),
@@ -248,16 +252,17 @@ public sealed class BoursePanel : FFBasePanel
             base.SetData(value);
             if (value is not TradeInfo offer)
                 return;
-            mBaseData = TradePlaces.Of(offer.targetTradeID);
+            mBaseData = TradePlaces.Find(offer.targetTradeID);
             if (mBaseData is { } house)
             {
-                nameTxt.text = TradePlaces.Goods(house);
+                nameTxt.text = TradePlaces.GoodsName(house);
                 posTxt.text = Wording.Place(house.PosX, house.PosZ);
                 API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, house.ItemID, "default");
             }
-            var quality = qualities.ElementAtOrDefault((int)offer.colorType) is { A: > 0 } color ? color : qualities[0];
-            foreach (var part in new CText[] { nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt })
-                part.Color = quality;
+            var colorIndex = (int)offer.colorType;
+            var color = colorIndex >= 0 && colorIndex < offerColors.Length ? offerColors[colorIndex] : offerColors[0];
+            foreach (var text in new CText[] { nameTxt, buyPriceTxt, purchasePriceTxt, capacityTxt, remainCountTxt })
+                text.Color = color;
             buyPriceTxt.text = Wording.FullAmount(offer.buyPrice);
             purchasePriceTxt.text = Wording.FullAmount(offer.purchasePrice);
             gainTxt.text = Wording.Amount(
@@ -272,7 +277,7 @@ public sealed class BoursePanel : FFBasePanel
                 : API.Text.GetUIString("StaticsFontColorRed2", offer.capacity);
             remainCountTxt.text = API.Text.GetUIString("UI_Trade_Of", offer.remainCount, offer.completedCount);
             var voyage = Trade?.tradeHouseTaskRecord.GetDataBySTTradeUID(offer.targetTradeID, offer.srcTradeID);
-            var (text, canClick) = voyage?.TaskState switch
+            var (buttonText, canClick) = voyage?.TaskState switch
             {
                 TH_TASK_STATE_SRC_TO_DST or TH_TASK_STATE_BUY_DONE => ("UI_Trade16", false),
                 TH_TASK_STATE_NO_MONEY => ("UI_Trade15", false),
@@ -283,7 +288,7 @@ public sealed class BoursePanel : FFBasePanel
                 ),
                 _ => ("UI_Trade10", true),
             };
-            gotoTxt.text = API.Text.GetUIString(text);
+            gotoTxt.text = API.Text.GetUIString(buttonText);
             receiveBtn.Interactable = canClick;
             receiveBtn.LooksDisabled = Obstacle(offer).Length > 0;
         }

@@ -11,7 +11,7 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
     {
         mTradeID = varStore?.Get<int>() ?? 0;
         foreach (
-            var count in new string[]
+            var property in new string[]
             {
                 RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
                 RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
@@ -19,19 +19,19 @@ public sealed class BoursePanelService : WindowService<BoursePanel>
                 RolePropertyManager.TRADESHIPYARDLEVELUPCAP,
             }
         )
-            Follow(count, ShowKnown);
-        Keep(new TradeHouseTaskRecord(), ShowKnown);
+            Follow(property, ShowOffers);
+        Keep(new TradeHouseTaskRecord(), ShowOffers);
         Request(() => Trade?.QueryTradeInfo(mTradeID));
     }
 
-    protected override void OnShown(BoursePanel panel) => ShowKnown();
+    protected override void OnShown(BoursePanel panel) => ShowOffers();
 
     /// <summary>Shows the last known offers until the server sends new ones.</summary>
-    void ShowKnown() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));
+    void ShowOffers() => Shown?.UpdateUI(mTradeID, Trade?.tradeInfoDic.GetValueOrDefault(mTradeID));
 
     public void ReceiveTradeInfo(TradeInfoArrData offers)
     {
         if (offers.srcTradeID == mTradeID)
-            ShowKnown();
+            ShowOffers();
     }
 }

@@ -59,15 +59,15 @@ public sealed class BourseRepayPanel : IPanel
 
     public void UpdateUI(TradeHouseTaskData task)
     {
-        if (TradePlaces.Of(task.TargetTradeID) is { } target)
+        if (TradePlaces.Find(task.TargetTradeID) is { } target)
         {
-            mTitleTxt.text = TradePlaces.House(target);
-            mDstShopNameTxt.text = TradePlaces.Goods(target);
+            mTitleTxt.text = TradePlaces.HouseName(target);
+            mDstShopNameTxt.text = TradePlaces.GoodsName(target);
             API.UITools.SetRawImage(mRawImg, ResourceDefine.BackgroundPath, target.BG, "default");
             API.UITools.SetRawImage(mSrcShopIcon, ResourceDefine.ItemIcon, target.ItemID, "default");
         }
-        mTipTxt.text = TradePlaces.Of(task.SrcTradeID) is { } source
-            ? API.Text.GetUIString("UI_Trade27", TradePlaces.House(source))
+        mTipTxt.text = TradePlaces.Find(task.SrcTradeID) is { } source
+            ? API.Text.GetUIString("UI_Trade27", TradePlaces.HouseName(source))
             : "";
         mDailyPriceTxt.text = Wording.FullAmount(task.TargetSalePrice);
         mStorageTxt.text = Wording.FullAmount(API.Role.TradeCap);

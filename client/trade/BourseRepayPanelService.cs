@@ -19,7 +19,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     protected override void OnStart(VarStore? varStore)
     {
         mTradeID = varStore?.Get<int>() ?? 0;
-        Keep(tasks, (_, _, task, _) => OnTask(task));
+        Keep(tasks, (_, _, task, _) => OnTaskChanged(task));
         Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Follow(RolePropertyManager.TRADESHIPYARDLEVELUPCAP, Refresh);
     }
@@ -48,7 +48,7 @@ public sealed class BourseRepayPanelService : WindowService<BourseRepayPanel>
     /// Updates or closes the window when the task of this house changes. Changes of other tasks are ignored: after a
     /// reconnect the tasks arrive one by one, and the window would close before its own has come.
     /// </summary>
-    void OnTask(TradeHouseTaskData? task)
+    void OnTaskChanged(TradeHouseTaskData? task)
     {
         if (task?.TargetTradeID != mTradeID || Shown is null)
             return;

@@ -1,12 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A chest, and its content once it is open.</summary>
-public sealed record EquipLotteryCellData(int srcTradeID, int slot, bool obtained, string rewardID, int rewardCount)
-{
-    /// <summary>Whether the chest has just been opened, so that its animation must be played.</summary>
-    public bool bShowEquip { get; init; }
-}
-
 /// <summary>The chests of a returned fleet. Some are free, and a few more cost silver.</summary>
 [Layout("EquipLotteryPanel")]
 public sealed class EquipLotteryPanel : IPanel
@@ -47,7 +40,7 @@ public sealed class EquipLotteryPanel : IPanel
     HashSet<int>? seenSlots;
 
     /// <summary>The list of chests, which is disabled until the server has answered.</summary>
-    public SceneObject Boxes => mScrollRect.Owner;
+    public SceneObject ChestList => mScrollRect.Owner;
 
     public override void OnStart()
     {
@@ -62,9 +55,9 @@ public sealed class EquipLotteryPanel : IPanel
 
     public void UpdateUI(TradeHouseTaskData task)
     {
-        var boxes = GetEquipLotteryDataList(task);
+        var chests = GetEquipLotteryDataList(task);
         seenSlots = [.. task.TaskIndexList];
-        mScrollRect.SetObjectsToFill(boxes);
+        mScrollRect.SetObjectsToFill(chests);
         if (mScrollRect.totalCount == 0)
             mScrollRect.RefillCells();
         else
@@ -80,10 +73,10 @@ public sealed class EquipLotteryPanel : IPanel
                 .Select(slot =>
                 {
                     var (item, count) = task.ItemGroupDic.GetValueOrDefault(slot, ("", 0));
-                    var open = task.TaskIndexList.Contains(slot);
-                    return new EquipLotteryCellData(task.SrcTradeID, slot, open, item, count)
+                    var isOpen = task.TaskIndexList.Contains(slot);
+                    return new EquipLotteryCellData(task.SrcTradeID, slot, isOpen, item, count)
                     {
-                        bShowEquip = open && seenSlots?.Contains(slot) == false,
+                        bShowEquip = isOpen && seenSlots?.Contains(slot) == false,
                     };
                 }),
         ];
@@ -94,6 +87,7 @@ public sealed class EquipLotteryPanel : IPanel
         if (freeChests > 0)
         {
             var tip = API.Text.GetUIString("UI_Trade22", freeChests);
+            // The better the offer, the more chests are free. The text has the colour of the offer.
             mTipTxt.text = task.MaxTaskFreeCount switch
             {
                 >= 4 => API.Text.GetUIString("StaticsFontColorPurple", tip),
@@ -129,97 +123,5 @@ public sealed class EquipLotteryPanel : IPanel
             silver < cost ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             cost
         );
-    }
-}
-
-[Layout("EquipLotteryCell")]
-public sealed class EquipLotteryCell : ScrollCellBase
-{
-    /// <summary>Raised with the data of the chest that the player wants to open.</summary>
-    public const int ON_CLICK_ITEM = 12344;
-
-    const string AtlasName = "TreasureBox";
-    const int FirstFrame = 10001;
-    const int Frames = 8;
-    const int FramesPerSecond = 22;
-    const int RewardFrame = 3;
-    const float RewardGrowthSeconds = 0.5f;
-
-    [Child("Box")]
-    CImage mBoxImg = null!;
-
-    [Child("Box")]
-    CButton mBoxBtn = null!;
-
-    [Child("GetEffect")]
-    SceneObject mBoxEffect = null!;
-
-    [Child("PropItem")]
-    PropItemBase mItem = null!;
-
-    CImageAnimation mBoxAni = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mBoxAni = mBoxImg.Owner.Get<CImageAnimation>() ?? mBoxImg.Owner.Add<CImageAnimation>();
-        mBoxAni.Enabled = false;
-        mBoxAni.frames =
-        [
-            .. Enumerable
-                .Range(FirstFrame, Frames)
-                .Select(static frame => AtlasManager.Instance.GetSprite(AtlasName, frame.ToString()))
-                .OfType<Sprite>(),
-        ];
-        mBoxAni.loop = false;
-        mBoxAni.framerate = FramesPerSecond;
-        mBoxAni.keyEvent = true;
-        mBoxAni.keyIndex = RewardFrame;
-        mBoxAni.On(DispatchEventDefine.SPRITE_ANIMATION_EVENT_KEY, ShowReward);
-        mBoxBtn.Clicked.Add(OnClickBox);
-    }
-
-    void OnClickBox()
-    {
-        if (m_data is EquipLotteryCellData { obtained: false })
-            Raise(ON_CLICK_ITEM, m_data);
-    }
-
-    public override void SetData(object? value)
-    {
-        var isOpening =
-            (m_data as EquipLotteryCellData)?.slot == (value as EquipLotteryCellData)?.slot && mBoxAni.Enabled;
-        base.SetData(value);
-        // Don't interrupt the animation of an opening chest.
-        if (value is not EquipLotteryCellData box || isOpening)
-            return;
-        mBoxEffect.SetActive(false);
-        mItem.Owner.SetActive(box is { obtained: true, bShowEquip: false });
-        mItem.Transform.LocalScale = Vector3.One;
-        if (box.rewardID.Length > 0)
-        {
-            mItem.Init(null);
-            mItem.SetData(box.rewardID, box.rewardCount);
-        }
-        mBoxAni.frameIndex = box is { obtained: true, bShowEquip: false } ? Frames - 1 : 0;
-        if (mBoxAni.frames.ElementAtOrDefault(mBoxAni.frameIndex) is { } frame)
-            mBoxImg.OverrideSprite = frame;
-        if (box.bShowEquip)
-            mBoxAni.Play();
-    }
-
-    void ShowReward()
-    {
-        mItem.Owner.SetActive(true);
-        mItem.Transform.LocalScale = default;
-        TweenScale.Begin(mItem.Owner, RewardGrowthSeconds, Vector3.One);
-        mBoxEffect.SetActive(true);
-    }
-
-    public override void Destroy()
-    {
-        mBoxAni.RemoveEventListeners();
-        mItem.Destroy();
-        base.Destroy();
     }
 }

@@ -54,22 +54,22 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
             Trade?.QueryTradeInfo(mTradeID);
     }
 
-    void OnObtainRewardHandler(EquipLotteryCellData box)
+    void OnObtainRewardHandler(EquipLotteryCellData chest)
     {
         if (Task is not { } task || Shown is not { } panel)
             return;
         if (task.TaskUsedCount < task.MaxTaskFreeCount)
-            Open();
+            OpenChest();
         else if (EquipLotteryPanel.PriceOfNext(task) is > 0 and var price)
-            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, Open);
+            Spending.Ask(API.Text.GetUIString("UI_Trade_BuyBox", price), () => Task?.TaskUsedCount, OpenChest);
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Trade24"));
 
-        void Open() =>
+        void OpenChest() =>
             Spending.Send(
-                panel.Boxes,
+                panel.ChestList,
                 () => Task?.TaskUsedCount,
-                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, box.slot)
+                () => Trade?.SendObtainReward(mTradeID, task.TaskUID, chest.slot)
             );
     }
 
@@ -77,7 +77,7 @@ public sealed class EquipLotteryPanelService : WindowService<EquipLotteryPanel>
     void OnClickPreview()
     {
         if (
-            TradePlaces.Of(mTradeID) is not { } house
+            TradePlaces.Find(mTradeID) is not { } house
             || HeroManager.Instance.GetDropPercentData(house.DropID, bNotSetPubPercent: false)
                 is not { Count: > 0 } cards
         )

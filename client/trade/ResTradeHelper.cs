@@ -22,11 +22,11 @@ public static class ResTradeHelper
 
         public ResType mType { get; }
 
-        public ChooseButtonInfo(SceneObject tab, ResType kind, Action<ResType> choose)
+        public ChooseButtonInfo(SceneObject tab, ResType type, Action<ResType> choose)
         {
             Layouts.Bind(this, tab);
-            mType = kind;
-            mBtn.Clicked.Add(() => choose(kind));
+            mType = type;
+            mBtn.Clicked.Add(() => choose(type));
         }
 
         public void SetNums(long amount) => mlbNums.text = Wording.Amount(amount);
@@ -52,15 +52,18 @@ public static class ResTradeHelper
         public ResType mResType { get; }
         public Vector3 Position => mbtnClick.Transform.Position;
 
-        public ForceResItem(SceneObject tab, ResType kind, Action<ResType> click)
+        public ForceResItem(SceneObject tab, ResType type, Action<ResType> click)
         {
             Layouts.Bind(this, tab);
-            mResType = kind;
-            mbtnClick.Clicked.Add(() => click(kind));
+            mResType = type;
+            mbtnClick.Clicked.Add(() => click(type));
         }
 
-        public void SetAndShowValue(long yields, long gains) =>
-            (yield.text, gain.text) = (Wording.FullAmount(yields), Wording.FullAmount(gains));
+        public void SetAndShowValue(long yieldPerHour, long gainOfLevy)
+        {
+            yield.text = Wording.FullAmount(yieldPerHour);
+            gain.text = Wording.FullAmount(gainOfLevy);
+        }
 
         public void SetSelectObjShow(bool show) => selected.SetActive(show);
     }

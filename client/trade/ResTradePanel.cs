@@ -57,7 +57,7 @@ public sealed class ResTradePanel : FFBasePanel
     ChooseButtonInfo[] mLeftArr = [];
     ChooseButtonInfo[] mRightArr = [];
     AmountChooser mAmount = null!;
-    List<ResourceInfo> stores = [];
+    List<ResourceInfo> resources = [];
     ResType mLeftChooseType = ResType.None;
     ResType mRightChooseType = ResType.None;
     int mRatio;
@@ -90,24 +90,24 @@ public sealed class ResTradePanel : FFBasePanel
         ShowTradeInfo(0);
     }
 
-    public void ShowStores(List<ResourceInfo> rows)
+    public void ShowResources(List<ResourceInfo> rows)
     {
-        stores = rows;
+        resources = rows;
         foreach (var tab in mLeftArr.Concat(mRightArr))
-            tab.SetNums(Of(tab.mType)?.lNum ?? 0);
+            tab.SetNums(FindResource(tab.mType)?.lNum ?? 0);
         FitAmount();
     }
 
     public void ShowRatio(int percent)
     {
-        const int whole = 100;
+        const int givenAmount = 100;
         mRatio = percent;
-        mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", whole, percent);
-        var first = Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue"));
-        var step = Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue"));
+        mlbRatio.text = API.Text.GetUIString("UI_ResTrade_6", givenAmount, percent);
+        var baseRatio = Tolerant.Int(API.Text.GetGameConfigString("ResTradeInitRatioValue"));
+        var ratioPerLevel = Tolerant.Int(API.Text.GetGameConfigString("ResTradeStepValue"));
         mlbMarketLv.text = API.Text.GetUIString(
             "UI_ResTrade_7",
-            step > 0 ? Math.Max(0, (percent - first) / step) : 0,
+            ratioPerLevel > 0 ? Math.Max(0, (percent - baseRatio) / ratioPerLevel) : 0,
             Tables.Get<InnerCityLevelupSerializer>()?.GetBuildMaxLevel((int)BuildType.BUILD_TYPE_TRADE) ?? 0
         );
         FitAmount();
@@ -116,17 +116,23 @@ public sealed class ResTradePanel : FFBasePanel
 
     public void ShowTradeInfo(int amount) => mAmount.SetRange(0, MaxAmount, amount);
 
-    ResourceInfo? Of(ResType kind) => stores.Find(row => row.sType == kind);
+    ResourceInfo? FindResource(ResType kind) => resources.Find(row => row.sType == kind);
 
     /// <summary>
     /// How much of the wanted resource the player can still store. One unit is left free, because the server refuses an
     /// exchange that fills the store.
     /// </summary>
-    long FreeSpace =>
-        Of(mRightChooseType) is { } store ? Math.Max(0, store.lMaxNum - store.lNum - 1) : long.MaxValue / 1000;
+    long FreeCapacity =>
+        FindResource(mRightChooseType) is { } store
+            ? Math.Max(0, store.lMaxNum - store.lNum - 1)
+            : long.MaxValue / 1000;
 
     int MaxAmount =>
-        (int)Math.Min(int.MaxValue, Math.Min(Of(mLeftChooseType)?.lNum ?? 0, SeaTrade.MaxExchange(FreeSpace, mRatio)));
+        (int)
+            Math.Min(
+                int.MaxValue,
+                Math.Min(FindResource(mLeftChooseType)?.lNum ?? 0, SeaTrade.MaxExchange(FreeCapacity, mRatio))
+            );
     long Gain => SeaTrade.ExchangeResult(mAmount.Amount, mRatio);
 
     void FitAmount() => mAmount.SetRange(0, MaxAmount, Math.Min(mAmount.Amount, MaxAmount));
@@ -136,7 +142,7 @@ public sealed class ResTradePanel : FFBasePanel
     {
         get
         {
-            if (mRightChooseType != ResType.None && FreeSpace == 0)
+            if (mRightChooseType != ResType.None && FreeCapacity == 0)
                 return "ui_resTrade_desMaxUpLimit";
             if (mLeftChooseType == ResType.None || Gain <= 0)
                 return "ui_resTrade_cannotZero";
@@ -146,7 +152,7 @@ public sealed class ResTradePanel : FFBasePanel
 
     void ShowGain()
     {
-        mlbRightChooseNums.text = FreeSpace == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
+        mlbRightChooseNums.text = FreeCapacity == 0 ? API.Text.GetUIString("UI_ResTrade_Full") : Gain.ToString();
         mbtnSureTrade.LooksDisabled = Obstacle.Length > 0;
     }
 
@@ -187,12 +193,14 @@ public sealed class ResTradePanel : FFBasePanel
         Show(mLeftChooseType, mlbTopLeftResName, LeftFrame, mspLelfChooseSp, mlbLeftChooseName, "UI_ResTrade_10");
         Show(mRightChooseType, mlbTopRightResName, RightFrame, mspRightChooseSp, mlbRightChooseName, "UI_ResTrade_11");
 
-        static void Show(ResType kind, CText title, SceneObject emptyFrame, CImage icon, CText name, string prompt)
+        static void Show(ResType kind, CText title, SceneObject emptyFrame, CImage icon, CText name, string promptKey)
         {
-            var side = API.Text.GetUIString(prompt);
+            var prompt = API.Text.GetUIString(promptKey);
             name.text = ResourceInfo.GetShortResNameByType(kind);
             title.text =
-                kind == ResType.None ? side : Wording.Labelled(side, API.Text.GetUIString("UI_ResTrade_8", name.text));
+                kind == ResType.None
+                    ? prompt
+                    : Wording.Labelled(prompt, API.Text.GetUIString("UI_ResTrade_8", name.text));
             emptyFrame.SetActive(kind == ResType.None);
             icon.Owner.SetActive(kind != ResType.None);
             if (kind != ResType.None)
@@ -202,8 +210,9 @@ public sealed class ResTradePanel : FFBasePanel
 
     void OnClickBtnSure()
     {
-        if (Obstacle is { Length: > 0 } refusal)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(refusal));
+        var obstacle = Obstacle;
+        if (obstacle.Length > 0)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(obstacle));
         else
             Raise(ResTradeHelper.CLICK_SureTrade, (int)mLeftChooseType, (long)mAmount.Amount, (int)mRightChooseType);
     }

@@ -7,7 +7,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(mResRecord, ShowStores);
+        Keep(mResRecord, ShowResources);
         Follow(RolePropertyManager.MarketExchange, OnMarketExchaneChange);
         Receive(MarketAnswers.S2C_SUB_MSG_MARKET_EXCHANGE, OnMarketReg);
     }
@@ -19,18 +19,18 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
 
     protected override void OnShown(ResTradePanel panel)
     {
-        ShowStores();
+        ShowResources();
         OnMarketExchaneChange();
     }
 
-    void ShowStores() => Shown?.ShowStores(mResRecord.Data);
+    void ShowResources() => Shown?.ShowResources(mResRecord.Data);
 
     void OnMarketExchaneChange() => Shown?.ShowRatio(API.Role.MarketRatio);
 
     void SureTrade(ResTradePanel panel, ResType given, long amount, ResType wanted) =>
         Spending.Send(
             panel.SureButton,
-            () => StockOf(given),
+            () => GetStock(given),
             () =>
                 Helper.Net.Send(
                     MarketOrders.C2S_SUB_MSG_MARKET_EXCHANGE,
@@ -44,7 +44,7 @@ public sealed class ResTradePanelService : WindowService<ResTradePanel>
             UISoundCode.system_buy_sure
         );
 
-    long? StockOf(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
+    long? GetStock(ResType kind) => mResRecord.Data.Find(row => row.sType == kind)?.lNum;
 
     void OnMarketReg(VarStore args)
     {

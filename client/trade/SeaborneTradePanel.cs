@@ -38,43 +38,46 @@ public sealed class SeaborneTradePanel : FFBasePanel
     /// <param name="data">The overview of all harbours, or null before the server has sent it.</param>
     public void UpdateUI(InnerTradeData? data)
     {
-        var left = Math.Max(0, API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount);
-        mDailyTradeCountTxt.text = left.ToString();
+        var remainingVoyages = Math.Max(
+            0,
+            API.Role.TradeHouseTaskMaxCompleteCount - API.Role.TradeHouseTaskCompleteCount
+        );
+        mDailyTradeCountTxt.text = remainingVoyages.ToString();
         mMaxTradeCountTxt.text = API.Role.TradeHouseTaskMaxDispatchCount.ToString();
         var hint = data is null ? "" : GetHint(data);
         mLiuxingTxt.text = hint;
         InsertDialogContent(
             API.Text.GetUIString(
                 "UI_Trade13",
-                left,
+                remainingVoyages,
                 API.Role.TradeHouseTaskMaxCompleteCount,
                 API.Role.TradeHouseTaskMaxDispatchCount
             ),
             cleanPrevContent: true
         );
         InsertDialogContent(hint, cleanPrevContent: false);
-        mGpScroll.Renew(Sorted(data?.perDataList ?? []));
+        mGpScroll.Renew(SortHarbours(data?.perDataList ?? []));
     }
 
     static string GetHint(InnerTradeData data)
     {
         if (data.pubPropType is < InnerTradeData.PubPropType.Two or > InnerTradeData.PubPropType.Four)
             return API.Text.GetSysString("tradehouse_broadcast_id_0");
-        var place = "";
+        var placeName = "";
         if (data.nickName.Length > 0)
-            place = API.Text.GetRegionString(data.nickName);
+            placeName = API.Text.GetRegionString(data.nickName);
         else if (data.pubPropSuperRegionID != 0)
-            place = API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID));
-        else if (TradePlaces.Of(data.pubPropTradeID) is { } house)
-            place = TradePlaces.House(house);
-        return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", place);
+            placeName = API.Text.GetRegionString(PlaceNames.Region(data.pubPropSuperRegionID));
+        else if (TradePlaces.Find(data.pubPropTradeID) is { } house)
+            placeName = TradePlaces.HouseName(house);
+        return API.Text.GetSysString($"tradehouse_broadcast_id_{(int)data.pubPropType}", placeName);
     }
 
     /// <summary>
     /// Sorts the harbours: first those where a fleet needs the player, then visible ones, then those from the
     /// merchants' hint, then by distance.
     /// </summary>
-    static List<InnerPerTradeData> Sorted(IEnumerable<InnerPerTradeData> harbours) =>
+    static List<InnerPerTradeData> SortHarbours(IEnumerable<InnerPerTradeData> harbours) =>
         [
             .. harbours
                 .OrderByDescending(static harbour => harbour.xmlInfo is not null)
@@ -117,7 +120,7 @@ public sealed class SeaborneTradePanel : FFBasePanel
             base.SetData(value);
             if (value is not InnerPerTradeData harbour)
                 return;
-            nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.House(house) : "";
+            nameTxt.text = harbour.xmlInfo is { } house ? TradePlaces.HouseName(house) : "";
             nameTxt.Color = harbour.bHighlight ? hintColor : plainColor;
             if (harbour.isFleetWaiting)
                 taskCountTxt.text = API.Text.GetUIString("UI_Trade_FleetWaits");

@@ -10,14 +10,14 @@ public sealed class SeaborneTradePanelService : WindowService<SeaborneTradePanel
     protected override void OnStart(VarStore? varStore)
     {
         foreach (
-            var count in new string[]
+            var property in new string[]
             {
                 RolePropertyManager.TRADEHOUSETASKCOMPLETECOUNT,
                 RolePropertyManager.TRADEHOUSETASKMAXCOMPLETECOUNT,
                 RolePropertyManager.TRADEHOUSETASKMAXDISPATCHCOUNT,
             }
         )
-            Follow(count, UpdateUI);
+            Follow(property, UpdateUI);
         Listen(EventDefine.FogWarStateChange, _ => UpdateUI());
         // Update the list when a fleet has returned or sailed on.
         Keep(voyages, UpdateUI);

@@ -1,28 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An exchange that a trade house offers.</summary>
-public sealed class TradeExchangeItemData
-{
-    public int TradeID { get; }
-    public int Row { get; }
-    public int ExchangeID { get; }
-
-    /// <summary>How often the player can still make the exchange today.</summary>
-    public int RestExchangeCount { get; }
-
-    /// <summary>When the exchange becomes available again, in seconds since 1970.</summary>
-    public long NextRefreshTime { get; }
-
-    public TradeExchangeItemData(int tradeID, TradeHouseExchange exchange)
-    {
-        TradeID = tradeID;
-        Row = exchange.Row;
-        ExchangeID = exchange.Id;
-        RestExchangeCount = exchange.TimesLeft;
-        NextRefreshTime = exchange.ResetTime;
-    }
-}
-
 /// <summary>The exchanges of a trade house. Players can make a few of them each day.</summary>
 [Layout("TradeExchangePanel")]
 public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
@@ -73,116 +50,12 @@ public sealed class TradeExchangePanel : FFBasePanel, IFollowsPurse
 
     void ShowCount()
     {
-        var left = API.Role.TradeHouseRemainingExchangeCount;
-        var count = API.Text.GetUIString("UI_Trade_Of", left, API.Role.TradeHouseMaxExchangeCount);
-        mCount.text = left < 1 ? API.Text.GetUIString("StaticsFontColorRed2", count) : count;
+        var remainingExchanges = API.Role.TradeHouseRemainingExchangeCount;
+        var countText = API.Text.GetUIString("UI_Trade_Of", remainingExchanges, API.Role.TradeHouseMaxExchangeCount);
+        mCount.text = remainingExchanges < 1 ? API.Text.GetUIString("StaticsFontColorRed2", countText) : countText;
         InsertDialogContent(
-            Wording.Labelled(API.Text.GetUIString("UI_ExchangeCountToday"), count),
+            Wording.Labelled(API.Text.GetUIString("UI_ExchangeCountToday"), countText),
             cleanPrevContent: true
         );
-    }
-}
-
-[Layout("TradeExchangeScrollItem")]
-public sealed class TradeExchangeScrollItem : ScrollCellBase
-{
-    [Child("ItemScroll1")]
-    LoopHorizontalScrollRect mScrollRect = null!;
-
-    [Child("PropItem")]
-    PropItemBase mPropItem = null!;
-
-    [Child("name")]
-    CText mNameTxt = null!;
-
-    [Child("buyCounts")]
-    CText mBuyCountTxt = null!;
-
-    [Child("BtnBuy")]
-    CButton mBuyBtn = null!;
-
-    static VivuzovedTradeDataService? mTradeDataSvr => API.DataService.Running<VivuzovedTradeDataService>();
-
-    public override void Init()
-    {
-        base.Init();
-        mScrollRect.SetCellClass<ExActivityAwardLoopScrollItem>();
-        mBuyBtn.Clicked.Add(OnClickBuy);
-    }
-
-    void OnClickBuy()
-    {
-        if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
-            Spending.Send(
-                mBuyBtn.Owner,
-                static () => API.Role.TradeHouseExchangeCount,
-                () => trade.SendDoTradeExchange(offer.TradeID, offer.Row),
-                UISoundCode.system_buy_sure
-            );
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (
-            value is not TradeExchangeItemData offer
-            || Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
-        )
-            return;
-        var cost = ItemExchangeUI.Things(goods.NeedAwardId);
-        if (cost.Count > 0)
-            cost[^1].BeLast = true;
-        mScrollRect.SetObjectsToFill(cost);
-        mScrollRect.RefillCells();
-        if (ItemExchangeUI.Things(goods.ExChangeAId).FirstOrDefault() is { } first)
-        {
-            mPropItem.Init(null);
-            mPropItem.SetData(first);
-            mNameTxt.text = mPropItem.ShownName;
-        }
-        ShowExchangCD(offer, cost.Count > 0 && !cost.Exists(AwardItemCellDataModel.BeNoStatics));
-    }
-
-    /// <summary>
-    /// Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.
-    /// </summary>
-    /// <param name="hasItems">Whether the player has the items that the exchange costs.</param>
-    void ShowExchangCD(TradeExchangeItemData offer, bool hasItems)
-    {
-        var waitingTime = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID);
-        Countdown.End(mBuyCountTxt);
-        if (waitingTime?.NextRefreshTime > GameTime.GetServerTimestamp)
-            ShowCountdown(waitingTime.NextRefreshTime, "UIRedeployCD");
-        else if (offer.RestExchangeCount < 1)
-            ShowCountdown(offer.NextRefreshTime, "UI_RefreshTime");
-        else
-        {
-            mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
-            // The button stays clickable if something is missing, because the server then says what.
-            mBuyBtn.Interactable = API.Role.TradeHouseRemainingExchangeCount > 0;
-            mBuyBtn.LooksDisabled = !hasItems;
-        }
-
-        void ShowCountdown(long end, string key)
-        {
-            mBuyBtn.Interactable = false;
-            Countdown.Start(
-                mBuyCountTxt,
-                end,
-                () => SetData(m_data),
-                left =>
-                    mBuyCountTxt.text = API.Text.GetUIString(
-                        "StaticsFontColorRed2",
-                        API.Text.GetUIString(key, Countdown.Write(left))
-                    )
-            );
-        }
-    }
-
-    public override void Destroy()
-    {
-        mScrollRect.ClearCells(true);
-        mPropItem.Destroy();
-        base.Destroy();
     }
 }

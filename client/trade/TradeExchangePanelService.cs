@@ -16,9 +16,9 @@ public sealed class TradeExchangePanelService : WindowService<TradeExchangePanel
     void RepeatQueryExchangeInfo() =>
         API.DataService.Running<VivuzovedTradeDataService>()?.QueryTradeExchange(mTradeID);
 
-    public void RefreshExchangeList(int house, List<TradeExchangeItemData> list)
+    public void RefreshExchangeList(int tradeID, List<TradeExchangeItemData> list)
     {
-        if (house == mTradeID)
+        if (tradeID == mTradeID)
             Shown?.ShowExchangeList(list);
     }
 }

@@ -5,34 +5,38 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The trade houses on the map, with their names and the player's fleets there.</summary>
 static class TradePlaces
 {
-    public static DTradeHouseBaseDataInfo? Of(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
+    public static DTradeHouseBaseDataInfo? Find(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
-    public static DTradeHouseBaseDataInfo? At(IntVector2 place) =>
+    public static DTradeHouseBaseDataInfo? FindAt(IntVector2 tile) =>
         Array.Find(Tables.Get<DTradeHouseBaseDataSer>()?.GetData() ?? [], house =>
-            (house.PosX, house.PosZ) == (place.x, place.y)
+            house.PosX == tile.x && house.PosZ == tile.y
         );
 
     /// <summary>
     /// Returns the name of the place where a trade house is. If the place has no name on the map, it comes from the
     /// table of trade houses.
     /// </summary>
-    public static string Place(DTradeHouseBaseDataInfo house) => API.ChatDataTool.ProcessBuildName(KeyOfPlace(house));
+    public static string PlaceName(DTradeHouseBaseDataInfo house) =>
+        API.ChatDataTool.ProcessBuildName(PlaceNameKey(house));
 
-    static string KeyOfPlace(DTradeHouseBaseDataInfo house)
+    static string PlaceNameKey(DTradeHouseBaseDataInfo house)
     {
-        var region = WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
-        return API.Text.GetRegionString(region).Length > 0 ? region : PlayerNames.Key(house.TradeName);
+        var regionKey = WorldMapManager.GetRegionCityName2(house.PosX, house.PosZ);
+        return API.Text.GetRegionString(regionKey).Length > 0 ? regionKey : PlayerNames.Key(house.TradeName);
     }
 
-    public static string House(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Trade11", Place(house));
+    public static string HouseName(DTradeHouseBaseDataInfo house) =>
+        API.Text.GetUIString("UI_Trade11", PlaceName(house));
 
     /// <summary>Returns the house's name as text keys, so that other players can read it in their language.</summary>
-    public static string Key(DTradeHouseBaseDataInfo house) => $"{KeyOfPlace(house)}{PlaceNames.Separator}UI_Trade25";
+    public static string HouseNameKeys(DTradeHouseBaseDataInfo house) =>
+        $"{PlaceNameKey(house)}{PlaceNames.Separator}UI_Trade25";
 
-    public static string Goods(DTradeHouseBaseDataInfo house) => API.Text.GetUIString("UI_Specialty", Place(house));
+    public static string GoodsName(DTradeHouseBaseDataInfo house) =>
+        API.Text.GetUIString("UI_Specialty", PlaceName(house));
 
     /// <summary>Returns the player's trade fleet at a trade house, or null.</summary>
-    public static ArmyInfo? FleetAt(int x, int y) =>
+    public static ArmyInfo? FindFleetAt(int x, int y) =>
         API
             .DataService.Get<ArmyInfoService>()
             ?.GetArmyBySeaborneTradePos(x, y)

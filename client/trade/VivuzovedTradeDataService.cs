@@ -72,9 +72,9 @@ public sealed class VivuzovedTradeDataService : BaseService
     public void SendReceiveTaskData(int srcTradeID, int targetTradeID, string taskUID, ArmyInfo armyInfo)
     {
         const int anySpeed = 100;
-        if (House(srcTradeID) is null || House(targetTradeID) is not { } goal)
+        if (TradePlaces.Find(srcTradeID) is null || TradePlaces.Find(targetTradeID) is not { } goal)
             return;
-        if (Way(armyInfo, goal, anySpeed).Reach < FighterHelper.Reachable)
+        if (PlanRoute(armyInfo, goal, anySpeed).Reachability < FighterHelper.Reachable)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("ChooseArmyPanel_PathBlock"));
         else
             Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_ACCECT_TASK, srcTradeID, taskUID, armyInfo.strUID);
@@ -123,8 +123,6 @@ public sealed class VivuzovedTradeDataService : BaseService
         Helper.Net.Send(SeaborneTradeC2S.CS_TRADE_HOUSE_SUB_MSG_EXCHANGE_ID, tradeID, row);
 
     // ---------- answers
-
-    static DTradeHouseBaseDataInfo? House(int id) => Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(id);
 
     void OnOffers(TradeHouseOffers answer)
     {
@@ -185,7 +183,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         if (
             !confirmation.IsDone
             || tradeHouseTaskRecord.GetDataByTaskUID(confirmation.Offer) is not { } task
-            || House(task.TargetTradeID) is not { } goal
+            || TradePlaces.Find(task.TargetTradeID) is not { } goal
             || API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(confirmation.Army) is not { } army
         )
             return;
@@ -209,31 +207,31 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// Returns the fleet's route from its current position to the house where the goods are bought, and the time that
     /// it takes.
     /// </summary>
-    public static (int Reach, long Time, List<IntVector2> Way) Way(
+    public static (int Reachability, long Seconds, List<IntVector2> Route) PlanRoute(
         ArmyInfo army,
         DTradeHouseBaseDataInfo goal,
         float speed
     )
     {
-        var time = 0L;
-        var way = new List<IntVector2>();
-        var reach = FighterHelper.Instance.GetReachTime(
+        var seconds = 0L;
+        var route = new List<IntVector2>();
+        var reachability = FighterHelper.Instance.GetReachTime(
             new(army.nCurPosX, army.nCurPosY),
             new(goal.PosX, goal.PosZ),
             MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST,
             speed,
-            ref time,
-            ref way
+            ref seconds,
+            ref route
         );
-        return (reach, time, way);
+        return (reachability, seconds, route);
     }
 
     /// <summary>Plans the fleet's voyage to the house where the goods are bought.</summary>
     public static ArmyItem PlanVoyage(ArmyInfo army, DTradeHouseBaseDataInfo goal)
     {
-        var (reach, time, way) = Way(army, goal, army.Speed);
-        var plan = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
-        return new(army, reach, time, way, new(goal.PosX, goal.PosZ), plan);
+        var (reachability, seconds, route) = PlanRoute(army, goal, army.Speed);
+        var logic = new ChooseArmyLogicWorldMap(MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST, goal.PosX, goal.PosZ);
+        return new(army, reachability, seconds, route, new(goal.PosX, goal.PosZ), logic);
     }
 
     /// <summary>
@@ -242,20 +240,20 @@ public sealed class VivuzovedTradeDataService : BaseService
     /// </summary>
     void OnOverview(VarStore args)
     {
-        var values = args.GetCount() - args.Position;
-        if (values >= TotalValues + HintValues && (values - TotalValues - HintValues) % HouseValues == 0)
-            Show(args.Read<TradeOverview>());
-        else if (values >= HintValues && mInnerTradeData is { } known)
+        var valueCount = args.GetCount() - args.Position;
+        if (valueCount >= TotalValues + HintValues && (valueCount - TotalValues - HintValues) % HouseValues == 0)
+            UpdateOverview(args.Read<TradeOverview>());
+        else if (valueCount >= HintValues && mInnerTradeData is { } lastOverview)
         {
             var houses = new List<TradeHouseSummary>();
             while (args.GetCount() - args.Position >= HouseValues + HintValues)
                 houses.Add(args.Read<TradeHouseSummary>());
-            Show(
+            UpdateOverview(
                 new()
                 {
-                    VoyagesToday = known.completeCount,
-                    MostVoyagesADay = known.maxCount,
-                    CurrentVoyages = known.syncCount,
+                    VoyagesToday = lastOverview.completeCount,
+                    MostVoyagesADay = lastOverview.maxCount,
+                    CurrentVoyages = lastOverview.syncCount,
                     Houses = houses,
                     Hint = args.Read<TradeHint>(),
                 }
@@ -263,7 +261,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         }
     }
 
-    void Show(TradeOverview overview)
+    void UpdateOverview(TradeOverview overview)
     {
         mInnerTradeData = new(
             overview.VoyagesToday,
@@ -279,7 +277,7 @@ public sealed class VivuzovedTradeDataService : BaseService
         };
         foreach (var summary in overview.Houses)
         {
-            var house = House(summary.House);
+            var house = TradePlaces.Find(summary.House);
             mInnerTradeData.perDataList.Add(
                 new()
                 {

@@ -1,4 +1,4 @@
-using Common;
+using static Common.CityType;
 
 namespace Ordovan.GameLogic.UI;
 
@@ -9,8 +9,8 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceBattleCell")]
 public sealed class AllianceBattleCell : ScrollCellBase
 {
-    const int Furthest = 8192;
-    const string Unknown = "UI_QuestionMask";
+    const int MaxCoordinate = 8192;
+    const string UnknownText = "UI_QuestionMask";
 
     [Child("Attack")]
     SceneObject mAttack = null!;
@@ -51,26 +51,26 @@ public sealed class AllianceBattleCell : ScrollCellBase
     Side attacker = null!;
     Side defender = null!;
     AliBattleData? mCellInfo;
-    long shown;
+    long shownSeconds;
 
     /// <summary>
     /// The widgets of one side of the battle. For a building without a player, they show the building's picture instead
     /// of a portrait.
     /// </summary>
-    sealed class Side(SceneObject at, SceneObject place)
+    sealed class Side(SceneObject root, SceneObject buildingRoot)
     {
-        readonly CText name = Text(at, "Name/txtName");
-        readonly CText alliance = Text(at, "txtAlliance");
-        readonly CText state = Text(at, "txtState");
-        readonly CImage head = at.Transform.Find("Head/HeadMask/Head")!.Owner.Get<CImage>()!;
-        readonly CPhotoImage masked = at.Transform.Find("Head/HeadMask/MaskHead")!.Owner.Get<CPhotoImage>()!;
-        readonly SceneObject face = at.Transform.Find("Head")!.Owner;
-        readonly CRawImage building = place.Transform.Find("BuildImg")!.Owner.Get<CRawImage>()!;
+        readonly CText name = GetText(root, "Name/txtName");
+        readonly CText alliance = GetText(root, "txtAlliance");
+        readonly CText state = GetText(root, "txtState");
+        readonly CImage head = root.Transform.Find("Head/HeadMask/Head")!.Owner.Get<CImage>()!;
+        readonly CPhotoImage masked = root.Transform.Find("Head/HeadMask/MaskHead")!.Owner.Get<CPhotoImage>()!;
+        readonly SceneObject face = root.Transform.Find("Head")!.Owner;
+        readonly CRawImage building = buildingRoot.Transform.Find("BuildImg")!.Owner.Get<CRawImage>()!;
 
-        static CText Text(SceneObject at, string path) => at.Transform.Find(path)!.Owner.Get<CText>()!;
+        static CText GetText(SceneObject root, string path) => root.Transform.Find(path)!.Owner.Get<CText>()!;
 
         public void Show(
-            bool hidden,
+            bool isHidden,
             string player,
             string alliance,
             string position,
@@ -80,20 +80,22 @@ public sealed class AllianceBattleCell : ScrollCellBase
             int cityType
         )
         {
-            var mask = hidden ? API.Text.GetUIString(Unknown) : "";
-            name.text =
-                hidden ? mask
-                : player.Length > 0 ? player
-                : placeName;
-            (this.alliance.text, state.text) = hidden ? (mask, mask) : (alliance, position);
-            var asPlace = !hidden && icon.Length > 0 && (headId < 0 || cityType is AreaKind.Bridge or AreaKind.Port);
-            face.SetActive(!asPlace);
-            place.SetActive(asPlace);
-            masked.Owner.SetActive(hidden);
-            head.Owner.SetActive(!hidden);
-            if (hidden)
+            var questionMark = isHidden ? API.Text.GetUIString(UnknownText) : "";
+            if (isHidden)
+                name.text = questionMark;
+            else
+                name.text = player.Length > 0 ? player : placeName;
+            this.alliance.text = isHidden ? questionMark : alliance;
+            state.text = isHidden ? questionMark : position;
+            var showsBuilding =
+                !isHidden && icon.Length > 0 && (headId < 0 || cityType is AreaKind.Bridge or AreaKind.Port);
+            face.SetActive(!showsBuilding);
+            buildingRoot.SetActive(showsBuilding);
+            masked.Owner.SetActive(isHidden);
+            head.Owner.SetActive(!isHidden);
+            if (isHidden)
                 masked.SetTexture("unlock", "Avatar");
-            else if (asPlace)
+            else if (showsBuilding)
                 API.UITools.SetRawImage(building, ResourceDefine.AllianceBuildPath, icon, "default");
             else
                 API.UITools.SetPortrait(head, headId);
@@ -123,40 +125,51 @@ public sealed class AllianceBattleCell : ScrollCellBase
         mCellInfo = value as AliBattleData;
         if (mCellInfo is not { } battle)
             return;
-        var hidden = Hidden(battle.attackStartPos) || Hidden(battle.defenseStartPos);
-        var from = GetName(battle.attackCityType, battle.attackStartName, out var fromIcon);
-        var to = GetName(battle.defenseCityType, battle.defenseStartName, out var toIcon);
+        var isHidden = IsHidden(battle.attackStartPos) || IsHidden(battle.defenseStartPos);
+        var attackPlaceName = GetName(battle.attackCityType, battle.attackStartName, out var attackIcon);
+        var defensePlaceName = GetName(battle.defenseCityType, battle.defenseStartName, out var defenseIcon);
         attacker.Show(
-            hidden,
+            isHidden,
             battle.attackName,
             battle.attackAlli,
             battle.attackJobPosition,
-            from,
-            fromIcon,
+            attackPlaceName,
+            attackIcon,
             battle.attackHeadID,
             battle.attackCityType
         );
         defender.Show(
-            hidden,
+            isHidden,
             battle.defenseName,
             battle.defenseAlli,
             battle.defenseJobPosition,
-            to,
-            toIcon,
+            defensePlaceName,
+            defenseIcon,
             battle.defenseHeadID,
             battle.defenseCityType
         );
-        ShowPlace(battle.attackStartPos, from, mAttackStartNameText, mAttackStartCityNameText, mAttackStartPosText);
-        ShowPlace(battle.defenseStartPos, to, mDefenseStartNameText, mDefenseStartCityNameText, mDefenseStartPosText);
-        shown = long.MinValue;
+        ShowPlace(
+            battle.attackStartPos,
+            attackPlaceName,
+            mAttackStartNameText,
+            mAttackStartCityNameText,
+            mAttackStartPosText
+        );
+        ShowPlace(
+            battle.defenseStartPos,
+            defensePlaceName,
+            mDefenseStartNameText,
+            mDefenseStartCityNameText,
+            mDefenseStartPosText
+        );
+        shownSeconds = long.MinValue;
         OnTimer(battle);
 
-        void ShowPlace(IntVector2 place, string name, CText called, CText region, CText at)
+        void ShowPlace(IntVector2 tile, string name, CText nameText, CText regionText, CText positionText)
         {
-            region.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(place.x, place.y));
-            (called.text, at.text) = hidden
-                ? (API.Text.GetUIString(Unknown), API.Text.GetUIString(Unknown))
-                : (name, Wording.Place(place.x, place.y));
+            regionText.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.x, tile.y));
+            nameText.text = isHidden ? API.Text.GetUIString(UnknownText) : name;
+            positionText.text = isHidden ? API.Text.GetUIString(UnknownText) : Wording.Place(tile.x, tile.y);
         }
     }
 
@@ -179,19 +192,19 @@ public sealed class AllianceBattleCell : ScrollCellBase
         var isFighting = battle.isFighting || remaining < 0.5;
         mTimeSlider.Value = isFighting ? 1 : (float)(1 - remaining / Math.Max(1, battle.arriveTime - battle.startTime));
         var seconds = isFighting ? 0 : (long)Math.Round(remaining);
-        if (seconds != shown)
+        if (seconds != shownSeconds)
             mTimeText.text = isFighting
                 ? API.Text.GetUIString("UI_AllianceWar_11")
-                : API.Text.GetUIString("UI_AllianceWar_08", Written(TimeSpan.FromSeconds(seconds)));
-        shown = seconds;
+                : API.Text.GetUIString("UI_AllianceWar_08", FormatTime(TimeSpan.FromSeconds(seconds)));
+        shownSeconds = seconds;
         // The server hasn't reported the end of this battle, but it must be over. Have the list leave it out.
-        if (remaining > -AllianceBattlePanelService.PatienceSeconds)
+        if (remaining > -AllianceBattlePanelService.MaxReportDelaySeconds)
             return;
         mCellInfo = null;
         Raise(AllianceBattlePanel.SCROLL_EVENT, AllianceBattlePanel.UPDATE_SCROLL);
     }
 
-    static string Written(TimeSpan time) =>
+    static string FormatTime(TimeSpan time) =>
         time switch
         {
             { Days: > 0 } => API.Text.GetUIString("TimeType0", time.Days, time.Hours, time.Minutes, time.Seconds),
@@ -200,7 +213,7 @@ public sealed class AllianceBattleCell : ScrollCellBase
             _ => API.Text.GetUIString("TimeType3", time.Seconds),
         };
 
-    static bool Hidden(IntVector2 place) => RuinsBattleDataService.Hides(place.x, place.y);
+    static bool IsHidden(IntVector2 tile) => RuinsBattleDataService.IsHidden(tile.x, tile.y);
 
     // ---------- names of places
 
@@ -209,36 +222,52 @@ public sealed class AllianceBattleCell : ScrollCellBase
     /// land.</param>
     public string GetName(int cityType, string param, out string icon)
     {
-        icon = cityType switch
-        {
-            117 or 121 => "res_T1",
-            122 => "res_T2",
-            123 => "res_T5",
-            124 => "res_T4",
-            125 => "res_T3",
-            >= 126 and <= 130 => "res_T" + (cityType - 120),
-            >= 143 and <= 147 => "res_T" + (cityType - 132),
-            AreaKind.Bridge => "res_181",
-            AreaKind.Port => "res_185",
-            >= 1 and <= 8 or 16 or 255 => "res_C2",
-            >= AreaKind.FirstWonder and <= AreaKind.LastWonder => "res_Q" + cityType,
-            GreatPlaces.Gold or >= GreatPlaces.FirstYard and <= GreatPlaces.LastYard => "res_Land" + cityType,
-            _ => "",
-        };
-        switch (cityType)
-        {
-            case AreaKind.Bridge:
-                return API.Text.GetUIString("Redeploy_Bridge");
-            case AreaKind.Port:
-                return API.Text.GetUIString("Redeploy_Port");
-            case >= 1 and <= 8 or 16 or 255:
-                return GetCityString(param);
-            case 117 or >= 121 and <= 130 or >= 143 and <= 147:
-                return API.ChatDataTool.ProcessBuildName(param);
-        }
+        var type = (CityType)cityType;
+        icon = GetIcon(type);
+        if (type == CONF_CITY_TYPE_BRIDGE)
+            return API.Text.GetUIString("Redeploy_Bridge");
+        if (type == CONF_CITY_TYPE_PORT)
+            return API.Text.GetUIString("Redeploy_Port");
+        if (IsCity(type))
+            return GetCityString(param);
+        if (IsAllianceBuilding(type))
+            return API.ChatDataTool.ProcessBuildName(param);
         var name = API.Text.GetRegionString(API.ChatDataTool.ProcessBuildName(param));
         return name == param ? "" : name;
     }
+
+    static string GetIcon(CityType type) =>
+        type switch
+        {
+            CONF_CITY_TYPE_SEA_FORT or CONF_CITY_TYPE_FORT => "res_T1",
+            CONF_CITY_TYPE_PRODUCT => "res_T2",
+            CONF_CITY_TYPE_ARENA => "res_T3",
+            CONF_CITY_TYPE_INFO => "res_T4",
+            CONF_CITY_TYPE_CASTLE => "res_T5",
+            // From here on, the pictures have the same order as the buildings.
+            >= CONF_CITY_TYPE_WARNNING and <= CONF_CITY_TYPE_RES_HOLY => "res_T"
+                + (6 + (type - CONF_CITY_TYPE_WARNNING)),
+            >= CONF_CITY_TYPE_WAR_WARNNING and <= CONF_CITY_TYPE_BARRACKS => "res_T"
+                + (11 + (type - CONF_CITY_TYPE_WAR_WARNNING)),
+            CONF_CITY_TYPE_BRIDGE => "res_181",
+            CONF_CITY_TYPE_PORT => "res_185",
+            _ when IsCity(type) => "res_C2",
+            >= CONF_CITY_TYPE_WONDER_1 and <= CONF_CITY_TYPE_WONDER_30 => "res_Q" + (int)type,
+            (CityType)GreatPlaces.Gold or >= (CityType)GreatPlaces.FirstYard and <= (CityType)GreatPlaces.LastYard =>
+                "res_Land" + (int)type,
+            _ => "",
+        };
+
+    static bool IsCity(CityType type) =>
+        type is >= CONF_CITY_TYPE_C_0 and <= CONF_CITY_TYPE_S or CONF_CITY_TYPE_ISLAND or CONF_CITY_TYPE_BLOCK;
+
+    static bool IsAllianceBuilding(CityType type) =>
+        type
+            is CONF_CITY_TYPE_SEA_FORT
+                or >= CONF_CITY_TYPE_FORT
+                and <= CONF_CITY_TYPE_RES_HOLY
+                or >= CONF_CITY_TYPE_WAR_WARNNING
+                and <= CONF_CITY_TYPE_BARRACKS;
 
     public string GetCityString(string param)
     {
@@ -248,9 +277,9 @@ public sealed class AllianceBattleCell : ScrollCellBase
 
     static void OnClickGotoHandler(IntVector2 pos)
     {
-        if (pos.x is < 0 or > Furthest || pos.y is < 0 or > Furthest)
+        if (pos.x is < 0 or > MaxCoordinate || pos.y is < 0 or > MaxCoordinate)
             pos = default;
-        if (!Hidden(pos))
+        if (!IsHidden(pos))
             API.GoToTools.GoToTile(pos);
     }
 }

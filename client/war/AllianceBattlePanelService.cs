@@ -9,15 +9,15 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     const string TragetTimerHandler = "TragetTimerHandler";
     const string AttackTimerHandler = "AttackTimerHandler";
     const float refreshGap = 10;
-    const float BeatSeconds = 200;
+    const float HeartbeatSeconds = 200;
 
     /// <summary>
     /// How long the server may take to report what became of an arrived march. After that the march counts as over.
     /// </summary>
-    public const double PatienceSeconds = 5;
+    public const double MaxReportDelaySeconds = 5;
 
     /// <summary>The longest list that is refreshed immediately with every change.</summary>
-    const int ShortList = 3;
+    const int ShortListLength = 3;
 
     readonly List<AliBattleData> mAttackBattleDatas = [];
     readonly List<AliBattleData> mDefenseBattleDatas = [];
@@ -25,9 +25,9 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     float lastRefreshTargetTime;
 
     /// <summary>The attacks by the player's alliance, the earliest arrival first.</summary>
-    public List<AliBattleData> AttackBattleDatas => Running(mAttackBattleDatas);
+    public List<AliBattleData> AttackBattleDatas => GetRunningBattles(mAttackBattleDatas);
 
-    public List<AliBattleData> DefenseBattleDatas => Running(mDefenseBattleDatas);
+    public List<AliBattleData> DefenseBattleDatas => GetRunningBattles(mDefenseBattleDatas);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -40,26 +40,26 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
             mAttackBattleDatas.Clear();
             mDefenseBattleDatas.Clear();
             Shown?.Refill();
-            Query(open: true, first: true);
+            Query(isOpen: true, needsWholeList: true);
         });
-        Helper.Timer.CreateRepeatTimer(TimerName, BeatSeconds, _ => Query(open: true, first: false));
+        Helper.Timer.CreateRepeatTimer(TimerName, HeartbeatSeconds, _ => Query(isOpen: true, needsWholeList: false));
         AtEnd(() =>
         {
             foreach (var timer in new string[] { TimerName, TragetTimerHandler, AttackTimerHandler })
                 Helper.Timer?.DestroyTimer(timer);
             mAttackBattleDatas.Clear();
             mDefenseBattleDatas.Clear();
-            Query(open: false, first: false);
+            Query(isOpen: false, needsWholeList: false);
         });
     }
 
     /// <summary>
     /// Tells the server whether the player looks at the list of battles, so that it sends all changes.
     /// </summary>
-    /// <param name="open">Whether the list is open.</param>
-    /// <param name="first">Whether the server must send the whole list, not only changes.</param>
-    public void Query(bool open, bool first) =>
-        Helper.Net?.Send(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, open ? 1 : 0, first ? 1 : 0);
+    /// <param name="isOpen">Whether the list is open.</param>
+    /// <param name="needsWholeList">Whether the server must send the whole list, not only changes.</param>
+    public void Query(bool isOpen, bool needsWholeList) =>
+        Helper.Net?.Send(MapOrders.CS_SUB_MSG_GUILD_WAR_SWITCH, isOpen ? 1 : 0, needsWholeList ? 1 : 0);
 
     void OnSceneHandler(VarStore args)
     {
@@ -72,25 +72,25 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
 
     void OnBattleEnd(AllianceBattleEnd end)
     {
-        var place = new IntVector2(end.X, end.Y);
-        GetEntries(end.Side).RemoveAll(battle => battle.Key == place);
+        var tile = new IntVector2(end.X, end.Y);
+        GetEntries(end.Side).RemoveAll(battle => battle.Key == tile);
         // The server sends the other marches to this place again right after the removal. Wait a frame to show both
         // changes together.
-        RefreshedAt(end.Side) = -refreshGap;
+        LastRefreshTime(end.Side) = -refreshGap;
         API.NextFrame.Next(end.Side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ShowDefence : ShowAttack);
     }
 
     void OnBattles(AllianceBattleList list)
     {
         var side = list.Side;
-        var known = GetEntries(side);
+        var knownBattles = GetEntries(side);
         foreach (var battle in list.Battles.Select(battle => new AliBattleData(battle, side)))
         {
-            known.RemoveAll(battle.IsSame);
-            known.Add(battle);
+            knownBattles.RemoveAll(battle.IsSame);
+            knownBattles.Add(battle);
         }
-        var secondsSinceRefresh = GameTime.Time - RefreshedAt(side);
-        if (secondsSinceRefresh >= refreshGap || Running(known).Count <= ShortList)
+        var secondsSinceRefresh = GameTime.Time - LastRefreshTime(side);
+        if (secondsSinceRefresh >= refreshGap || GetRunningBattles(knownBattles).Count <= ShortListLength)
             Refresh(side);
         // Refresh a long list less often: its rows would move while the player reads them.
         else
@@ -104,24 +104,24 @@ public sealed class AllianceBattlePanelService : AllianceWindowService<AllianceB
     List<AliBattleData> GetEntries(GUID_WAR_CAMP side) =>
         side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? mDefenseBattleDatas : mAttackBattleDatas;
 
-    ref float RefreshedAt(GUID_WAR_CAMP side) =>
+    ref float LastRefreshTime(GUID_WAR_CAMP side) =>
         ref side == GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET ? ref lastRefreshTargetTime : ref lastRefreshAttackTime;
 
     void Refresh(GUID_WAR_CAMP side)
     {
-        RefreshedAt(side) = GameTime.Time;
-        Show(side);
+        LastRefreshTime(side) = GameTime.Time;
+        ShowBattles(side);
     }
 
-    void ShowAttack(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK);
+    void ShowAttack(VarStore? _) => ShowBattles(GUID_WAR_CAMP.GUID_WAR_CAMP_ATTACK);
 
-    void ShowDefence(VarStore? _) => Show(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET);
+    void ShowDefence(VarStore? _) => ShowBattles(GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET);
 
-    void Show(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(Running(GetEntries(side)), side);
+    void ShowBattles(GUID_WAR_CAMP side) => Shown?.ShowBattleCells(GetRunningBattles(GetEntries(side)), side);
 
-    static List<AliBattleData> Running(List<AliBattleData> all) =>
+    static List<AliBattleData> GetRunningBattles(List<AliBattleData> all) =>
         [
-            .. all.Where(static battle => battle.arriveTime + PatienceSeconds > GameTime.GetDoubleServerTimestamp)
+            .. all.Where(static battle => battle.arriveTime + MaxReportDelaySeconds > GameTime.GetDoubleServerTimestamp)
                 .OrderBy(static battle => battle.arriveTime),
         ];
 }

@@ -12,7 +12,7 @@ public sealed class AllianceNoticeDataService : BaseService
         {
             // Ignore the end of an alarm if the notice on show is about another place.
             var isOver = alarm.FullWalls == 0;
-            if (isOver && mGuildNoticeData is { } last && (last.nPosX, last.nPosY) != (alarm.X, alarm.Y))
+            if (isOver && mGuildNoticeData is { } last && (last.nPosX != alarm.X || last.nPosY != alarm.Y))
                 return;
             mGuildNoticeData = new(alarm);
             SendNoticeChangeEvent();
@@ -28,7 +28,7 @@ public sealed class AllianceNoticeDataService : BaseService
     /// </summary>
     void OnRecivedTileInfo(TileDetailInfo detail)
     {
-        if (mGuildNoticeData is not { } notice || (detail.ServerX, detail.ServerY) != (notice.nPosX, notice.nPosY))
+        if (mGuildNoticeData is not { } notice || detail.ServerX != notice.nPosX || detail.ServerY != notice.nPosY)
             return;
         if (detail.nBuildCurValue >= notice.nCurDur && detail.nGuardLeaveCount >= notice.nCurGuard)
             return;
@@ -38,58 +38,5 @@ public sealed class AllianceNoticeDataService : BaseService
         notice.nMaxGuard = detail.nDefendersCount;
         notice.lLastUpdateTime = GameTime.GetServerTimestamp;
         SendNoticeChangeEvent();
-    }
-}
-
-/// <summary>The durability and the guards of an attacked place.</summary>
-public sealed class GuildNoticeData
-{
-    const float Percent = 100;
-
-    public int nPosX;
-    public int nPosY;
-    public int nsubCityType;
-    public int nCurDur;
-    public int nMaxDur;
-    public int nCurGuard;
-    public int nMaxGuard;
-    public CityType cityType;
-
-    /// <summary>The durability at the time of the notice, as a fraction of its maximum.</summary>
-    public float fdurPercent;
-
-    /// <summary>The guards at the time of the notice, as a fraction of their maximum.</summary>
-    public float fguardPercent;
-
-    public string strNickName = "";
-
-    /// <summary>When the values last changed, in server time.</summary>
-    public long lLastUpdateTime;
-
-    public GuildNoticeData(AttackAlarm alarm)
-    {
-        nPosX = alarm.X;
-        nPosY = alarm.Y;
-        cityType = (CityType)alarm.Kind;
-        fdurPercent = alarm.WallsPercent / Percent;
-        fguardPercent = alarm.GuardsPercent / Percent;
-        nCurDur = alarm.Walls;
-        nMaxDur = alarm.FullWalls;
-        nCurGuard = alarm.Guards;
-        nMaxGuard = alarm.FullGuards;
-        nsubCityType = alarm.TreasureKind;
-        lLastUpdateTime = GameTime.GetServerTimestamp;
-        strNickName = GetName(alarm);
-    }
-
-    static string GetName(AttackAlarm alarm)
-    {
-        if ((CityType)alarm.Kind == CityType.CONF_CITY_TYPE_BIG_TREASURE)
-            return API.Text.GetUIString("BigTreasure_" + alarm.TreasureKind);
-        // A name such as "area_12" stands for the town of that region.
-        if (alarm.Name.Split('_') is not ["area", var area])
-            return API.ChatDataTool.ProcessBuildName(alarm.Name);
-        var town = Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(Tolerant.Int(area)) ?? "";
-        return API.Text.GetRegionString(town);
     }
 }

@@ -52,10 +52,10 @@ public sealed class AllianceWarPanel : IPanel
         ShowWindow(false);
     }
 
-    void ShowWindow(bool on)
+    void ShowWindow(bool isVisible)
     {
-        mMask.Owner.SetActive(on);
-        mWindow.SetActive(on);
+        mMask.Owner.SetActive(isVisible);
+        mWindow.SetActive(isVisible);
     }
 
     public void SetArmyInfo(List<AllianceWarArmyData> armies)

@@ -10,11 +10,16 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
+        // The window can be opened from the list of armies on a tile and from the list of battles.
         mArmyInfo =
             varStore?.GetCount() > 0
                 ? varStore.Get<object>() switch
                 {
-                    ArmyPosCellData { Source: var place } => (place.strArmyUID, place.nPosX, place.nPosY),
+                    ArmyPosCellData { Source: var armyPosition } => (
+                        armyPosition.strArmyUID,
+                        armyPosition.nPosX,
+                        armyPosition.nPosY
+                    ),
                     FightArmyItemData row => (row.armyInfo.strUID, row.nDataX, row.nDataY),
                     _ => null,
                 }
@@ -28,12 +33,12 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             if (change == RecordMode.REMOVE || army.State != ArmyStateOnGrid.GRID_STATUS_BATTLE)
                 Dismiss();
         });
-        Request(AskTargets);
+        Request(RequestTargets);
     }
 
     protected override void OnPanel(AllianceWarPanel panel)
     {
-        panel.On(AllianceWarPanel.CLICK_CHANGEARMY, AskTargets);
+        panel.On(AllianceWarPanel.CLICK_CHANGEARMY, RequestTargets);
         panel.On<AllianceWarArmyData>(AllianceWarPanel.CLICK_SELECTEARMY, target =>
         {
             if (mArmyInfo is var (uid, _, _))
@@ -43,7 +48,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
         panel.On(AllianceWarPanel.CLICK_RETREAT, OnRetreat);
     }
 
-    void AskTargets()
+    void RequestTargets()
     {
         if (mArmyInfo is var (uid, _, _))
             Helper.Net.Send(BattleQueueOrders.CS_SUB_MSG_RANDOM_TARGET, uid);
@@ -57,7 +62,7 @@ public sealed class AllianceWarPanelService : WindowService<AllianceWarPanel>
             API.UIService.Close(this);
             return;
         }
-        var areNamesHidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.Hides(x, y);
+        var areNamesHidden = mArmyInfo is var (_, x, y) && RuinsBattleDataService.IsHidden(x, y);
         Shown?.SetArmyInfo([
             .. list.Opponents.Select(opponent => new AllianceWarArmyData(
                 areNamesHidden ? API.Text.GetUIString("UI_QuestionMask") : opponent.Player,

@@ -57,10 +57,10 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
         // Close the list of stratagems too: the choice is only for this declaration.
         AtEnd(static () => API.UIService.Close<StratagemPanelService>());
         Receive<WarConditions>(AllianceAnswers.SC_GUILD_DECL_WAR_CONDITION, OnResponseDeclaWarInfo);
-        Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, other =>
+        Receive<AllianceDetails>(AllianceAnswers.SC_GUILD_REQUEST_OTHER_GUILD_INFO, alliance =>
         {
-            if (other.Summary.Name == mAllianceName)
-                SetCondValue(DeclaCond.NoLessThan, other.State >= API.Role.GuildState);
+            if (alliance.Summary.Name == mAllianceName)
+                SetCondValue(DeclaCond.NoLessThan, alliance.State >= API.Role.GuildState);
         });
         // The war would be against the alliance that holds the city. Close the window if the city changes hands.
         var holder = GetHolder();
@@ -70,25 +70,25 @@ public sealed class DeclaWarPanelService : AllianceWindowService<DeclaWarPanel>
             holder ??= GetHolder();
             if (GetHolder() == holder)
             {
-                AskForConditions();
+                RequestConditions();
                 return;
             }
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_HolderGone", mAllianceName, mBuildName));
             Dismiss();
         });
-        Request(AskForConditions);
+        Request(RequestConditions);
         // Ask again when a change may affect the conditions: the state of either alliance, the neighbouring cities or
         // their other wars.
         Follow(RolePropertyManager.GUILDSTATE, () =>
         {
             CalcData();
-            AskForConditions();
+            RequestConditions();
         });
-        FollowMembers(AskForConditions);
-        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => AskForConditions());
+        FollowMembers(RequestConditions);
+        Receive(ServerMsgDefine.SERVER_CUSTOMMSG_REGION, _ => RequestConditions());
     }
 
-    void AskForConditions()
+    void RequestConditions()
     {
         if (mAllianceName != API.Role.GuildName)
             AskForDetails(mAllianceName);

@@ -1,28 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>A stratagem that an alliance uses in a war.</summary>
-/// <param name="state">The tile (x * 65536 + y) of the city that the war is about.</param>
-public sealed record StratagemStateData(int stragemID, string allianceName, int state, long beginTime)
-{
-    const long SecondsOfHour = 3600;
-
-    DStratagemWarInfo? Row => Tables.Get<DStratagemWarSer>()?.GetDStratagemWarInfo(stragemID);
-
-    public string Name => API.Text.GetUIString(Row?.Name ?? "");
-
-    /// <summary>When the stratagem ends, in server time. It ends early if the war does.</summary>
-    public long End
-    {
-        get
-        {
-            var end = beginTime + (Row?.Hours ?? 0) * SecondsOfHour;
-            return WorldMapManager.Instance?.WorldBuild.GetBuildInfo((uint)state)?.lDeclareRestTime is > 0 and var peace
-                ? Math.Min(end, peace)
-                : end;
-        }
-    }
-}
-
 /// <summary>
 /// The stratagems of the player's alliance, and all those in force at the place that the player looked at last.
 /// </summary>
@@ -31,7 +8,7 @@ public sealed class StratagemDataService : BaseService
     /// <summary>The id of the stratagem that lets armies storm the enemy's cities.</summary>
     public const int Storm = 1;
 
-    const float AskAgainSeconds = 7;
+    const float MinRequestSeconds = 7;
 
     readonly WarStratagemRecord mStratagemRecord = new();
     readonly Dictionary<int, List<StratagemStateData>> mStateDic = [];
@@ -51,8 +28,8 @@ public sealed class StratagemDataService : BaseService
     /// time.
     /// </summary>
     public StratagemStateData? GetOwnStratagem(uint city) =>
-        WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } own
-            ? new(own.StratagemID, own.AllianceName, own.warStraState, own.WarStraRecBeginTime)
+        WarStratagemRecordData.Find(used => (uint)used.warStraState == city) is { } record
+            ? new(record.StratagemID, record.AllianceName, record.warStraState, record.WarStraRecBeginTime)
             : null;
 
     protected override void OnStart(VarStore? varStore)
@@ -61,7 +38,7 @@ public sealed class StratagemDataService : BaseService
         Keep(mStratagemRecord, () =>
         {
             if (lastRequest is var (x, y, _))
-                Send(x, y);
+                SendRequest(x, y);
             Changed.Raise();
         });
         Receive<ActiveStratagemList>(ServerMsgDefine.SERVER_CUSTOMMSG_WAR_STRATAGEM, OnStratagem);
@@ -73,14 +50,14 @@ public sealed class StratagemDataService : BaseService
     public void AskStratagemState(int x, int y)
     {
         var isSamePlace = lastRequest is var (lastX, lastY, _) && (lastX, lastY) == (x, y);
-        if (isSamePlace && GameTime.Time < lastRequest!.Value.Time + AskAgainSeconds)
+        if (isSamePlace && GameTime.Time < lastRequest!.Value.Time + MinRequestSeconds)
             return;
         if (!isSamePlace)
             mStateDic.Clear();
-        Send(x, y);
+        SendRequest(x, y);
     }
 
-    void Send(int x, int y)
+    void SendRequest(int x, int y)
     {
         lastRequest = (x, y, GameTime.Time);
         Helper.Net.Send(StratagemOrders.Ask, x, y);
@@ -102,9 +79,12 @@ public sealed class StratagemDataService : BaseService
         mStateDic.Clear();
         foreach (var active in list.Stratagems)
         {
-            if (!mStateDic.TryGetValue(active.Stratagem, out var known))
-                mStateDic[active.Stratagem] = known = [];
-            known.Add(new(active.Stratagem, active.Alliance, active.City, active.StartedAt));
+            if (!mStateDic.TryGetValue(active.Stratagem, out var activeUses))
+            {
+                activeUses = [];
+                mStateDic[active.Stratagem] = activeUses;
+            }
+            activeUses.Add(new(active.Stratagem, active.Alliance, active.City, active.StartedAt));
         }
         Changed.Raise();
     }

@@ -20,7 +20,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     /// <summary>
     /// The stratagem that the alliance already uses for this city, or null. Another one has to wait until it ends.
     /// </summary>
-    public StratagemStateData? Running =>
+    public StratagemStateData? RunningStratagem =>
         mIsAttack || WorldMapManager.Instance?.WorldBuild.GetBuildInfo(mposX, mposY) is not { } city
             ? null
             : Stratagems?.GetOwnStratagem(city.Coord);
@@ -66,7 +66,7 @@ public sealed class StratagemPanelService : AllianceWindowService<StratagemPanel
     /// <param name="id">The id of the stratagem, or null for a random one.</param>
     void Choose(int? id)
     {
-        if (Running is { } running)
+        if (RunningStratagem is { } running)
         {
             API.CommonUI.ShowSystemText(
                 API.Text.GetUIString(

@@ -33,8 +33,11 @@ public sealed class WaitforClearMapPanel : IPanel
             || Tables.Get<DWaitForCleanMapSer>()?.GetByBlackType(API.Role.BlackType) is not { } row
         )
             return;
-        Countdown.Start(mTips, API.Role.BlackCurTain, null, left =>
-            mTips.text = left > 0 ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(left)) : ""
+        Countdown.Start(mTips, API.Role.BlackCurTain, null, remainingSeconds =>
+            mTips.text =
+                remainingSeconds > 0
+                    ? API.Text.GetUIString(row.Desc, API.UITools.GetTimeContent4(remainingSeconds))
+                    : ""
         );
         mPlayMode.SetObjectsToFill(row.NextActivityID.FindAll(static id => id.Length > 0));
         mPlayMode.RefillCells();

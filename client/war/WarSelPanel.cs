@@ -15,7 +15,7 @@ public sealed record WarEffect(
 /// The window for choosing an effect of a building. The effects are grouped by the level that the building needs for
 /// them.
 /// </summary>
-public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
+public abstract class WarSelPanel(string layout, string cooldownTextKey) : IPanel(layout)
 {
     /// <summary>Raised with the id of the effect that the player starts.</summary>
     public const int SEL_WAR_WARN_ITEM = 2003;
@@ -32,12 +32,12 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     [Child("CondScroll")]
     LoopVerticalScrollRect mRect = null!;
 
-    IntVector2 place;
+    IntVector2 buildingTile;
 
     /// <summary>
     /// The number of orders that the alliance has. Until the server reports it, any price counts as affordable.
     /// </summary>
-    int orders;
+    int orderCount;
 
     protected abstract IEnumerable<WarEffect> Effects { get; }
 
@@ -53,9 +53,10 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
     {
         base.OnShow(varStore);
         if (varStore?.GetCount() > 1)
-            place = new(varStore.GetInt(0), varStore.GetInt(1));
-        mOrders.text = mCDTime.text = "";
-        orders = int.MaxValue;
+            buildingTile = new(varStore.GetInt(0), varStore.GetInt(1));
+        mOrders.text = "";
+        mCDTime.text = "";
+        orderCount = int.MaxValue;
         UpdateUI(0, 0);
     }
 
@@ -71,7 +72,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
 
     void SetOrderAmount(int amount)
     {
-        orders = amount;
+        orderCount = amount;
         mOrders.text = API.Text.GetUIString("UI_WarSelPanel06", amount);
     }
 
@@ -81,7 +82,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
         var isWaiting = end > GameTime.GetServerTimestamp;
         var rows = new List<WarSelItemData>();
         var lastHeading = -1;
-        var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.x, place.y)?.Level ?? 0;
+        var level = WorldMapManager.Instance.WorldBuild.GetBuildInfo(buildingTile.x, buildingTile.y)?.Level ?? 0;
         foreach (var effect in Effects)
         {
             if (effect.LimitLevel > lastHeading)
@@ -95,7 +96,7 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
                     effect,
                     IsAvailable: level >= effect.LimitLevel && !isWaiting,
                     IsLevelReached: level >= effect.LimitLevel,
-                    IsTooExpensive: orders < effect.Consume
+                    IsTooExpensive: orderCount < effect.Consume
                 )
             );
         }
@@ -108,128 +109,8 @@ public abstract class WarSelPanel(string layout, string waits) : IPanel(layout)
                 mCDTime,
                 end,
                 () => UpdateUI(0, 0),
-                left => mCDTime.text = API.Text.GetUIString(waits, API.UITools.GetTimeContent4(left))
+                remainingSeconds =>
+                    mCDTime.text = API.Text.GetUIString(cooldownTextKey, API.UITools.GetTimeContent4(remainingSeconds))
             );
-    }
-}
-
-/// <summary>The window for choosing an effect of a war fort.</summary>
-[Layout("WarFortSelPanel")]
-public sealed class WarFortSelPanel() : WarSelPanel("WarFortSelPanel", "UI_WarSelPanel10")
-{
-    protected override IEnumerable<WarEffect> Effects =>
-        Tables
-            .Get<WarFortEffectSer>()
-            ?.GetData()
-            ?.Select(static row => new WarEffect(
-                row.EffectID,
-                row.Name,
-                row.Desc,
-                row.LimitLevel,
-                row.Consume,
-                row.Params,
-                row.CDTime
-            ))
-        ?? [];
-}
-
-/// <summary>The window for choosing an effect of a beacon.</summary>
-[Layout("WarWarnSelPanel")]
-public sealed class WarWarnSelPanel() : WarSelPanel("WarWarnSelPanel", "UI_WarSelPanel09")
-{
-    protected override IEnumerable<WarEffect> Effects =>
-        Tables
-            .Get<WarWarnEffectSer>()
-            ?.GetData()
-            ?.Select(static row => new WarEffect(
-                row.EffectID,
-                row.Name,
-                row.Desc,
-                row.LimitLevel,
-                row.Consume,
-                row.Params,
-                row.CDTime
-            ))
-        ?? [];
-}
-
-/// <summary>A row of the list: an effect, or the heading above the effects of a level.</summary>
-/// <param name="titleName">The heading, or empty for an effect.</param>
-/// <param name="IsLevelReached">Whether the building has the level that the effect needs.</param>
-public sealed record WarSelItemData(
-    string titleName,
-    WarEffect? effect = null,
-    bool IsAvailable = false,
-    bool IsLevelReached = false,
-    bool IsTooExpensive = false
-) : IRowAbout
-{
-    object IRowAbout.About => (titleName, effect);
-}
-
-[Layout("WarSelItemCell")]
-public sealed class WarSelItemCell : ScrollCellBase
-{
-    const float TitleHeight = 50;
-    const float DetailHeight = 124;
-
-    [Child("Title")]
-    SceneObject mTitle = null!;
-
-    [Child("Title/Text")]
-    CText mTitleText = null!;
-
-    [Child("Detail")]
-    SceneObject mDetail = null!;
-
-    [Child("Detail/Name/Text")]
-    CText mName = null!;
-
-    [Child("Detail/Content")]
-    CText mContent = null!;
-
-    [Child("Detail/Rest")]
-    CText mRest = null!;
-
-    [Child("Detail/BtnSel")]
-    CButton mSelect = null!;
-
-    [Child("Detail/BtnSel/Text")]
-    CText mSelectText = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mSelect.Clicked.Add(() =>
-        {
-            if (m_data is not WarSelItemData { effect: { } effect } row)
-                return;
-            if (row.IsTooExpensive)
-                API.CommonUI.ShowSystemText(API.Text.GetStringPlus("war_insufficient_amount"));
-            else
-                Raise(WarSelPanel.SEL_WAR_WARN_ITEM, effect.EffectID);
-        });
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not WarSelItemData row)
-            return;
-        mTitle.SetActive(row.effect is null);
-        mDetail.SetActive(row.effect is not null);
-        if (Transform is CanvasRect box)
-            ResetItemSize(box.Size with { Y = row.effect is null ? TitleHeight : DetailHeight });
-        mTitleText.text = row.titleName;
-        if (row.effect is not { } effect)
-            return;
-        mName.text = API.Text.GetUIString(effect.Name);
-        mContent.text = API.Text.GetUIString(effect.Desc, effect.Params);
-        mRest.text = API.Text.GetUIString("UIWar_EffectRest", Wording.Duration(Tolerant.Int(effect.CDTime)));
-        mSelect.Interactable = row.IsAvailable;
-        mSelect.LooksDisabled = row.IsTooExpensive;
-        mSelectText.text = row.IsLevelReached
-            ? effect.Consume + API.Text.GetUIString("UIAlliance054")
-            : API.Text.GetUIString("UI_WarSelPanel05");
     }
 }

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>The hours in which alliances can declare war, in server time.</summary>
@@ -36,15 +34,15 @@ public static class WarTime
     /// </summary>
     public static (string Hours, long Begin)? GetNextHours(WorldBuildInfo? city)
     {
-        if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var from, var to, ..])
+        if (IsOpen || !CanBeDeclaredFor(city) || Hours.Split(',') is not [var firstHour, var lastHour, ..])
             return null;
         var now = GameTime.GetLocalDataTime;
-        var left = now.Date.AddHours(Tolerant.Int(from)) - now;
-        if (left <= TimeSpan.Zero)
-            left += TimeSpan.FromDays(1);
+        var untilBegin = now.Date.AddHours(Tolerant.Int(firstHour)) - now;
+        if (untilBegin <= TimeSpan.Zero)
+            untilBegin += TimeSpan.FromDays(1);
         return (
-            API.Text.GetUIString("UIWar_Hours", from, to),
-            GameTime.GetServerTimestamp + (long)Math.Ceiling(left.TotalSeconds)
+            API.Text.GetUIString("UIWar_Hours", firstHour, lastHour),
+            GameTime.GetServerTimestamp + (long)Math.Ceiling(untilBegin.TotalSeconds)
         );
     }
 }

@@ -140,7 +140,7 @@ public sealed class FortJourney : ServerJourney
         var place = (
             from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
-            where AllianceBuildPanelService.Refusal(home.x + x, home.y + y) is null
+            where AllianceBuildPanelService.GetObstacle(home.x + x, home.y + y) is null
             orderby x * x + y * y
             select new IntVector2(home.x + x, home.y + y)
         ).First();

@@ -2,11 +2,7 @@ using Ordovan.Launch.Event;
 
 // Windows with made-up data. They show what layouts and widgets can do before the features behind them exist.
 
-sealed record SampleArmy(string City, string Place, int Troops, int Energy)
-{
-    public const int MaxTroops = 2300;
-    public const int MaxEnergy = 100;
-}
+sealed record SampleArmy(string City, string Place, int Troops, int Energy);
 
 [Layout("ArmyPanel")]
 sealed class SampleArmies : IPanel
@@ -33,21 +29,20 @@ sealed class SampleArmies : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        const int armies = 200;
         string[] cities = ["Velmora Keep", "Port Ashmere", "Kessir", "Highmoor", "Tarn Abbey"];
         List.SetObjectsToFill(
             Enumerable
-                .Range(1, armies)
+                .Range(1, 200)
                 .Select(i => new SampleArmy(
                     $"{cities[i % cities.Length]} {i}",
                     $"{400 + i * 7 % 90},{900 + i * 13 % 90}",
-                    i * 37 % SampleArmy.MaxTroops,
-                    i * 29 % SampleArmy.MaxEnergy
+                    i * 37 % 2300,
+                    i * 29 % 100
                 ))
                 .ToList()
         );
         List.RefillCells();
-        Count.text = $"{armies}";
+        Count.text = "200";
     }
 }
 
@@ -57,7 +52,7 @@ sealed class SampleArmyCell : ScrollCellBase
     CText city = null!;
 
     [Child("Layout/imgPosBg/txtPosiiton")]
-    CText position = null!;
+    CText place = null!;
 
     [Child("Layout/SliderTroops")]
     Slider troops = null!;
@@ -76,17 +71,9 @@ sealed class SampleArmyCell : ScrollCellBase
         base.SetData(value);
         if (value is not SampleArmy army)
             return;
-        city.text = army.City;
-        position.text = army.Place;
-        Fill(troops, troopsText, army.Troops, SampleArmy.MaxTroops);
-        Fill(energy, energyText, army.Energy, SampleArmy.MaxEnergy);
-    }
-
-    static void Fill(Slider slider, CText text, int amount, int max)
-    {
-        slider.Max = max;
-        slider.Value = amount;
-        text.text = $"{amount}/{max}";
+        (city.text, place.text) = (army.City, army.Place);
+        (troops.Max, troops.Value, troopsText.text) = (2300, army.Troops, $"{army.Troops}/2300");
+        (energy.Max, energy.Value, energyText.text) = (100, army.Energy, $"{army.Energy}/100");
     }
 }
 

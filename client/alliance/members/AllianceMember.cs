@@ -162,7 +162,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// </summary>
     internal static string PlaceOf(int x, int y) =>
         (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
-        : RuinsBattleDataService.Hides(x, y) ? Wording.HiddenPlace
+        : RuinsBattleDataService.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
     /// <summary>Returns the name of the region in which a player started.</summary>
@@ -170,7 +170,7 @@ public sealed class AllianceMember : IPanel, IFollowsRights
 
     internal static void GoTo(int x, int y)
     {
-        if ((x, y) == default || RuinsBattleDataService.Hides(x, y))
+        if ((x, y) == default || RuinsBattleDataService.IsHidden(x, y))
             return;
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceMember023", x, y), MessageBoxType.OK_CANCEL, _ =>
             API.GoToTools.GoToTile(x, y)

@@ -124,7 +124,7 @@ public sealed class ChooseArmyPanel : IPanel
         if (mChooseArmyLogic is not { } plan)
             return "";
         if (ExplorerMarch.IsExplorerMarch(plan.MarchT))
-            return HasFreeArmy(rows, static row => ExplorerMarch.Lacking(row) is null)
+            return HasFreeArmy(rows, static row => ExplorerMarch.GetObstacle(row) is null)
                 ? ""
                 : API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(plan.MarchT));
         if (plan.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC)

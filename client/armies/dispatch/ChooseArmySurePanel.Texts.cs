@@ -84,7 +84,7 @@ public sealed partial class ChooseArmySurePanel
                 );
         }
         if (ExplorerMarch.IsExplorerMarch(row.MarchT))
-            return API.Text.GetUIString(kind.Tip, ExplorerMarch.RangeOf(row));
+            return API.Text.GetUIString(kind.Tip, ExplorerMarch.GetRange(row));
         return API.Text.GetUIString(GetAdviceForCity(row, heroes) ?? kind.Tip);
     }
 
@@ -132,8 +132,12 @@ public sealed partial class ChooseArmySurePanel
                     API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(plan))
                 );
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-                when TradePlaces.At(row.TargetPos) is { } market && HarbourOf(row.army) is { } home:
-                return API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.Place(market), TradePlaces.Place(home));
+                when TradePlaces.FindAt(row.TargetPos) is { } market && HarbourOf(row.army) is { } home:
+                return API.Text.GetUIString(
+                    "UI_SrcToDstDesc",
+                    TradePlaces.PlaceName(market),
+                    TradePlaces.PlaceName(home)
+                );
             default:
                 return plan.Kind.Purpose;
         }

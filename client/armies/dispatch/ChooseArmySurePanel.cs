@@ -207,11 +207,11 @@ public sealed partial class ChooseArmySurePanel : IPanel
     void ShowWay(ArmyItem row)
     {
         mStart.text = HarbourOf(row.army) is { } harbour
-            ? Wording.Place(TradePlaces.House(harbour), row.army.nCurPosX, row.army.nCurPosY)
+            ? Wording.Place(TradePlaces.HouseName(harbour), row.army.nCurPosX, row.army.nCurPosY)
             : $"{row.ArmyPos} {row.army.HomePlace}";
         mEnd.text = row.bInnerCity
             ? row.logic.Goal
-            : RuinsBattleDataService.Write(row.logic.Goal, row.TargetPos.x, row.TargetPos.y);
+            : RuinsBattleDataService.WritePlace(row.logic.Goal, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var part in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })
@@ -233,7 +233,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
             ? null
             : WorldMapManager.Instance?.GetTileByDataCoord(row.TargetPos.x, row.TargetPos.y);
         // A distant harbour has no tile, because the map hasn't loaded it.
-        if (tile is null && TradePlaces.At(row.TargetPos) is not null)
+        if (tile is null && TradePlaces.FindAt(row.TargetPos) is not null)
             TilePicture.Show(mLand, mThing, CityType.CONF_CITY_TYPE_TRADE_HOUSE, "March");
         else
             TilePicture.Show(mLand, mThing, tile, "March");
@@ -249,7 +249,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// <summary>
     /// Returns the trade house where the fleet is, and to which it will return; null for other armies.
     /// </summary>
-    static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.At(new(army.nCurPosX, army.nCurPosY));
+    static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.FindAt(new(army.nCurPosX, army.nCurPosY));
 
     /// <summary>
     /// Shows when the army would arrive if it marched now. The time moves on while the window is open.

@@ -175,8 +175,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// <summary>Returns the name of the building or resource field at a place.</summary>
     public static string NameOf(IntVector2 place)
     {
-        if (TradePlaces.At(place) is { } house)
-            return TradePlaces.House(house);
+        if (TradePlaces.FindAt(place) is { } house)
+            return TradePlaces.HouseName(house);
         var map = WorldMapManager.Instance;
         if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building)
             return RedeployPanel.TitleOf(building);

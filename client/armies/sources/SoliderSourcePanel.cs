@@ -138,7 +138,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
                 _ => "UIEXTRACITY",
             }
         );
-        var hidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.Hides(city.PosX, city.PosY);
+        var hidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.IsHidden(city.PosX, city.PosY);
         mPosition.text = hidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         for (var kind = 0; kind < sources.Length; kind++)
             sources[kind].Show(city.Of(kind), city.CityType != RedifInfo.Extra);

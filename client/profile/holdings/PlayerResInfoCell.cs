@@ -115,7 +115,7 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         base.ClearData();
     }
 
-    static bool IsHidden(LandresInfo land) => RuinsBattleDataService.Hides(land.mCoordX, land.mCoordY);
+    static bool IsHidden(LandresInfo land) => RuinsBattleDataService.IsHidden(land.mCoordX, land.mCoordY);
 
     // ---------- current work
 

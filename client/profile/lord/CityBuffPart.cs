@@ -98,7 +98,7 @@ public sealed class CityBuffPart : ISubUI
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
         // Each level of a famous city adds a buff.
         if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famous)
-            foreach (var buff in AllianceCityTexts.FamousCityBuffs(areaId, famous.Level))
+            foreach (var buff in AllianceCityTexts.GetFamousCityBuffs(areaId, famous.Level))
                 Add(buff);
         else
             Add(area.OccupyBuffID);

@@ -117,7 +117,7 @@ public sealed class CollectPosCell : ScrollCellBase
     }
 
     /// <summary>Returns whether the place is on the island while its places are secret.</summary>
-    static bool IsHidden(CollectPos bookmark) => RuinsBattleDataService.Hides(bookmark.nPosX, bookmark.nPosY);
+    static bool IsHidden(CollectPos bookmark) => RuinsBattleDataService.IsHidden(bookmark.nPosX, bookmark.nPosY);
 
     void OnClickShareHandler()
     {

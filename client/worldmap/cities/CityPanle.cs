@@ -102,7 +102,7 @@ public sealed class CityPanle : IPanel
     /// Returns the name of the player who took the main city, or a question mark when that is secret.
     /// </summary>
     static string GetConquerorName(RolePropertyManager role) =>
-        RuinsBattleDataService.Hides(role.OldMainCityPos.x, role.OldMainCityPos.y)
+        RuinsBattleDataService.IsHidden(role.OldMainCityPos.x, role.OldMainCityPos.y)
             ? API.Text.GetUIString("UI_QuestionMask")
             : role.OccupyMainCity;
 

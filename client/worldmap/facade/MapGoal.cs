@@ -23,7 +23,7 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     {
         if (At(x, y) is not { Holder: { Length: > 0 } holder })
             return "March_Gone";
-        var isOurs = holder == API.Role.Name || !FortItemCellData.IsOfOthers(new(x, y));
+        var isOurs = holder == API.Role.Name || !FortItemCellData.BelongsToOthers(new(x, y));
         return isOurs ? "March_OwnField" : "March_Held";
     }
 }

@@ -66,7 +66,7 @@ public sealed class MapRelationTools
         TileAds tileAds
     )
     {
-        if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.Hides(posX, posY))
+        if (tileAds != TileAds.GRID_BELONG_NULL && !RuinsBattleDataService.IsHidden(posX, posY))
             return tileAds switch
             {
                 TileAds.GRID_BELONG_SELF => GUILD_RELATION_SELF,
@@ -143,7 +143,7 @@ public sealed class MapRelationTools
     /// because alliances are secret there.
     /// </summary>
     public MarchInfo.Relation GetMarchRelation(ArmyPosBase army) =>
-        army.playerName != API.Role.Name && RuinsBattleDataService.Hides(army.nPosX, army.nPosY)
+        army.playerName != API.Role.Name && RuinsBattleDataService.IsHidden(army.nPosX, army.nPosY)
             ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 

@@ -164,7 +164,7 @@ public sealed class MapCity
                 is { AllianceShort.Length: > 0 } held
         )
             name =
-                held.PlayerName != API.Role.Name && RuinsBattleDataService.Hides(tile.dataX, tile.dataY)
+                held.PlayerName != API.Role.Name && RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY)
                     ? API.Text.GetUIString("UI_QuestionMask")
                     : $"[{held.AllianceShort}] {name}";
         tile.ShowName(name);

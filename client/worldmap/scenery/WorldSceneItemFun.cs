@@ -40,7 +40,7 @@ public static class WorldSceneItemFun
         if (build is null)
             return new(land, "", "", "", MapText.Paler(API.MapRelationTools.SCENE_COLOR_REGION_NPC), default);
         var color = ColorOf(build);
-        var hidden = RuinsBattleDataService.HidesCityName(build);
+        var hidden = RuinsBattleDataService.IsCityNameHidden(build);
         var isCrossing = build.MapBuildType == MapBuildType.Crossing;
         var name = GetName(build, land, hidden);
         var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : OwnerOf(build);

@@ -1,5 +1,3 @@
-using Common;
-
 namespace Ordovan.GameLogic.Scene.World;
 
 /// <summary>A tile that a search has found.</summary>

@@ -264,11 +264,11 @@ public sealed partial class WorldSceneService
             var build = AddBuilding(at, type, name, estate.Level, owner);
             if (
                 type == CityType.CONF_CITY_TYPE_TRADE_HOUSE
-                && TradePlaces.At(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour
+                && TradePlaces.FindAt(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour
             )
             {
-                build.Name = TradePlaces.House(harbour);
-                build.TranslatableName = TradePlaces.Key(harbour);
+                build.Name = TradePlaces.HouseName(harbour);
+                build.TranslatableName = TradePlaces.HouseNameKeys(harbour);
             }
             build.CitySort = eCitySort.PersonalBuild;
             build.bShowLowDurationEffect = estate.Health <= WeakPercent && estate.Level > 0;
@@ -345,7 +345,7 @@ public sealed partial class WorldSceneService
                 finishTimeStamp = singularity.Ends,
             };
             if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
-                info.Take(row, now);
+                info.SetKind(row, now);
             API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
             AddTile(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
             var build = AddBuilding(

@@ -175,7 +175,7 @@ public sealed partial class RedeployPanel
                 panel.TruceCity is { } city
                 && city.CanManualOpenProtect()
                 && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
-                && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY)
+                && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY)
         ),
         [CancelAvoid] = Order(CLICK_CANCLE_AVOID, static panel =>
             panel.TruceCity is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }
@@ -266,7 +266,7 @@ public sealed partial class RedeployPanel
         [JianShe] = new(
             static panel =>
             {
-                if (AllianceBuildPanelService.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
+                if (AllianceBuildPanelService.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
                     API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
                 else
                     OpenInstead<AllianceBuildPanelService>(
@@ -277,14 +277,14 @@ public sealed partial class RedeployPanel
                 panel.mTile is { } tile
                 && Has(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
                 && AllianceBuildPanelService
-                    .KindsFor(tile)
+                    .GetKinds(tile)
                     .Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))
         ),
         [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
         [NewPersonal] = new(
             static panel =>
             {
-                if (PersonalBuildPanelSvr.Refusal(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
+                if (PersonalBuildPanelSvr.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
                 {
                     API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
                     return;

@@ -180,7 +180,7 @@ public sealed partial class RedeployPanel
                 is not { CityType: CityType.CONF_CITY_TYPE_C_0 or CityType.CONF_CITY_TYPE_C_1, PlayerUID: "" } town
             )
                 return false;
-            if (RuinsBattleDataService.IsAway || mTileDetailInfo is not { strOwnerName: "" })
+            if (RuinsBattleDataService.HasMovedAway || mTileDetailInfo is not { strOwnerName: "" })
                 return false;
             if (WorldMapManager.Instance.GetArea(town.ServerX, town.ServerY)?.link != true)
                 return false;
@@ -218,7 +218,7 @@ public sealed partial class RedeployPanel
     {
         var x = mBuildInfo!.ServerX;
         var y = mBuildInfo.ServerY;
-        var gains = AllianceCityTexts.FamousCityBonus(WorldMapManager.GetAreaId(x, y), mBuildInfo.Level);
+        var gains = AllianceCityTexts.GetFamousCityBonus(WorldMapManager.GetAreaId(x, y), mBuildInfo.Level);
         // Start several gains on a new line, because they are listed below each other.
         if (gains.Contains('\n'))
             gains = '\n' + gains;

@@ -214,7 +214,7 @@ public sealed partial class RedeployPanel
         }
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         // On the island even members of the same alliance are enemies.
-        if (IsOurs(city.AllianceName) && !RuinsBattleDataService.Hides(city.ServerX, city.ServerY))
+        if (IsOurs(city.AllianceName) && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY))
             return isFamous ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
             return MainCity_Enemy;

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RedeployPanel
 {
     DTradeHouseBaseDataInfo? Harbour =>
-        mBuildInfo is { } build ? TradePlaces.At(new((int)build.ServerX, (int)build.ServerY)) : null;
+        mBuildInfo is { } build ? TradePlaces.FindAt(new((int)build.ServerX, (int)build.ServerY)) : null;
 
     public bool IsHarbour => Harbour is not null;
 

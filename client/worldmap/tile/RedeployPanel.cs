@@ -418,14 +418,14 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     }
 
     /// <summary>Returns whether the tile is on the island and secret, because players are fighting there.</summary>
-    static bool IsHidden(Tile tile) => RuinsBattleDataService.Hides(tile.dataX, tile.dataY);
+    static bool IsHidden(Tile tile) => RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY);
 
     /// <summary>
     /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of
     /// building is returned.
     /// </summary>
     public static string NameOf(WorldBuildInfo build) =>
-        build.Name.Length > 0 && !RuinsBattleDataService.HidesCityName(build)
+        build.Name.Length > 0 && !RuinsBattleDataService.IsCityNameHidden(build)
             ? build.Name
             : API.UITools.GetBuildName(build.CityType);
 

@@ -279,7 +279,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         if (shown is not { } treasure)
             return;
-        if (RuinsBattleDataService.Hides(treasure.X, treasure.Y))
+        if (RuinsBattleDataService.IsHidden(treasure.X, treasure.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
             SharePosSubPanelService.SharePlace(

@@ -27,7 +27,7 @@ public sealed class RuinsTimeTests
     {
         Assert.Equal(
             status,
-            RuinsBattleDataService.RuinsAt(
+            RuinsBattleDataService.GetRuinsPhase(
                 windows,
                 RuinsBattleDataService.GetDateTimeStrSeconds(time)!.Value,
                 out var seconds

@@ -153,7 +153,7 @@ public sealed class ArmyInfo
 
     /// <summary>The position of the army's home as a text.</summary>
     public string HomePlace =>
-        HasNoPlace || RuinsBattleDataService.Hides(nReturnX, nReturnY)
+        HasNoPlace || RuinsBattleDataService.IsHidden(nReturnX, nReturnY)
             ? Wording.HiddenPlace
             : Wording.Place(nReturnX, nReturnY);
 

@@ -84,7 +84,7 @@ public sealed partial class CommonUIHelper
             new CDialogDataFromOuter(TradeHouseDialog, "UI_Trade25", null, null)
             {
                 mPos = new(posx, posy),
-                mMainPanelTitleName = TradePlaces.House(house),
+                mMainPanelTitleName = TradePlaces.HouseName(house),
             }
         );
         API.UIService.Open<CDialogPanelService>(args);

@@ -187,7 +187,7 @@ public sealed partial class WorldMapPanel
     /// </summary>
     static bool IsHidden(int x, int y) =>
         API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-        && RuinsBattleDataService.Hides(x, y);
+        && RuinsBattleDataService.IsHidden(x, y);
 
     /// <summary>
     /// Returns the typed number, or <see cref="NoNumber"/> when it is none or lies beyond the world's edge.

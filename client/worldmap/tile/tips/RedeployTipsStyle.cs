@@ -24,7 +24,7 @@ public sealed record TileView(Tile Tile, TileInfo? Info, WorldBuildInfo? Build, 
 
     /// <summary>Whether the holder is secret, because players are fighting for the island.</summary>
     public bool IsHidden =>
-        Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.Hides(Tile.dataX, Tile.dataY);
+        Detail.strOwnerName != API.Role.Name && RuinsBattleDataService.IsHidden(Tile.dataX, Tile.dataY);
 }
 
 /// <summary>The lines about a kind of place, from top to bottom.</summary>

@@ -78,7 +78,7 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 
     string[] Gains()
     {
-        var gains = AllianceCityTexts.FamousCityBonus(
+        var gains = AllianceCityTexts.GetFamousCityBonus(
             WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY),
             Build.Level
         );
@@ -105,5 +105,5 @@ public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
         Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
             is { OccupyDesc: { Length: > 0 } own }
             ? API.Text.GetRegionString(own)
-            : AllianceCityTexts.WonderBonus(Build!.Level);
+            : AllianceCityTexts.GetWonderBonus(Build!.Level);
 }

@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A kind of estate that the player can build.</summary>
+[Layout("PersonalBuildScrollItem")]
+public sealed class PersonalBuildScrollItem : ScrollCellBase
+{
+    /// <summary>Raised when the player clicks the row, with its <see cref="DPersonalBuildInfo"/>.</summary>
+    public const int PersonalBuildPanel_ChooseBuild = 2001;
+
+    static readonly Color white = new(1, 1, 1);
+    static readonly Color grey = new(0.45f, 0.45f, 0.45f);
+
+    [Child("image")]
+    CRawImage mImage = null!;
+
+    [Child("BG")]
+    CButton mButton = null!;
+
+    [Child("txtBuildDesc")]
+    CText mDesc = null!;
+
+    [Child("BuildName")]
+    CText mName = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() =>
+            Raise(PersonalBuildPanel_ChooseBuild, (m_data as PersonalBuildPanel.PerCellData)?.mPerBuildInfo)
+        );
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (
+            value is not PersonalBuildPanel.PerCellData { mPerBuildInfo: var kind } card
+            || kind.GetMinLvInfo() is not { } level
+        )
+            return;
+        API.UITools.SetRawImage(mImage, ResourceDefine.EstatesPath, level.UITexture, "default");
+        var obstacle = GetObstacle(card, level);
+        mName.text = API.Text.GetUIString(kind.Name);
+        mDesc.text =
+            (obstacle is null ? "" : API.Text.GetUIString("StaticsFontColorRed2", obstacle) + "\n")
+            + API.Text.GetUIString(kind.BuildingDesc);
+        mButton.Interactable = obstacle is null;
+        mImage.Color = obstacle is null ? white : grey;
+    }
+
+    /// <summary>Returns the text that says why the player can't build it yet, or null when they can.</summary>
+    static string? GetObstacle(PersonalBuildPanel.PerCellData card, DPersonalBuildInfo.LvInfo level)
+    {
+        if (card.mPerBuildInfo.BuildGridLevel is [var minLevel, ..] levels && !levels.Contains(card.gridLv))
+            return API.Text.GetUIString("PersonBuilding18", minLevel);
+        if (card.castleLv < card.castleLevel)
+            return API.Text.GetUIString("PersonBuilding17", card.castleLevel);
+        var missingItems = level
+            .ItemConsume.Where(static item =>
+                !(API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) >= item.ItemVaule)
+            )
+            .Select(static item =>
+                API.Text.GetUIString("UI_BuyNum", item.ItemVaule, API.Text.GetNameString(item.ItemName)) + " "
+            )
+            .ToList();
+        return missingItems.Count > 0 ? API.Text.GetUIString("PersonBuilding19", string.Concat(missingItems)) : null;
+    }
+}

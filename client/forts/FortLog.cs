@@ -1,0 +1,55 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The texts for the entries of a fort's log.</summary>
+public static class FortLog
+{
+    const int ResourceKinds = 4;
+    static readonly string[] soldierTextKeys = ["CityResInfantry", "CityResCavalry", "CityResArcher"];
+
+    /// <summary>
+    /// Lists what a march carried. Amounts of 0 are left out.
+    /// </summary>
+    /// <param name="amounts">The amounts of the four resources, then of the three kinds of soldiers.</param>
+    static string FormatGoods(ReadOnlySpan<string> amounts)
+    {
+        var goods = new List<string>();
+        for (var i = 0; i < amounts.Length; i++)
+        {
+            var amount = Tolerant.Long(amounts[i]);
+            var name =
+                i < ResourceKinds
+                    ? API.Text.GetUIString($"UIResType{i + 1}")
+                    : API.Text.GetNameString(soldierTextKeys[i - ResourceKinds]);
+            if (amount > 0)
+                goods.Add($"{name} {Wording.Amount(amount)}");
+        }
+        return Wording.List(goods);
+    }
+
+    /// <summary>Returns the text for an entry of the log.</summary>
+    /// <returns>The text, or null if the entry can't be read.</returns>
+    public static string? FormatEntry(FortLogEntry entry)
+    {
+        var parts = entry.TextValues.Split('|');
+        var (key, valueCount) = entry.Type switch
+        {
+            Fort_Log_TYPE.FORT_LOG_TYPE_BUILD => ("AllianceFortInfoPanel6", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE => ("AllianceFortInfoPanel2", 8),
+            Fort_Log_TYPE.FORT_LOG_TYPE_TRANSFER => ("AllianceFortInfoPanel3", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_RETREAT => ("AllianceFortInfoPanel4", 1),
+            Fort_Log_TYPE.FORT_LOG_TYPE_ATTACK => ("AllianceFortInfoPanel5", 3),
+            Fort_Log_TYPE.FORT_LOG_TYPE_FINISH => ("AllianceFortInfoPanel1", 1),
+            _ => ("", 0),
+        };
+        if (valueCount == 0)
+            return null;
+        if (parts.Length < valueCount)
+        {
+            LogHelper.LogError("Parameter does not match in the log of a fort: ", entry.Type);
+            return null;
+        }
+        if (entry.Type == Fort_Log_TYPE.FORT_LOG_TYPE_CARRIAGE)
+            return API.Text.GetUIString(key, parts[0], FormatGoods(parts.AsSpan(1, valueCount - 1)));
+        return API.Text.GetUIString(key, [.. parts.Take(valueCount)]);
+    }
+}

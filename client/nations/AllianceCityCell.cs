@@ -1,0 +1,84 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("AllianceCityCell")]
+public sealed class AllianceCityCell : ScrollCellBase
+{
+    const int Barracks = (int)CityType.CONF_CITY_TYPE_BARRACKS;
+
+    [Child("Name/Text")]
+    CText mName = null!;
+
+    [Child("txtCityType")]
+    CText mType = null!;
+
+    [Child("TXTlV")]
+    CText mLevel = null!;
+
+    [Child("c")]
+    CButton mNameBtn = null!;
+
+    [Child("MainCoord")]
+    CButton mCoord = null!;
+
+    [Child("MainCoord/Text")]
+    CText mCoordText = null!;
+
+    [Child("BtnDelete")]
+    CButton mDelete = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelected = null!;
+
+    AllianceCityInfo? mCityInfo;
+
+    public override bool Selected
+    {
+        get => base.Selected;
+        set
+        {
+            base.Selected = value;
+            mSelected.SetActive(value);
+        }
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        mNameBtn.Clicked.Add(SelectCity);
+        mCoord.Clicked.Add(() =>
+        {
+            SelectCity();
+            if (mCityInfo is { } city)
+                Raise(AllianceCityPanel.ON_CLICK_MAINPOS, city.CoordX, city.CorrdY);
+        });
+        mDelete.Clicked.Add(() =>
+        {
+            if (mCityInfo is not { } city)
+                return;
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString("AllianceFortInfoPanel8"), MessageBoxType.OK_CANCEL, _ =>
+                Raise(AllianceCityPanel.ON_CLICK_DELETE, city.CoordX, city.CorrdY)
+            );
+        });
+    }
+
+    void SelectCity() => Raise(AllianceCityPanel.ON_CLICK_CITYNAME, mCityInfo);
+
+    public static string GetName(AllianceCityInfo city) => API.ChatDataTool.ProcessBuildName(city.NaturalName);
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        mCityInfo = value as AllianceCityInfo;
+        if (mCityInfo is not { } city)
+            return;
+        mName.text = GetName(city);
+        mType.text = city.strType;
+        mCoordText.text = Wording.Place(city.CoordX, city.CorrdY);
+        mLevel.text =
+            city.Level > 0 ? API.Text.GetUIString("Global_Level", city.Level) : API.Text.GetUIString("BuildDetail004");
+        mDelete.Owner.SetActive(
+            API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
+                && city is { IsFort: true, Type: < Barracks }
+        );
+    }
+}

@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>An offer of the conquerors' shop, and how often the player has bought it.</summary>
+public sealed record ConquerShopItem : RewardGood
+{
+    public int BuyTimes { get; set; }
+    public int MaxBuyTimes { get; set; }
+    public CSType PriceType { get; set; }
+    public long Seconds { get; set; }
+
+    public override CSType Currency => PriceType;
+
+    /// <summary>Whether the player hasn't bought this offer today.</summary>
+    public bool TodayCanBuy => ConquerShopRecordData.IsNewDaySince(Seconds);
+
+    public bool CanBuy => TodayCanBuy && BuyTimes < MaxBuyTimes;
+}

@@ -1,0 +1,30 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The player's purchases in the conquerors' shop.</summary>
+public sealed class ConquerShopRecord() : Record<ConquerShopRecordData>(RecordNameDefine.CSSHOPREC)
+{
+    public ConquerShopRecordData? GetConquerShopRecordDataByID(int ID) => Data?.Find(row => row.ItemID == ID);
+}
+
+/// <summary>An offer that the player has bought, and how often.</summary>
+public sealed class ConquerShopRecordData : IRecordRow
+{
+    public int ItemID { get; private set; }
+    public int Times { get; private set; }
+
+    /// <summary>The time of the last purchase, in seconds since 1970.</summary>
+    public long Seconds { get; private set; }
+
+    public bool TodayCanBuy => IsNewDaySince(Seconds);
+
+    public void SetData(VarStore vStore, int row)
+    {
+        ItemID = vStore.GetInt();
+        Times = vStore.GetInt();
+        Seconds = vStore.GetInt64();
+    }
+
+    internal static bool IsNewDaySince(long timestamp) => GetDay(timestamp) != GetDay(GameTime.GetServerTimestamp);
+
+    static long GetDay(long timestamp) => ServerDays.Of(timestamp, GameTime.GetServerTimeZoneOffset());
+}

@@ -1,0 +1,16 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>What the player has bought in the nation's shop today.</summary>
+public sealed class CountryShopRecord() : Record<CountryShopRecordData>(RecordNameDefine.NATION_SHOP_BUY_REC)
+{
+    public CountryShopRecordData? GetCountryShopRecordData(int awardID) =>
+        Data?.FindLast(row => row.AwardID == awardID);
+}
+
+/// <summary>An offer that the player has bought today.</summary>
+public sealed class CountryShopRecordData : IRecordRow
+{
+    public int AwardID { get; private set; }
+
+    public void SetData(VarStore vStore, int row) => AwardID = vStore.GetInt();
+}

@@ -1,0 +1,40 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>The offers that a certain number of famous cities unlocks.</summary>
+[Layout("CountryUnlockCell")]
+public sealed class CountryUnlockLoopScrollItem : ScrollCellBase
+{
+    [Child("WonderCountVal")]
+    CText mName = null!;
+
+    [Child("AwardScroll")]
+    LoopHorizontalScrollRect mScrollRect = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DShopWaresUnlockInfo row)
+            return;
+        mName.text = API.Text.GetUIString("CountryShop_Cities", row.WonderCount);
+        mScrollRect.SetObjectsToFill(
+            AwardItemCellDataModel.GetAwardItemCellData(
+                [.. API.StringHelper.Split(row.AwardID, ',', StringSplitOptions.RemoveEmptyEntries)],
+                null,
+                combineItemNum: false
+            )
+        );
+        mScrollRect.RefillCells();
+    }
+
+    public override void Destroy()
+    {
+        mScrollRect.ClearCells(true);
+        base.Destroy();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One of the ruins, with a button that shows it on the map.</summary>
+[Layout("RuinsBattleScrollItem")]
+public sealed class RuinsBattleScrollItem : ScrollCellBase
+{
+    /// <summary>Raised with the table row of the region that the player wants to see.</summary>
+    public const int RuinsBattleScrollItemBtnClick = 20001;
+
+    [Child("Mask/ImgTop/txtRuinName")]
+    CText mRuinName = null!;
+
+    [Child("Mask/imgMask/imgRuins")]
+    CRawImage mRuinsImage = null!;
+
+    [Child("Mask/ImgBottom/txtLevel")]
+    CText mLevelText = null!;
+
+    [Child("Mask/BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("Mask/Shadow")]
+    SceneObject mShadow = null!;
+
+    [Child("Mask/Shadow/txtLimit")]
+    CText mLimitText = null!;
+
+    /// <summary>The opening hours of the ruins as text.</summary>
+    public static string OpeningHours =>
+        API.Text.GetGameConfigString(RuinsHours.Setting).Split(';') is { Length: 4 } times
+            ? API.Text.GetUIString(
+                "Ruins_Hours",
+                [.. times.Select(static time => time.EndsWith(":00") ? time[..^3] : time)]
+            )
+            : "";
+
+    /// <summary>
+    /// Closes the windows and moves the map to the free town that is nearest to the centre of the ruins.
+    /// </summary>
+    public static void ShowOnMap(DEraRegionInfo ruins)
+    {
+        var province = $"-{WorldMapManager.Instance?.GetArea(ruins.CenterX, ruins.CenterY)?.parent}";
+        var heldAreas = API.DataService.Running<WorldRegionService>()?.mRegionStates ?? [];
+        var town = (Tables.Get<WorldAreaSerializer>()?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
+            .Where(town =>
+                RuinsHours.CanCityMoveTo(town.CityType)
+                && town.level1ID.EndsWith(province, StringComparison.Ordinal)
+                && !heldAreas.ContainsKey(town.ID)
+            )
+            .MinBy(town => Math.Abs(town.X - ruins.CenterX) + Math.Abs(town.Y - ruins.CenterY));
+        API.GoToTools.GoToTile(town?.X ?? ruins.CenterX, town?.Y ?? ruins.CenterY);
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => Raise(RuinsBattleScrollItemBtnClick, m_data));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not DEraRegionInfo ruins)
+            return;
+        mRuinName.text = API.Text.GetUIString(ruins.Name);
+        API.UITools.SetRawImage(
+            mRuinsImage,
+            ResourceDefine.RuinsBattlePath + ruins.Icon,
+            callback: null,
+            request: null,
+            nativeSize: false
+        );
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return;
+        // Ruins of earlier eras stay open, and opponents there can have reached the highest level of the current era.
+        mLevelText.text = API.Text.GetUIString(
+            "UI_Ruins_02",
+            Math.Max(Tolerant.Int(ruins.Level), eras.MaxPlayerLevelLimit)
+        );
+        var isLocked = (int)eras.CurAgeId < ruins.Era;
+        mShadow.SetActive(isLocked);
+        mBtnGo.Owner.SetActive(!isLocked);
+        mLimitText.text = API.Text.GetUIString("UI_Ruins_05", eras.GetTrendName(ruins.Era));
+    }
+}

@@ -1,0 +1,128 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("TradeExchangeScrollItem")]
+public sealed class TradeExchangeScrollItem : ScrollCellBase
+{
+    [Child("ItemScroll1")]
+    LoopHorizontalScrollRect mScrollRect = null!;
+
+    [Child("PropItem")]
+    PropItemBase mPropItem = null!;
+
+    [Child("name")]
+    CText mNameTxt = null!;
+
+    [Child("buyCounts")]
+    CText mBuyCountTxt = null!;
+
+    [Child("BtnBuy")]
+    CButton mBuyBtn = null!;
+
+    static VivuzovedTradeDataService? mTradeDataSvr => API.DataService.Running<VivuzovedTradeDataService>();
+
+    public override void Init()
+    {
+        base.Init();
+        mScrollRect.SetCellClass<ExActivityAwardLoopScrollItem>();
+        mBuyBtn.Clicked.Add(OnClickBuy);
+    }
+
+    void OnClickBuy()
+    {
+        if (m_data is TradeExchangeItemData offer && mTradeDataSvr is { } trade)
+            Spending.Send(
+                mBuyBtn.Owner,
+                static () => API.Role.TradeHouseExchangeCount,
+                () => trade.SendDoTradeExchange(offer.TradeID, offer.Row),
+                UISoundCode.system_buy_sure
+            );
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (
+            value is not TradeExchangeItemData offer
+            || Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
+        )
+            return;
+        var costItems = ItemExchangeUI.Things(goods.NeedAwardId);
+        if (costItems.Count > 0)
+            costItems[^1].BeLast = true;
+        mScrollRect.SetObjectsToFill(costItems);
+        mScrollRect.RefillCells();
+        if (ItemExchangeUI.Things(goods.ExChangeAId).FirstOrDefault() is { } gain)
+        {
+            mPropItem.Init(null);
+            mPropItem.SetData(gain);
+            mNameTxt.text = mPropItem.ShownName;
+        }
+        ShowExchangCD(offer, costItems.Count > 0 && !costItems.Exists(AwardItemCellDataModel.BeNoStatics));
+    }
+
+    /// <summary>
+    /// Shows how often this exchange is still possible, or a countdown if the player or the house has to wait.
+    /// </summary>
+    /// <param name="hasItems">Whether the player has the items that the exchange costs.</param>
+    void ShowExchangCD(TradeExchangeItemData offer, bool hasItems)
+    {
+        var exchanged = mTradeDataSvr?.mTradeHousePlayerExchangedRecord.GetDataBySourceExchangeID(offer.ExchangeID);
+        Countdown.End(mBuyCountTxt);
+        if (exchanged?.NextRefreshTime > GameTime.GetServerTimestamp)
+            ShowCountdown(exchanged.NextRefreshTime, "UIRedeployCD");
+        else if (offer.RestExchangeCount < 1)
+            ShowCountdown(offer.NextRefreshTime, "UI_RefreshTime");
+        else
+        {
+            mBuyCountTxt.text = API.Text.GetUIString("UI_Welfare_46", offer.RestExchangeCount);
+            // The button stays clickable if something is missing, because the server then says what.
+            mBuyBtn.Interactable = API.Role.TradeHouseRemainingExchangeCount > 0;
+            mBuyBtn.LooksDisabled = !hasItems;
+        }
+
+        void ShowCountdown(long endTime, string textKey)
+        {
+            mBuyBtn.Interactable = false;
+            Countdown.Start(
+                mBuyCountTxt,
+                endTime,
+                () => SetData(m_data),
+                remainingSeconds =>
+                    mBuyCountTxt.text = API.Text.GetUIString(
+                        "StaticsFontColorRed2",
+                        API.Text.GetUIString(textKey, Countdown.Write(remainingSeconds))
+                    )
+            );
+        }
+    }
+
+    public override void Destroy()
+    {
+        mScrollRect.ClearCells(true);
+        mPropItem.Destroy();
+        base.Destroy();
+    }
+}
+
+/// <summary>An exchange that a trade house offers.</summary>
+public sealed class TradeExchangeItemData
+{
+    public int TradeID { get; }
+    public int Row { get; }
+    public int ExchangeID { get; }
+
+    /// <summary>How often the player can still make the exchange today.</summary>
+    public int RestExchangeCount { get; }
+
+    /// <summary>When the exchange becomes available again, in seconds since 1970.</summary>
+    public long NextRefreshTime { get; }
+
+    public TradeExchangeItemData(int tradeID, TradeHouseExchange exchange)
+    {
+        TradeID = tradeID;
+        Row = exchange.Row;
+        ExchangeID = exchange.Id;
+        RestExchangeCount = exchange.TimesLeft;
+        NextRefreshTime = exchange.ResetTime;
+    }
+}

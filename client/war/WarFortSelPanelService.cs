@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The window with the effects of a war fort, which help the armies that set out from it.</summary>
+public sealed class WarFortSelPanelService()
+    : WarSelPanelService<WarFortSelPanel>(
+        C2SWarFortSubMsg.C2SWF_QUERY_WAR_FORT_INFO,
+        C2SWarFortSubMsg.C2SWF_SELECT_EFFECT
+    )
+{
+    protected override void ReceiveState() =>
+        Receive<WarFortEffect>(S2CWarFortSubMsg.S2CWF_QUERY_WAR_FORT_INFO, state =>
+            Shown?.ShowState(state.Orders, state.Cooldown, state.StartedAt)
+        );
+}
