@@ -134,7 +134,7 @@ public sealed class ItemChoicePanel : IPanel
         API.CommonUI.PushHeroItem(mTargetHeroItem);
         mTargetBook.Destroy();
         base.OnDestroy();
-        API.UITools.LetGoOfPictures();
+        API.UITools.ReleaseUnusedPictures();
     }
 
     /// <summary>Replaces a hero that the player already has with the star that they get instead.</summary>

@@ -148,7 +148,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         API.CommonUI.PushHeroItem(mHeroItem);
         mHeroItem = null;
         base.OnDestroy();
-        API.UITools.LetGoOfPictures();
+        API.UITools.ReleaseUnusedPictures();
     }
 
     void ShowEquipDetail(string id, int spare)

@@ -110,7 +110,7 @@ public sealed class HeroDropCardsPanel : IPanel
     public override void OnDestroy()
     {
         base.OnDestroy();
-        API.UITools.LetGoOfPictures();
+        API.UITools.ReleaseUnusedPictures();
     }
 
     List<General> CardsOfColor(int color) => GetGeneralsByColor(color, mHandBookGeneralList, filterNewWorld: false);

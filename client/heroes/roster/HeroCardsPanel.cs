@@ -172,7 +172,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         mHavingGeneralHeroFilterSubPanel.OnDestroy();
         mHandBookHeroFilterSubPanel.OnDestroy();
         base.OnDestroy();
-        API.UITools.LetGoOfPictures();
+        API.UITools.ReleaseUnusedPictures();
     }
 
     /// <summary>Updates the list after the player's cards have changed. The scroll position stays the same.</summary>

@@ -119,7 +119,7 @@ public sealed class CollectionsPanel : FFBasePanel
     {
         API.CommonUI.PushHeroItem(mColl_Detai_CollectionsItem);
         base.OnDestroy();
-        API.UITools.LetGoOfPictures();
+        API.UITools.ReleaseUnusedPictures();
     }
 
     void Select(string medal)

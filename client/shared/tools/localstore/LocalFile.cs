@@ -96,12 +96,12 @@ static class LocalFile
             LogHelper.LogWarning(path, " is damaged and was set aside.");
         });
 
-    static bool TryAccess(string path, Action act)
+    static bool TryAccess(string path, Action action)
     {
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            act();
+            action();
             return true;
         }
         catch (Exception e) when (IsDiskError(e))

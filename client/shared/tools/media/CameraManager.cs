@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>The cameras of the scenes, which are found by their tags. The battle camera is also moved here.</summary>
 public sealed class CameraManager
 {
-    const float LongestShake = 2;
+    const float MaxShakeSeconds = 2;
 
     Camera? mMainCamera;
     Camera? mMainCityCamemra;
@@ -40,7 +40,7 @@ public sealed class CameraManager
 
     public IEnumerator<Wait?> ShakeCamera(Camera camera, float shakeStrength, float rate, float shakeTime)
     {
-        shakeTime = Math.Min(shakeTime, LongestShake);
+        shakeTime = Math.Min(shakeTime, MaxShakeSeconds);
         var end = Time.Now + shakeTime;
         for (var t = 0f; Time.Now < end && camera.Alive; )
         {
@@ -55,11 +55,11 @@ public sealed class CameraManager
     public void Destroy() => mMainCamera = mMainCityCamemra = null;
 
     /// <summary>Returns a camera, and searches for it again after a scene change, which destroys it.</summary>
-    static Camera? Find(ref Camera? known, string tag)
+    static Camera? Find(ref Camera? camera, string tag)
     {
-        if (known is not { Alive: true })
-            known = SceneObject.FindTagged(tag)?.Get<Camera>();
-        return known;
+        if (camera is not { Alive: true })
+            camera = SceneObject.FindTagged(tag)?.Get<Camera>();
+        return camera;
     }
 
     // ---------- not in use
@@ -89,12 +89,12 @@ public sealed class CameraManager
     {
         if (!camera.Alive)
             yield break;
-        var near = camera.Size;
-        var far = near + zoomDist;
+        var startSize = camera.Size;
+        var endSize = startSize + zoomDist;
         for (var t = 0f; t < zoomInTime; )
         {
             t += Time.Delta;
-            camera.Size = float.Lerp(near, far, Math.Min(1, t / zoomInTime));
+            camera.Size = float.Lerp(startSize, endSize, Math.Min(1, t / zoomInTime));
             yield return null;
             if (!camera.Alive)
                 yield break;
@@ -104,7 +104,7 @@ public sealed class CameraManager
         for (var t = 0f; t < zoomOutTime && camera.Alive; )
         {
             t += Time.Delta;
-            camera.Size = float.Lerp(far, orginalOrthographicSize, Math.Min(1, t / zoomOutTime));
+            camera.Size = float.Lerp(endSize, orginalOrthographicSize, Math.Min(1, t / zoomOutTime));
             yield return null;
         }
     }

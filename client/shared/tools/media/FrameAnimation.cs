@@ -75,7 +75,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         if (frames.Length == 0)
             return;
         if (!isPlaying && !loop && !IsFrame(frameIndex + Step))
-            frameIndex = First;
+            frameIndex = FirstFrame;
         stop = false;
         Enabled = true;
         UpdateSprite();
@@ -84,7 +84,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     public void ResetToBeginning()
     {
         stop = false;
-        frameIndex = First;
+        frameIndex = FirstFrame;
         UpdateSprite();
     }
 
@@ -133,11 +133,11 @@ public abstract class FrameAnimation : Component, IEventDispatcher
         {
             // Disable the component before sending the event: a listener may start the next run, or set stop, which is
             // checked below.
-            var over = !loop || stop;
-            if (over)
+            var hasEnded = !loop || stop;
+            if (hasEnded)
                 Enabled = false;
             DispatchEvent(finishedEvent);
-            if (over)
+            if (hasEnded)
                 return;
             if (stop)
             {
@@ -151,7 +151,7 @@ public abstract class FrameAnimation : Component, IEventDispatcher
     }
 
     int Step => realFrameRate > 0 ? 1 : -1;
-    int First => realFrameRate < 0 ? frames.Length - 1 : defaultIndex;
+    int FirstFrame => realFrameRate < 0 ? frames.Length - 1 : defaultIndex;
     float Now => ignoreTimeScale ? Time.RealNow : Time.Now;
 
     bool IsFrame(int index) => (uint)index < (uint)frames.Length;
@@ -170,20 +170,5 @@ public abstract class FrameAnimation : Component, IEventDispatcher
                 " frames out of range , animationName = ",
                 animationName
             );
-    }
-}
-
-/// <summary>An animation that shows its sprites with the sprite renderer of the same object.</summary>
-public sealed class SpriteAnimation : FrameAnimation
-{
-    [Saved]
-    SpriteRenderer? mVexaSprite;
-
-    protected override bool FindPicture() => (mVexaSprite ??= Owner.Get<SpriteRenderer>()) is not null;
-
-    protected override void Show(Sprite frame)
-    {
-        if (mVexaSprite is not null)
-            mVexaSprite.Sprite = frame;
     }
 }

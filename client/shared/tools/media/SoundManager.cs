@@ -202,13 +202,13 @@ public sealed class SoundManager
     }
 
     /// <summary>Plays a sound at the position of the object.</summary>
-    public void PlayObjectAudio(string soundId, SceneObject? at)
+    public void PlayObjectAudio(string soundId, SceneObject? source)
     {
         if (m_soundActive && FindSound("PlayObjectAudio", soundId) is { } sound)
             LoadBankAndPlay(sound, () =>
             {
-                if (m_soundActive && at is { Alive: true })
-                    GameLoop.Sound.PlayOnce(sound.clip, at);
+                if (m_soundActive && source is { Alive: true })
+                    GameLoop.Sound.PlayOnce(sound.clip, source);
             });
     }
 
@@ -259,7 +259,7 @@ public sealed class SoundManager
     }
 
     /// <summary>Loads a bank, unless another request has loaded it in the meantime, and then calls back.</summary>
-    static void LoadBank(string bank, Action loaded) =>
+    static void LoadBank(string bank, Action onLoaded) =>
         Helper.Asset.LoadAssetAsync(ResourceDefine.Sound_Path + bank, (asset, path, _) =>
         {
             if (asset is not TextAsset file)
@@ -270,7 +270,7 @@ public sealed class SoundManager
             if (!GameLoop.Sound.HasBank(bank))
                 Check("LoadBank failed", GameLoop.Sound.LoadBank(bank, file.Bytes));
             if (GameLoop.Sound.HasBank(bank))
-                loaded();
+                onLoaded();
             Helper.Asset.UnLoadAsset(file);
         });
 
@@ -306,14 +306,17 @@ public sealed class SoundManager
 
     static void SetVolume(string group, float volume)
     {
-        if (GameLoop.Sound.Group(group) is { Valid: true } known)
-            Check(group == CVA_KEY_SFX ? "SetGameSFXVolume failed" : "SetGameMusicVolume failed", known.Volume(volume));
+        if (GameLoop.Sound.Group(group) is { Valid: true } soundGroup)
+            Check(
+                group == CVA_KEY_SFX ? "SetGameSFXVolume failed" : "SetGameMusicVolume failed",
+                soundGroup.Volume(volume)
+            );
     }
 
-    static void Check(string what, SoundResult result)
+    static void Check(string action, SoundResult result)
     {
         if (result != SoundResult.OK)
-            LogHelper.LogWarning("SoundManager::", what, ". Result = ", result);
+            LogHelper.LogWarning("SoundManager::", action, ". Result = ", result);
     }
 
     // ---------- not in use

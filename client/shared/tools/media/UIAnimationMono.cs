@@ -83,30 +83,30 @@ public sealed class UIAnimationMono : Component
             return;
         for (var i = mTextList.Count - 1; i >= 0; i--)
         {
-            var moved = mTextList[i];
-            if (!moved.txt.Alive)
+            var animated = mTextList[i];
+            if (!animated.txt.Alive)
                 mTextList.RemoveAt(i);
-            else if (!Move(moved))
+            else if (!StartDueSteps(animated))
             {
                 mTextList.RemoveAt(i);
-                moved.InvokeCallback();
+                animated.InvokeCallback();
             }
         }
     }
 
     /// <summary>Starts the steps that are due. Returns false when the timeline has ended.</summary>
-    bool Move(AnimationObj moved)
+    bool StartDueSteps(AnimationObj animated)
     {
         for (var i = 0; i < Mlist.Count; i++)
-            if (UiAniCall is not null && Mlist[i].startTime <= moved.count && moved.HasDoneList.Add(i))
-                Begin(moved.txt, Mlist[i]);
-        if (moved.count > MaxTime)
+            if (UiAniCall is not null && Mlist[i].startTime <= animated.count && animated.HasDoneList.Add(i))
+                StartStep(animated.txt, Mlist[i]);
+        if (animated.count > MaxTime)
             return false;
-        moved.count += Time.Delta;
+        animated.count += Time.Delta;
         return true;
     }
 
-    static void Begin(CText txt, AnimationData step)
+    static void StartStep(CText txt, AnimationData step)
     {
         var start = step.type switch
         {

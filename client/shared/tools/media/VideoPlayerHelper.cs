@@ -33,7 +33,7 @@ public sealed class VideoPlayerHelper : Component
             return;
         }
         mStartFrameCount = Time.Frame;
-        vPlayer.Prepared += Prepared;
+        vPlayer.Prepared += OnPrepared;
         mBackBtn?.Clicked.Add(OnClickBack);
         SetUIActive(false);
     }
@@ -53,9 +53,9 @@ public sealed class VideoPlayerHelper : Component
             mBackBtn.Transform.LocalPosition = isShow ? Vector3.Zero : outOfView;
     }
 
-    public void OnClickBack() => End();
+    public void OnClickBack() => Finish();
 
-    void Prepared()
+    void OnPrepared()
     {
         if (image is { Alive: true })
             vPlayer!.ShowOn(image);
@@ -69,12 +69,12 @@ public sealed class VideoPlayerHelper : Component
         if (!mIsRightPos)
             SetUIActive(true);
         if (vPlayer.Frame >= vPlayer.Count)
-            End();
+            Finish();
     }
 
     protected override void WhenDestroyed() => RemoveListeners();
 
-    void End()
+    void Finish()
     {
         var complete = mComplete;
         RemoveListeners();
@@ -87,7 +87,7 @@ public sealed class VideoPlayerHelper : Component
         mComplete = null;
         mBackBtn?.Clicked.Remove(OnClickBack);
         if (vPlayer is not null)
-            vPlayer.Prepared -= Prepared;
+            vPlayer.Prepared -= OnPrepared;
     }
 
     // ---------- not in use

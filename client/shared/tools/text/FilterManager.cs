@@ -12,9 +12,9 @@ public sealed class FilterManager
     public const int TooLong = 2;
     public const int Filtered = 3;
 
-    const int UsualLength = 16;
+    const int DefaultMaxLength = 16;
     const int Unset = -1;
-    const int LargestCoordinate = 8191;
+    const int MaxCoordinate = 8191;
 
     /// <summary>Returns what is wrong with a name, or 0 if it can be used.</summary>
     public int GetFilterType(string name)
@@ -29,7 +29,7 @@ public sealed class FilterManager
     public bool IsZeroLength(string? text) => string.IsNullOrEmpty(text);
 
     /// <summary>Returns the maximum width of a name from the game's settings, where an ideograph counts as 2.</summary>
-    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), UsualLength);
+    public int GetMaxLength() => Tolerant.Int(API.Text.GetGameConfigString("CreateRoleNameMax"), DefaultMaxLength);
 
     public bool IsOverMaxLength(string? name)
     {
@@ -69,7 +69,7 @@ public sealed class FilterManager
         {
             if (!text.Contains(word))
                 continue;
-            var canBeCoordinate = Tolerant.Int(word) is >= 1 and <= LargestCoordinate;
+            var canBeCoordinate = Tolerant.Int(word) is >= 1 and <= MaxCoordinate;
             var positionsWithWord = canBeCoordinate ? positions.FindAll(position => position.Contains(word)) : [];
             if (positionsWithWord.Count == 0)
                 text = text.Replace(word, filter);

@@ -22,17 +22,17 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
     public override void Open(VarStore? store = null)
     {
         base.Open(store);
-        var offered = Config
+        var languages = Config
             .LanguageInfo.Where(static entry => Enum.IsDefined(typeof(LanguageType), entry.Value))
             .Select(static entry => new LanguageItemCellData(entry.Key, entry.Value))
             .ToList();
-        if (offered.Count == 0)
+        if (languages.Count == 0)
         {
             Close();
             return;
         }
         mLanguageScroll?.ClearCells();
-        mLanguageScroll?.SetObjectsToFill(offered);
+        mLanguageScroll?.SetObjectsToFill(languages);
         mLanguageScroll?.RefillCells();
     }
 
@@ -42,21 +42,21 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
         base.OnDestroy();
     }
 
-    void OnChoose(VarStore chosen)
+    void OnChoose(VarStore arguments)
     {
         // Read the language now, because the message box calls back later, when the event data is no longer valid.
-        var language = chosen.GetInt(0);
+        var language = arguments.GetInt(0);
         if (language == (int)Language.LanguageVersion)
             Close();
         else if (LaunchInfo.bWin)
-            Change(language);
+            ChangeLanguage(language);
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("SystemSettingPanel001"), MessageBoxType.OK_CANCEL, _ =>
-                Change(language)
+                ChangeLanguage(language)
             );
     }
 
-    void Change(int language) =>
+    void ChangeLanguage(int language) =>
         Unsaved.Leave(() =>
         {
             SetLanguage(language);
@@ -69,61 +69,5 @@ public sealed class LanguageSetSubUI(SceneObject? go) : ISubUI(go)
             return;
         Helper.Sdk.InitSdk.SetPlatformLanguage(language);
         App.Instance.ResetApp();
-    }
-}
-
-/// <summary>A language that the player can choose.</summary>
-/// <param name="LanguageName">The name of the language type, as the server writes it.</param>
-public sealed record LanguageItemCellData(int LanguageType, string LanguageName);
-
-[Layout("LanguageItemCell")]
-public sealed class LanguageItemCell : ScrollCellBase
-{
-    public const int OnChooseLanguage = 10001;
-
-    [Child("LanguageItem/Text")]
-    CText mLanguageName = null!;
-
-    [Child("LanguageItem")]
-    CButton mChooseBtn = null!;
-
-    [Child("LanguageItem/Present")]
-    SceneObject mPresent = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mChooseBtn.Clicked.Add(OnClick);
-    }
-
-    /// <summary>
-    /// Shows the name of the language, followed by its name in that language, such as "German (Deutsch)". The current
-    /// language is marked.
-    /// </summary>
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not LanguageItemCellData data)
-            return;
-        var language = Enum.Parse<LanguageType>(data.LanguageName);
-        var localName = NameIn(Language.LanguageVersion);
-        var ownName = NameIn(language);
-        mLanguageName.text = localName == ownName ? localName : $"{localName} ({ownName})";
-        mPresent.SetActive(language == Language.LanguageVersion);
-
-        string NameIn(LanguageType language) =>
-            API.Text.GetUIString($"SystemSettingLanguage{(int)language}_{data.LanguageName}");
-    }
-
-    public override void Destroy()
-    {
-        mChooseBtn.Clicked.Remove(OnClick);
-        base.Destroy();
-    }
-
-    void OnClick()
-    {
-        if (m_data is LanguageItemCellData data)
-            Raise(OnChooseLanguage, data.LanguageType);
     }
 }

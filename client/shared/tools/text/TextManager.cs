@@ -13,7 +13,7 @@ namespace Ordovan.GameLogic.Manager;
 public sealed partial class TextManager
 {
     /// <summary>The non-breaking space.</summary>
-    const char HardBlank = '\u00A0';
+    const char NonBreakingSpace = '\u00A0';
 
     readonly TextTable mNameStringDict = new();
     readonly TextTable mRegionStringDict = new();
@@ -45,7 +45,7 @@ public sealed partial class TextManager
     public string GetUIString(string key, params ReadOnlySpan<object?> args)
     {
         var text = Format(mUIStringDict, key, args);
-        return IsDuration(key) ? text.Replace(' ', HardBlank) : text;
+        return IsDuration(key) ? text.Replace(' ', NonBreakingSpace) : text;
     }
 
     public string GetSysString(string key) => JoinTexts(mSystemStringDict, key);
@@ -131,7 +131,7 @@ public sealed partial class TextManager
 
     /// <summary>Replaces {pack,position,...} with the value from a city property pack.</summary>
     public string ConvertDesc(string content) =>
-        content.Contains('{') ? PackValue().Replace(content, CapText) : content;
+        content.Contains('{') ? PackValue().Replace(content, ReadPackValue) : content;
 
     public void ReadString(string text, TextTable table) => table.Read(text);
 
@@ -206,7 +206,7 @@ public sealed partial class TextManager
         }
     }
 
-    static string CapText(Match match)
+    static string ReadPackValue(Match match)
     {
         var pack = DSerMgr.Ins.GetCityPropPackInfo(Tolerant.Int(match.Groups[1].Value));
         var index = Tolerant.Int(match.Groups[2].Value) - 1;

@@ -20,6 +20,13 @@ public static class TranslationDataManager
     const int FailureSecond = 15;
     const int FreeTranslations = 100;
     const float CheckSeconds = 0.5f;
+
+    /// <summary>The error code of the translation service for a language that it can't translate.</summary>
+    const int LanguageNotSupported = 102;
+
+    /// <summary>The error codes with which the translation service says that it is closed at the moment.</summary>
+    static readonly int[] maintenanceCodes = [108, 111, 401];
+
     const string CheckTranslationStateTimer = "CheckTranslationStateTimer111";
 
     static readonly Dictionary<LanguageType, Dictionary<string, string>> mTranlationDic = [];
@@ -165,8 +172,8 @@ public static class TranslationDataManager
             key,
             code switch
             {
-                102 => TranslationState.TranslationNotSupportLan,
-                108 or 111 or 401 => TranslationState.TranslationMaintenance,
+                LanguageNotSupported => TranslationState.TranslationNotSupportLan,
+                _ when maintenanceCodes.Contains(code) => TranslationState.TranslationMaintenance,
                 _ => TranslationState.TranslatedFailure,
             }
         );

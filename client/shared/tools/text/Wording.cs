@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Manager;
 /// </summary>
 public static class Wording
 {
-    const double LongestDecimal = 1e28;
+    const double MaxExactNumber = 1e28;
 
     /// <summary>Shortens a large amount, for example 13500 to 13.5k.</summary>
     public static string Amount(long amount) => API.Tools.CurrencyToString(amount, force: false);
@@ -37,8 +37,8 @@ public static class Wording
         {
             int number when IsLarge(number) => FullAmount(number),
             long number when IsLarge(number) => FullAmount(number),
-            float number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
-            double number when Math.Abs(number) < LongestDecimal => Exact((decimal)number),
+            float number when Math.Abs(number) < MaxExactNumber => Exact((decimal)number),
+            double number when Math.Abs(number) < MaxExactNumber => Exact((decimal)number),
             _ => value,
         };
 
@@ -74,16 +74,16 @@ public static class Wording
     /// Formats the player's amount and the required one, green if it is enough and red if not. If nothing is required,
     /// only 0 is shown.
     /// </summary>
-    public static string Cost(long has, long needed) =>
-        needed <= 0
-            ? "0"
-            : API.Text.GetUIString(
-                has < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
-                $"{Amount(Math.Max(0, has))} / {Amount(Math.Max(0, needed))}"
-            );
+    public static string Cost(long amount, long needed)
+    {
+        if (needed <= 0)
+            return "0";
+        var colorKey = amount < needed ? "StaticsFontColorRed2" : "StaticsFontColorGreen";
+        return API.Text.GetUIString(colorKey, $"{Amount(Math.Max(0, amount))} / {Amount(needed)}");
+    }
 
     /// <summary>Formats an amount of something, for example "300 wood".</summary>
-    public static string AmountOf(object amount, string thing) => API.Text.GetUIString("UI_Amount", amount, thing);
+    public static string AmountOf(object amount, string name) => API.Text.GetUIString("UI_Amount", amount, name);
 
     /// <summary>
     /// Lists the contents of a reward. The amounts are shortened, because with a thousands separator the game would
@@ -99,9 +99,9 @@ public static class Wording
             : API.Text.GetNameString(id);
 
     /// <summary>Joins several things with the comma of the player's language.</summary>
-    public static string List(IEnumerable<string> things) =>
-        things.Aggregate("", static (before, thing) =>
-            before.Length == 0 ? thing : API.Text.GetUIString("UI_List", before, thing)
+    public static string List(IEnumerable<string> names) =>
+        names.Aggregate("", static (list, name) =>
+            list.Length == 0 ? name : API.Text.GetUIString("UI_List", list, name)
         );
 
     public static string Level(string name, object level) => API.Text.GetUIString("ui_landinfo_cityname", name, level);
@@ -120,10 +120,15 @@ public static class Wording
     /// Describes the owners of armies that stand or march together: "Anna × 3" if all three armies are Anna's, or
     /// "Anna + 2" if two armies have joined hers and not all are her own.
     /// </summary>
-    public static string Armies(string lord, IReadOnlyCollection<string> lords) =>
-        lords.Count < 2 ? lord
-        : lords.All(other => other == lord) ? $"{lord} × {lords.Count}"
-        : $"{lord} + {lords.Count - 1}";
+    /// <param name="lord">The owner who is named.</param>
+    /// <param name="lords">The owner of each army, including the named one.</param>
+    public static string Armies(string lord, IReadOnlyCollection<string> lords)
+    {
+        if (lords.Count < 2)
+            return lord;
+        var areAllTheirs = lords.All(other => other == lord);
+        return areAllTheirs ? $"{lord} × {lords.Count}" : $"{lord} + {lords.Count - 1}";
+    }
 
     /// <summary>Returns the text before the brackets, which are different characters in Chinese and Japanese.</summary>
     public static string BeforeBrackets(string text)

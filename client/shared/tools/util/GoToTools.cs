@@ -72,17 +72,17 @@ public sealed class GoToTools
 
     static void ShowBuilding(int plot, Action? then, string city, bool isMainCity)
     {
-        var place = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
+        var position = API.Serial.GetCityStyleSerializer<InnerCityChunkSerializer>()
             ?.GetInnerCityChunkInfo(plot, isMainCity ? 0 : 1)
             ?.Position
             ?? API.StringHelper.ParseVector3(
                 API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
             );
         if (BuildingWindows.Data?.strCityUID != city || MainCitySceneService.Shown is null)
-            API.CommonUI.GotoCityScene(city, isMainCity, place, _ => then?.Invoke());
+            API.CommonUI.GotoCityScene(city, isMainCity, position, _ => then?.Invoke());
         else
         {
-            MainCitySceneService.Control?.JumpTo(place with { Z = 0 }, snap: false);
+            MainCitySceneService.Control?.JumpTo(position with { Z = 0 }, snap: false);
             then?.Invoke();
         }
     }
@@ -113,16 +113,16 @@ public sealed class GoToTools
             case null:
                 return false;
             case LocalTypeEnum.None:
-                Execute(row, openFirst: false);
+                RunActions(row, openFirst: false);
                 break;
             case LocalTypeEnum.LocalInner:
                 GoToPlot(row);
                 break;
             case LocalTypeEnum.LocalWorld:
-                GoToTile(row, PlaceOf(row) ?? GetDefaultPlace(other));
+                GoToTile(row, TileOf(row) ?? GetDefaultTile(other));
                 break;
             case LocalTypeEnum.LocalWorldTrade:
-                GoToTile(row, PlaceOf(row) ?? TradeHouse(row, other) ?? GetDefaultPlace(other));
+                GoToTile(row, TileOf(row) ?? TileOfTradeHouse(row, other) ?? GetDefaultTile(other));
                 break;
             case LocalTypeEnum.LocalOperationActivity:
                 ShowActivity(Tolerant.Int(row.TargetPos));
@@ -239,7 +239,7 @@ public sealed class GoToTools
         }
     }
 
-    void Execute(DGoToInfo row, bool openFirst)
+    void RunActions(DGoToInfo row, bool openFirst)
     {
         if (openFirst)
             OpenPanel(row);
@@ -255,7 +255,7 @@ public sealed class GoToTools
     void GoToPlot(DGoToInfo row) =>
         GoToBuilding(
             Tolerant.Int(row.TargetPos),
-            () => Execute(row, openFirst: false),
+            () => RunActions(row, openFirst: false),
             touch: row.CDialogInnerBuildKVID == 0 && !row.OpenPanel.Any(static panel => panel.Length > 0)
         );
 
@@ -268,11 +268,11 @@ public sealed class GoToTools
         }
         if (!OnWorldMap)
         {
-            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => Execute(row, openFirst: true)));
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(tile.x, tile.y, _ => RunActions(row, openFirst: true)));
             return;
         }
         WorldMapManager.Instance?.OnWorldMapGotoPos(tile.x, tile.y);
-        Execute(row, openFirst: true);
+        RunActions(row, openFirst: true);
     }
 
     /// <summary>
@@ -280,17 +280,17 @@ public sealed class GoToTools
     /// </summary>
     static bool IsNowhere(IntVector2 tile) => tile == default && !API.Role.IsMainCityExist || tile.IsNull();
 
-    static IntVector2? PlaceOf(DGoToInfo row)
+    static IntVector2? TileOf(DGoToInfo row)
     {
-        var place = Tolerant.Vector2(row.TargetPos);
-        return place == default ? null : new(place);
+        var tile = Tolerant.Vector2(row.TargetPos);
+        return tile == default ? null : new(tile);
     }
 
-    static IntVector2 GetDefaultPlace(OtherGoToData? other) =>
+    static IntVector2 GetDefaultTile(OtherGoToData? other) =>
         other is null || other.defaultGotoPos == default ? API.Role.MainCityPos : new(other.defaultGotoPos);
 
     /// <summary>Returns the position of the port that has given a trade task.</summary>
-    static IntVector2? TradeHouse(DGoToInfo row, OtherGoToData? other)
+    static IntVector2? TileOfTradeHouse(DGoToInfo row, OtherGoToData? other)
     {
         if (row.TargetPos.Length > 0 || other is not { taskID: > 0 })
             return null;

@@ -81,15 +81,17 @@ public static class SatkAtlasSpriteExtractor
         var height = Math.Clamp((int)item.Area.Height, 0, atlasHeight);
         if (width == 0 || height == 0)
             return null;
-        var cut = new Color32[width * height];
+        var spritePixels = new Color32[width * height];
         for (var y = 0; y < height; y++)
         {
             var row = atlasHeight - 1 - Math.Min(top + y, atlasHeight - 1);
             for (var x = 0; x < width; x++)
-                cut[(height - 1 - y) * width + x] = pixels[row * atlasWidth + Math.Min(left + x, atlasWidth - 1)];
+                spritePixels[(height - 1 - y) * width + x] = pixels[
+                    row * atlasWidth + Math.Min(left + x, atlasWidth - 1)
+                ];
         }
         var entry = new SpriteEntry(item);
-        entry.SetTexture(cut, width, height, atlas.Material);
+        entry.SetTexture(spritePixels, width, height, atlas.Material);
         return entry;
     }
 }

@@ -60,14 +60,14 @@ public sealed class StringHelper
     /// Parses three numbers. Throws if one of them isn't a number. A wrong count of numbers gives zeros.
     /// </summary>
     public Vector3 ParseVector3(string? text) =>
-        Parts(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
+        SplitAtCommas(text) is [var x, var y, var z] ? new(ToFloat(x), ToFloat(y), ToFloat(z)) : default;
 
     public bool TryParseVector3(string? text, out Vector3 vector)
     {
         vector = default;
-        if (Parts(text) is not [var first, var second, var third])
+        if (SplitAtCommas(text) is not [var first, var second, var third])
             return false;
-        if (!Number(first, out var x) || !Number(second, out var y) || !Number(third, out var z))
+        if (!TryReadNumber(first, out var x) || !TryReadNumber(second, out var y) || !TryReadNumber(third, out var z))
             return false;
         vector = new(x, y, z);
         return true;
@@ -86,10 +86,10 @@ public sealed class StringHelper
     /// Converts a text such as "1:5;2:7" to a dictionary. If a key occurs twice, the first value is used.
     /// </summary>
     public Dictionary<int, int> SplitDict(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
+        ToDictionary(text, entries, pair, static key => Tolerant.Int(key), static value => Tolerant.Int(value));
 
     public Dictionary<int, string> SplitDictToIntStr(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => Tolerant.Int(key), static value => value);
+        ToDictionary(text, entries, pair, static key => Tolerant.Int(key), static value => value);
 
     // ---------- values in several languages, such as "cn=...=1#en=...=0"
 
@@ -108,31 +108,37 @@ public sealed class StringHelper
     /// Returns the last server type in a value such as "...#ServerType=2#...", or "0" if there is none.
     /// </summary>
     public string ResolveServerType(string? value) =>
-        Entries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
+        SplitEntries(value).LastOrDefault(static entry => entry is ["ServerType", _, ..])?[1] ?? "0";
 
     static string? FieldOf(Language.LanguageType type, string? value, int field)
     {
-        var wanted = Language.GetShortLanguage(type);
+        var language = Language.GetShortLanguage(type);
         var fallback = LaunchInfo.bInternet ? "en" : "cn";
-        string? found = null;
-        foreach (var entry in Entries(value))
+        string? fallbackField = null;
+        foreach (var entry in SplitEntries(value))
         {
             if (entry.Length <= field)
                 continue;
-            if (entry[0] == wanted)
+            if (entry[0] == language)
                 return entry[field];
             if (entry[0] == fallback)
-                found = entry[field];
+                fallbackField = entry[field];
         }
-        return found;
+        return fallbackField;
     }
 
-    static IEnumerable<string[]> Entries(string? value) =>
+    static IEnumerable<string[]> SplitEntries(string? value) =>
         (value ?? "")
             .Split('#', StringSplitOptions.RemoveEmptyEntries)
             .Select(static entry => entry.Split('=', 3, StringSplitOptions.RemoveEmptyEntries));
 
-    static Dictionary<K, V> Map<K, V>(string? text, char entries, char pair, Func<string, K> key, Func<string, V> value)
+    static Dictionary<K, V> ToDictionary<K, V>(
+        string? text,
+        char entries,
+        char pair,
+        Func<string, K> key,
+        Func<string, V> value
+    )
         where K : notnull
     {
         var map = new Dictionary<K, V>();
@@ -142,11 +148,11 @@ public sealed class StringHelper
         return map;
     }
 
-    static string[] Parts(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+    static string[] SplitAtCommas(string? text) => text?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
 
     static float ToFloat(string part) => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    static bool Number(string part, out float number) =>
+    static bool TryReadNumber(string part, out float number) =>
         float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     // ---------- not in use
@@ -183,10 +189,13 @@ public sealed class StringHelper
     /// <summary>
     /// Parses two numbers. Throws if one of them isn't a number. A wrong count of numbers gives zeros.
     /// </summary>
-    public Vector2 ParseVector2(string? text) => Parts(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
+    public Vector2 ParseVector2(string? text) =>
+        SplitAtCommas(text) is [var x, var y] ? new(ToFloat(x), ToFloat(y)) : default;
 
     public Vector4 ParseVector4(string? text) =>
-        Parts(text) is [var x, var y, var z, var w] ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w)) : default;
+        SplitAtCommas(text) is [var x, var y, var z, var w]
+            ? new(ToFloat(x), ToFloat(y), ToFloat(z), ToFloat(w))
+            : default;
 
     public string[] Split(string? text, char[] separators) => string.IsNullOrEmpty(text) ? [] : text.Split(separators);
 
@@ -201,10 +210,10 @@ public sealed class StringHelper
     }
 
     public Dictionary<string, float> SplitDictToStringFloat(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => key, static value => Tolerant.Float(value));
+        ToDictionary(text, entries, pair, static key => key, static value => Tolerant.Float(value));
 
     public Dictionary<string, string> SplitDictToString(string? text, char entries, char pair) =>
-        Map(text, entries, pair, static key => key, static value => value);
+        ToDictionary(text, entries, pair, static key => key, static value => value);
 
     /// <summary>Parses one cell of a configuration column. Returns null for an empty text.</summary>
     public T? GetItemInfo<T>(string? text)

@@ -17,20 +17,20 @@ public static class Texture2DExtensions
             (x0, y0, x1, y1) = (y0, x0, y1, x1);
         if (x0 > x1)
             (x0, y0, x1, y1) = (x1, y1, x0, y0);
-        var run = x1 - x0;
-        var rise = Math.Abs(y1 - y0);
-        var error = run / 2;
+        var width = x1 - x0;
+        var height = Math.Abs(y1 - y0);
+        var error = width / 2;
         for (var (x, y) = (x0, y0); x < x1; x++)
         {
             if (steep)
                 texture.DrawPixel(y, x, color);
             else
                 texture.DrawPixel(x, y, color);
-            error -= rise;
+            error -= height;
             if (error >= 0)
                 continue;
             y += Math.Sign(y1 - y0);
-            error += run;
+            error += width;
         }
     }
 
@@ -136,31 +136,31 @@ public static class Texture2DExtensions
         if ((uint)startX >= (uint)width || (uint)row >= (uint)height)
             return;
         var pixels = texture.GetAll();
-        var old = pixels[row * width + startX];
-        var fresh = newColor.ToColor32();
-        if (old == fresh)
+        var oldColor = pixels[row * width + startX];
+        var fillColor = newColor.ToColor32();
+        if (oldColor == fillColor)
             return;
-        var open = new Queue<int>();
+        var pixelsToVisit = new Queue<int>();
         Fill(row * width + startX);
-        while (open.TryDequeue(out var at))
+        while (pixelsToVisit.TryDequeue(out var pixel))
         {
-            if (at % width > 0)
-                Fill(at - 1);
-            if (at % width < width - 1)
-                Fill(at + 1);
-            if (at >= width)
-                Fill(at - width);
-            if (at < width * (height - 1))
-                Fill(at + width);
+            if (pixel % width > 0)
+                Fill(pixel - 1);
+            if (pixel % width < width - 1)
+                Fill(pixel + 1);
+            if (pixel >= width)
+                Fill(pixel - width);
+            if (pixel < width * (height - 1))
+                Fill(pixel + width);
         }
         texture.SetAll(pixels);
 
-        void Fill(int at)
+        void Fill(int pixel)
         {
-            if (pixels[at] != old)
+            if (pixels[pixel] != oldColor)
                 return;
-            pixels[at] = fresh;
-            open.Enqueue(at);
+            pixels[pixel] = fillColor;
+            pixelsToVisit.Enqueue(pixel);
         }
     }
 }

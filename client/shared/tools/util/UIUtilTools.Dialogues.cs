@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions for the dialogues at buildings, and for the windows that show what an item can turn into.
-/// </summary>
+// Functions for the dialogues at buildings, and for the windows that show what an item can turn into.
 public sealed partial class UIUtilTools
 {
     const string RewardTimer = "DelayAskInnerBuildUpdateReward";
@@ -31,18 +29,18 @@ public sealed partial class UIUtilTools
         );
         var row = Tables.Get<DCDialogInnerBuildKVSer>()?.GetByInnerBuildType(innerBuildType, (int)function);
         var afterReward = row is null ? then : null;
-        var reward = FindRewardDialogue(innerBuildType, buildLevel, buildId, (int)function, afterReward);
+        var rewardDialogue = FindRewardDialogue(innerBuildType, buildLevel, buildId, (int)function, afterReward);
         // Request the reward right away if it has no dialogue, or if the player has already seen that.
-        if (reward is null && HasPendingReward(innerBuildType, buildLevel))
+        if (rewardDialogue is null && HasPendingReward(innerBuildType, buildLevel))
             AskForReward(innerBuildType, buildId);
-        var own = row is null
+        var functionDialogue = row is null
             ? null
             : new CDialogDataFromOuter(row.DialogID, row.Title, arguments?.Clone() ?? VarStore.CreateVarStore(), null);
-        if ((reward ?? own) is not { } first)
+        if ((rewardDialogue ?? functionDialogue) is not { } firstDialogue)
             return false;
-        ShowDialogue(first);
-        if (reward is not null && own is not null)
-            API.UIService.Get<CDialogPanelService>()?.InsertDialog(VarStores.Of(own));
+        ShowDialogue(firstDialogue);
+        if (rewardDialogue is not null && functionDialogue is not null)
+            API.UIService.Get<CDialogPanelService>()?.InsertDialog(VarStores.Of(functionDialogue));
         return true;
     }
 
@@ -80,8 +78,8 @@ public sealed partial class UIUtilTools
     }
 
     static bool HasPendingReward(int buildType, int level) =>
-        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } taken
-        && taken.GetObtainedLv(buildType) < level
+        API.DataService.Get<InnerBuildUpgradeRewardDataSvr>() is { } rewards
+        && rewards.GetObtainedLv(buildType) < level
         && Tables.Get<DBuildLevelRewardSer>()?.HasReward(buildType, level) == true;
 
     /// <summary>

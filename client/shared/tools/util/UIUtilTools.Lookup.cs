@@ -2,9 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions that find parts of panels by their paths. They return null for parts that don't exist.
-/// </summary>
+// Functions that find parts of panels by their paths. They return null for parts that don't exist.
 public sealed partial class UIUtilTools
 {
     /// <summary>

@@ -1,8 +1,12 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Functions for the duration of marches on the map, and for the regions to which tiles belong.</summary>
+// Functions for the duration of marches on the map, and for the regions to which tiles belong.
 public sealed partial class UIUtilTools
 {
+    // Groups of resources, by the column ShowType of the table ResourceSearch.
+    const int CopperResources = 2;
+    const int AllianceResources = 4;
+
     readonly MarchTimes marchTimes = new(ClimateChange, GroundChange, IsMild);
 
     /// <summary>Returns how many seconds an army needs for a path.</summary>
@@ -76,7 +80,7 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Returns whether a tile has a resource that only alliances can open.</summary>
-    public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, 4);
+    public bool BeAllianceUnlockRes(ResourcesblockInfo tile) => IsInSearchGroup(tile, AllianceResources);
 
     /// <summary>Returns whether a tile has one of the resources of a search group.</summary>
     /// <param name="group">The number of the group in the column ShowType of the table ResourceSearch.</param>
@@ -140,5 +144,5 @@ public sealed partial class UIUtilTools
         Tables.Get<AncientCountrySerializer>()?.GetAncientCountryInfo((int)API.Role.AncientType)?.RegionID == regionId;
 
     /// <summary>Returns whether a tile yields copper.</summary>
-    public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, 2);
+    public bool BeAllianceGold(ResourcesblockInfo tile) => IsInSearchGroup(tile, CopperResources);
 }

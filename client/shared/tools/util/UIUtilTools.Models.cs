@@ -1,9 +1,9 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Functions that show soldiers, armies and ships in panels, as images or animated.</summary>
+// Functions that show soldiers, armies and ships in panels, as images or animated.
 public sealed partial class UIUtilTools
 {
-    const float UsualSoldierScale = 10;
+    const float DefaultSoldierScale = 10;
     const float WindowScale = 7;
     const float MarchScale = 100;
     const float BoatScale = 0.5f;
@@ -36,7 +36,7 @@ public sealed partial class UIUtilTools
             || Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierDataByType(subType) is not { } soldier
         )
             return;
-        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : UsualSoldierScale;
+        var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : DefaultSoldierScale;
         Helper.Asset.LoadAssetAsync<SceneObject>(
             $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue",
             (asset, _, _) =>
@@ -61,13 +61,13 @@ public sealed partial class UIUtilTools
     /// <summary>Lets a soldier stand, and from time to time attack.</summary>
     static IEnumerator<Wait?> Drill(ActorController actor)
     {
-        const float rest = 2.5f;
-        const float twoBlows = 1;
+        const float pauseSeconds = 2.5f;
+        const float attackSeconds = 1;
         while (true)
         {
-            yield return Wait.RealSeconds(rest);
+            yield return Wait.RealSeconds(pauseSeconds);
             actor.Play(ActorController.CHARACTER_ATTACK);
-            yield return Wait.RealSeconds(twoBlows);
+            yield return Wait.RealSeconds(attackSeconds);
             actor.Play(ActorController.CHARACTER_STAND);
         }
     }

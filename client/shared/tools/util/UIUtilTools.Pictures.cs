@@ -2,10 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions that show large images in widgets, through a cache that all panels share, and that return the file names
-/// of images.
-/// </summary>
+// Functions that show large images in widgets, through a cache that all panels share, and that return the file names of
+// images.
 public sealed partial class UIUtilTools
 {
     // The positions of the values in a request, which is also passed to the callback.
@@ -16,8 +14,8 @@ public sealed partial class UIUtilTools
     const int FileName = 4;
     const int NativeSize = 5;
 
-    const string Default = "default";
-    const string Missing = "unlock";
+    const string DefaultPicture = "default";
+    const string LockedPicture = "unlock";
     const string LargePicture = "_2048";
     const int SoldierColor = 3;
 
@@ -75,14 +73,14 @@ public sealed partial class UIUtilTools
     {
         if (widget is not { Alive: true })
             return;
-        var first = !requestedPaths.TryGetValue(widget, out _);
+        var isFirstImage = !requestedPaths.TryGetValue(widget, out _);
         requestedPaths.AddOrUpdate(widget, path);
-        if (Cached(path) is not { } known)
+        if (FindCachedTexture(path) is not { } cachedTexture)
         {
             // Clear the widget, because its current image could be mistaken for the new one: the placeholder from the
             // layout, or an earlier image if loading takes a while.
             if (
-                first && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal)
+                isFirstImage && !path.EndsWith('/' + widget.Texture?.Name, StringComparison.Ordinal)
                 || LateAssets.IsMissing(path)
             )
                 widget.Texture = null;
@@ -91,10 +89,10 @@ public sealed partial class UIUtilTools
             );
             return;
         }
-        if (ReferenceEquals(widget.Texture, known))
+        if (ReferenceEquals(widget.Texture, cachedTexture))
             return;
-        widget.Texture = known;
-        API.GlobalPool.SetImg(path, known, widget);
+        widget.Texture = cachedTexture;
+        API.GlobalPool.SetImg(path, cachedTexture, widget);
         callback?.Invoke(true, request);
     }
 
@@ -115,24 +113,24 @@ public sealed partial class UIUtilTools
         }
         if (widget.Alive && requestedPaths.TryGetValue(widget, out var latest) && latest != path)
             return;
-        var shown = texture is not null && widget.Alive;
-        if (shown)
+        var isShown = texture is not null && widget.Alive;
+        if (isShown)
         {
             widget.Texture = texture;
             if (nativeSize)
                 widget.NativeSize();
         }
-        callback?.Invoke(shown, request);
+        callback?.Invoke(isShown, request);
     }
 
-    void OnLoadReturn(bool loaded, VarStore? request)
+    void OnLoadReturn(bool isLoaded, VarStore? request)
     {
         var widget = request!.GetObject(Widget) as RawPicture;
-        if (!loaded)
+        if (!isLoaded)
             SetRawImage(widget, request.GetString(Prefix) + request.GetString(Fallback), null, null, nativeSize: false);
         else if (request.GetBool(NativeSize) && widget is { Alive: true })
             widget.NativeSize();
-        (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(loaded, request);
+        (request.GetDelegate(Callback) as Action<bool, VarStore?>)?.Invoke(isLoaded, request);
     }
 
     // ---------- preloading
@@ -140,14 +138,14 @@ public sealed partial class UIUtilTools
     /// <summary>
     /// Releases the images that no panel needs any more. Called when panels with many large images close.
     /// </summary>
-    public void LetGoOfPictures()
+    public void ReleaseUnusedPictures()
     {
         AtlasManager.Instance.ClearTextureAtlas();
         API.GlobalPool.DestroyImgs();
         Helper.Asset.UnloadUnusedAssets();
     }
 
-    static Texture? Cached(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
+    static Texture? FindCachedTexture(string path) => API.GlobalPool.GetBackGroud(path) ?? API.GlobalPool.GetImg(path);
 
     /// <summary>
     /// Returns the texture of an asset. For an atlas it is the sprite "Card" or, if there is none, the first one.
@@ -160,19 +158,22 @@ public sealed partial class UIUtilTools
             return null;
         atlas.OnAfterDeserialize();
         var names = atlas.GetNames();
-        return names.Length == 0 ? null : atlas.GetSprite(names.Contains("Card") ? "Card" : names[0])?.Texture;
+        if (names.Length == 0)
+            return null;
+        var spriteName = names.Contains("Card") ? "Card" : names[0];
+        return atlas.GetSprite(spriteName)?.Texture;
     }
 
     // ---------- heroes, skills, items
 
     public void SetSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
-        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, Default, nativeSize);
+        SetRawImage(widget, ResourceDefine.HeroSkillIcon, fileName, DefaultPicture, nativeSize);
 
     public void SetAJSkillImage(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetSkillImage(widget, fileName, nativeSize);
 
     public string GetHeroPath(string heroId) =>
-        CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : Missing;
+        CardOf(heroId) is { } card ? ConvertSoldierImgName(card.Color, card.ImgBg ?? "") : LockedPicture;
 
     public string Get2048HeroPath(string heroId) => GetHeroPath(heroId) + LargePicture;
 
@@ -192,10 +193,12 @@ public sealed partial class UIUtilTools
         };
     }
 
-    public string GetItemPath(string itemId) =>
-        CardOf(itemId) is not { } card ? Missing
-        : string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? ""
-        : card.IconPic;
+    public string GetItemPath(string itemId)
+    {
+        if (CardOf(itemId) is not { } card)
+            return LockedPicture;
+        return string.IsNullOrEmpty(card.IconPic) ? card.ImgBg ?? "" : card.IconPic;
+    }
 
     static DSuperItemInfo? CardOf(string id) => DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(id);
 
@@ -231,7 +234,7 @@ public sealed partial class UIUtilTools
 
     public void PrevLoadImg(string path, Action<bool, VarStore?>? callback, VarStore? request, bool nativeSize)
     {
-        if (Cached(path) is not null)
+        if (FindCachedTexture(path) is not null)
             callback?.Invoke(true, request);
         else
             Helper.Asset.LoadAssetAsync(path, (asset, _, _) => OnPrevLoadImageCallBack(asset, path, callback, request));
@@ -253,12 +256,12 @@ public sealed partial class UIUtilTools
     public void SetHeroImage(RawPicture? widget, string heroId, bool nativeSize = false)
     {
         if (CardOf(heroId) is { } card)
-            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, Default, nativeSize);
+            SetRawImage(widget, ResourceDefine.HeroPhotoPath, card.ImgBg, DefaultPicture, nativeSize);
     }
 
     /// <param name="path">Has no effect, because all portraits are in one folder.</param>
     public void SetHeroImage(RawPicture? widget, string path, string pictureName, bool nativeSize) =>
-        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, Default, nativeSize);
+        SetRawImage(widget, ResourceDefine.HeroPhotoPath, pictureName, DefaultPicture, nativeSize);
 
     public void SetHeroFrame(RawPicture? widget, string fileName, bool nativeSize = false) =>
         SetRawImage(widget, ResourceDefine.HeroPhotoPath + fileName, callback: null, request: null, nativeSize: false);

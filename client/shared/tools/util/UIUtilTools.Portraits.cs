@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Functions that show the portraits of players and heroes, and their frames.</summary>
+// Functions that show the portraits of players and heroes, and their frames.
 public sealed partial class UIUtilTools
 {
     public const int HeadTypeSys = 0;

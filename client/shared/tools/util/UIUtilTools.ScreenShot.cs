@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>Functions for screenshots, which players can share.</summary>
+// Functions for screenshots, which players can share.
 public sealed partial class UIUtilTools
 {
     public delegate void OnScreenShotCallBack(string path, object?[]? arguments);
@@ -50,13 +50,13 @@ public sealed partial class UIUtilTools
         callback?.Invoke(path, arguments);
     }
 
-    static byte[] CompressToSize(Texture picture, long mostBytes)
+    static byte[] CompressToSize(Texture picture, long maxBytes)
     {
         var bytes = picture.ToJpeg(100);
         foreach (var quality in smallerQualities)
-            if (bytes.LongLength >= mostBytes)
+            if (bytes.LongLength >= maxBytes)
                 bytes = picture.ToJpeg(quality);
-        if (bytes.LongLength >= mostBytes)
+        if (bytes.LongLength >= maxBytes)
             LogHelper.LogWarning("texture.LongLength >= maxJPGByte", bytes.LongLength);
         return bytes;
     }

@@ -4,9 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions for texts and names in panels: emoji, links, places, and the length of texts that players type.
-/// </summary>
+// Functions for texts and names in panels: emoji, links, places, and the length of texts that players type.
 public sealed partial class UIUtilTools
 {
     const int EmojiSize = 30;
@@ -27,15 +25,15 @@ public sealed partial class UIUtilTools
     /// Converts the emoji in a stored text to images. Other words in brackets are kept, because the player has written
     /// them.
     /// </summary>
-    public string GetEmojiText(string? text) =>
-        string.IsNullOrEmpty(text)
-            ? ""
-            : Emoji()
-                .Replace(text, match =>
-                    AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(match.Value[1..^1]) is null
-                        ? match.Value
-                        : EmojiStr(match.Value[1..^1], EmojiSize, 1)
-                );
+    public string GetEmojiText(string? text) => Emoji().Replace(text ?? "", EmojiTag);
+
+    /// <summary>Returns the image tag for a word in brackets, or the word itself if there is no such emoji.</summary>
+    string EmojiTag(Match word)
+    {
+        var name = word.Value[1..^1];
+        var isEmoji = AtlasManager.Instance.GetAtlas(EmojiSheet)?.GetSprite(name) is not null;
+        return isEmoji ? EmojiStr(name, EmojiSize, 1) : word.Value;
+    }
 
     /// <summary>Removes images from a text. An image that follows another tag is kept.</summary>
     public string GetUnEmojiText(string? text)

@@ -1,8 +1,6 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>
-/// Functions that format durations and convert dates to the server's format: the number of days since 30 December 1899.
-/// </summary>
+// Functions that format durations and convert dates to the server's format: the number of days since 30 December 1899.
 public sealed partial class UIUtilTools
 {
     /// <summary>
@@ -52,17 +50,17 @@ public sealed partial class UIUtilTools
             (>= 1 and var d, var h, var m, var s) => API.Text.GetUIString(
                 "TimeType0_ResourceBlock",
                 d,
-                Two(h),
-                Two(m),
-                Two(s)
+                TwoDigits(h),
+                TwoDigits(m),
+                TwoDigits(s)
             ),
             (_, >= 1 and var h, var m, var s) => API.Text.GetUIString(
                 "TimeType1_ResourceBlock",
-                Two(h),
-                Two(m),
-                Two(s)
+                TwoDigits(h),
+                TwoDigits(m),
+                TwoDigits(s)
             ),
-            (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", Two(m), Two(s)),
+            (_, _, var m, var s) => API.Text.GetUIString("TimeType2_ResourceBlock", TwoDigits(m), TwoDigits(s)),
         };
 
     /// <summary>Converts a date and time to the server's format. Returns 0 if they don't exist.</summary>
@@ -88,9 +86,9 @@ public sealed partial class UIUtilTools
     }
 
     /// <summary>Returns the current date in the server's format, without the time.</summary>
-    public double GetCurrentEncodeDate2() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
+    public double GetCurrentEncodeDate2() => ToServerDate(UtilTools.ServerDate(GameTime.GetServerTimestamp).Date);
 
-    double Encoded(DateTime t) =>
+    double ToServerDate(DateTime t) =>
         date_from_tm((uint)t.Year, (uint)t.Month, (uint)t.Day, (uint)t.Hour, (uint)t.Minute, (uint)t.Second);
 
     static (int Days, int Hours, int Minutes, int Seconds) SplitDuration(long seconds)
@@ -99,7 +97,7 @@ public sealed partial class UIUtilTools
         return (s / ServerDays.Seconds, s / 3600 % 24, s / 60 % 60, s % 60);
     }
 
-    static string Two(int number) => MathHelper.GetIntTime(number, "00");
+    static string TwoDigits(int number) => MathHelper.GetIntTime(number, "00");
 
     // ---------- not in use
 
@@ -114,5 +112,5 @@ public sealed partial class UIUtilTools
         };
 
     /// <summary>Returns the current date and time in the server's format.</summary>
-    public double GetCurrentEncodeDate1() => Encoded(UtilTools.ServerDate(GameTime.GetServerTimestamp));
+    public double GetCurrentEncodeDate1() => ToServerDate(UtilTools.ServerDate(GameTime.GetServerTimestamp));
 }

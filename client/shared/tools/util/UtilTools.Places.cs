@@ -30,7 +30,7 @@ public sealed partial class UtilTools
         if (map.AreaUnder(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area)
             return text;
         var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
-        return Coloured(text, found, $"{province}:{x},{y}");
+        return ColorPosition(text, found, $"{province}:{x},{y}");
     }
 
     public string? ConvertCoordContent(string? text) =>
@@ -64,10 +64,10 @@ public sealed partial class UtilTools
         return true;
     }
 
-    static string Coloured(string text, string found, string shown)
+    static string ColorPosition(string text, string position, string replacement)
     {
-        var tag = $"<color=#72BD6AFF>{shown}</color>";
-        return text.Contains(tag) ? text : text.Replace(found, tag);
+        var tag = $"<color=#72BD6AFF>{replacement}</color>";
+        return text.Contains(tag) ? text : text.Replace(position, tag);
     }
 
     [GeneratedRegex(@"\d+[,，]\d+")]
@@ -81,7 +81,7 @@ public sealed partial class UtilTools
         if (!FindPosition(text, pattern, out var found, out var x, out var y))
             return text;
         position = new(x, y);
-        return TileMap.list.Count == 0 ? text : Coloured(text, found, $"{x},{y}");
+        return TileMap.list.Count == 0 ? text : ColorPosition(text, found, $"{x},{y}");
     }
 
     /// <summary>Returns the character of a code, or "?" for codes from 128 to 255.</summary>

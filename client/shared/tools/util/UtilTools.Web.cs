@@ -111,13 +111,13 @@ public sealed partial class UtilTools
         LogHelper.Log(LogPrefix, "postData : ", postData);
         var request = Web.Post(url, Encoding.UTF8.GetBytes(postData), headers: headers);
         yield return Wait.For(request);
-        var worked = request.Error.Length == 0;
-        var answer = worked ? Encoding.UTF8.GetString((byte[])request.Result!) : request.Error;
-        if (worked)
+        var isSuccessful = request.Error.Length == 0;
+        var answer = isSuccessful ? Encoding.UTF8.GetString((byte[])request.Result!) : request.Error;
+        if (isSuccessful)
             LogHelper.Log(LogPrefix, "success : ", answer);
         else
             LogHelper.LogError(LogPrefix, "error : ", answer);
-        callback?.Invoke(worked, answer);
+        callback?.Invoke(isSuccessful, answer);
     }
 
     // ---------- not in use

@@ -37,17 +37,17 @@ public sealed partial class UtilTools
         if (Language.CountsInTenThousands)
         {
             if (!force && amount >= TenMillion)
-                return API.Text.GetUIString("UIStrYi", Short(amount, TenMillion));
+                return API.Text.GetUIString("UIStrYi", FormatInUnit(amount, TenMillion));
             return force || amount >= TenThousand
-                ? API.Text.GetUIString("UIStrWan", Short(amount, TenThousand))
-                : Plain(amount);
+                ? API.Text.GetUIString("UIStrWan", FormatInUnit(amount, TenThousand))
+                : FormatPlain(amount);
         }
         return amount switch
         {
-            >= Billion when !force => API.Text.GetUIString("UIStrBillion", Short(amount, Billion)),
-            >= Million when !force => API.Text.GetUIString("UIStrMillion", Short(amount, Million)),
-            >= Thousand => API.Text.GetUIString("UIStrThousand", Short(amount, Thousand)),
-            _ => force ? API.Text.GetUIString("UIStrThousand", Short(amount, Thousand)) : Plain(amount),
+            >= Billion when !force => API.Text.GetUIString("UIStrBillion", FormatInUnit(amount, Billion)),
+            >= Million when !force => API.Text.GetUIString("UIStrMillion", FormatInUnit(amount, Million)),
+            >= Thousand => API.Text.GetUIString("UIStrThousand", FormatInUnit(amount, Thousand)),
+            _ => force ? API.Text.GetUIString("UIStrThousand", FormatInUnit(amount, Thousand)) : FormatPlain(amount),
         };
     }
 
@@ -75,14 +75,14 @@ public sealed partial class UtilTools
             >= hour => API.Text.GetUIString("TimeType1_ResourceBlock", hours, minutes, remainingSeconds),
             >= minute => API.Text.GetUIString("TimeType2_ResourceBlock", minutes, remainingSeconds),
             >= 1 => API.Text.GetUIString("TimeType3_ResourceBlock", remainingSeconds),
-            _ => Plain(seconds),
+            _ => FormatPlain(seconds),
         };
     }
 
     /// <summary>
     /// Returns whether the second time is on an earlier day than the first, in the server's calendar.
     /// </summary>
-    public bool CompareTime(long l, long r) => ServerDate(r).Date < ServerDate(l).Date;
+    public bool CompareTime(long first, long second) => ServerDate(second).Date < ServerDate(first).Date;
 
     /// <summary>Returns the date and time at the server's location, independent of the player's time zone.</summary>
     public static DateTime ServerDate(long timestamp) => PayCards.DateAt(timestamp);
@@ -114,15 +114,15 @@ public sealed partial class UtilTools
             ? []
             : Array.ConvertAll(text.Split(separator, StringSplitOptions.RemoveEmptyEntries), part => read(part));
 
-    static string Short(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);
+    static string FormatInUnit(long amount, int unit) => (amount / (unit / 10) / 10m).ToString("0.#", Language.Culture);
 
-    static string Plain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
+    static string FormatPlain(long amount) => amount.ToString(CultureInfo.InvariantCulture);
 
-    static void SetLayer(Transform place, int layer)
+    static void SetLayer(Transform transform, int layer)
     {
-        place.Owner.Layer = layer;
-        for (var i = 0; i < place.Count; i++)
-            SetLayer(place[i], layer);
+        transform.Owner.Layer = layer;
+        for (var i = 0; i < transform.Count; i++)
+            SetLayer(transform[i], layer);
     }
 
     // ---------- not in use
@@ -169,9 +169,9 @@ public sealed partial class UtilTools
 
         static bool AddStep(ref int part)
         {
-            var over = part + COLOR_STEP > COLOR_LIMITE;
-            part = over ? 0 : part + COLOR_STEP;
-            return over;
+            var isOverLimit = part + COLOR_STEP > COLOR_LIMITE;
+            part = isOverLimit ? 0 : part + COLOR_STEP;
+            return isOverLimit;
         }
     }
 
@@ -186,9 +186,14 @@ public sealed partial class UtilTools
     }
 
     /// <summary>Returns whether an object is outside of the view of the world map's camera.</summary>
-    public bool IsOutScreen(Transform place) =>
-        API.Camera.MainCamera?.ToScreen(place.Position) is { } at
-        && (at.X < 0 || at.X > Screen.Width || at.Y < 0 || at.Y > Screen.Height);
+    public bool IsOutScreen(Transform transform) =>
+        API.Camera.MainCamera?.ToScreen(transform.Position) is { } screenPosition
+        && (
+            screenPosition.X < 0
+            || screenPosition.X > Screen.Width
+            || screenPosition.Y < 0
+            || screenPosition.Y > Screen.Height
+        );
 
     public int GetRandom(int[]? values) => values is { Length: > 0 } ? values[GameLoop.Random.Next(values.Length)] : 0;
 

@@ -19,7 +19,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     public const string CHARACTER_FLY = "Fly";
 
     const float NoAngle = -1000;
-    const float LeastTurn = 10;
+    const float MinTurnDegrees = 10;
 
     static Material? mNormalMat;
     static Material? mGreyMat;
@@ -63,7 +63,7 @@ public sealed class ActorController(CharacterData? data) : DirectedController(da
     public override bool Play(Vector3 cPos, Vector3 tPos)
     {
         var angle = MathTools.GetAngle(cPos, tPos);
-        if (Math.Abs(angle - mPrevAngle) < LeastTurn)
+        if (Math.Abs(angle - mPrevAngle) < MinTurnDegrees)
             return false;
         mPrevAngle = angle;
         if (base.Play(cPos, tPos))

@@ -73,14 +73,14 @@ public class CharacterController3D : EventDispatcher
 
     public virtual bool Play(Vector3 cPos, Vector3 tPos, float deltaTime, string animationName)
     {
-        var turned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfTurn / MathF.PI, deltaTime);
-        return Play(animationName) || turned;
+        var hasTurned = SetDirection(MathF.Atan2(tPos.Y - cPos.Y, tPos.X - cPos.X) * HalfTurn / MathF.PI, deltaTime);
+        return Play(animationName) || hasTurned;
     }
 
     public bool Play(float angle, float deltaTime, string animationName)
     {
-        var turned = SetDirection(angle, deltaTime);
-        return Play(animationName) || turned;
+        var hasTurned = SetDirection(angle, deltaTime);
+        return Play(animationName) || hasTurned;
     }
 
     public virtual void AutoPlay() => Start();
@@ -114,80 +114,4 @@ public class CharacterController3D : EventDispatcher
     // ---------- not in use
 
     public void SetGrey(bool grey) => SetColor(grey ? new(0.5f, 0.5f, 0.5f) : new(1, 1, 1));
-}
-
-/// <summary>The controller of a 3D soldier, who stands until another animation is started.</summary>
-public sealed class BattleActorController3D(ClipPlayer? animator) : CharacterController3D(animator)
-{
-    public override void AutoPlay()
-    {
-        base.AutoPlay();
-        Play(ActorController.CHARACTER_STAND);
-    }
-
-    public override void Start()
-    {
-        base.Start();
-        if (AnimationName.Length == 0)
-            Play(ActorController.CHARACTER_STAND);
-    }
-}
-
-/// <summary>
-/// The settings of a 3D figure: whether it starts its animation automatically, and how quickly it turns.
-/// </summary>
-public sealed class CharacterData3D : Component
-{
-    [Saved]
-    public bool autoPlay { get; set; } = true;
-
-    /// <summary>The share of the remaining angle that the figure turns in each frame.</summary>
-    [Saved]
-    public float DireRate { get; set; } = 0.1f;
-}
-
-/// <summary>
-/// The receiver of the events of a 3D figure's clips, which call these methods by name. The tables AnimationKeyTrigger
-/// and AnimationSound define what happens then.
-/// </summary>
-public sealed class ActorAnimatorEventMono : Component
-{
-    /// <summary>
-    /// Called with the key of an event in the animation. <see cref="OnSound"/> is called with the key of a sound.
-    /// </summary>
-    public Action<string>? OnKey { get; set; }
-
-    public Action<string>? OnSound { get; set; }
-
-    void Attack() => TriggerAniKey(nameof(Attack));
-
-    void RemoteAttack() => TriggerAniKey(nameof(RemoteAttack));
-
-    void MoveBack() => TriggerAniKey(nameof(MoveBack));
-
-    void Move() => TriggerAniKey(nameof(Move));
-
-    void Dead() => TriggerAniKey(nameof(Dead));
-
-    void AttackSound() => TriggerSoundKey(nameof(Attack));
-
-    void RemoteAttackSound() => TriggerSoundKey(nameof(RemoteAttack));
-
-    void MoveBackSound() => TriggerSoundKey(nameof(MoveBack));
-
-    void MoveSound() => TriggerSoundKey(nameof(Move));
-
-    void DeadSound() => TriggerSoundKey(nameof(Dead));
-
-    public void TriggerAniKey(string key)
-    {
-        if (key.Length > 0)
-            OnKey?.Invoke(key);
-    }
-
-    public void TriggerSoundKey(string key)
-    {
-        if (key.Length > 0)
-            OnSound?.Invoke(key);
-    }
 }

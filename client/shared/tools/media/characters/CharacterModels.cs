@@ -9,9 +9,9 @@ namespace Ordovan.Launch.Utils.Character;
 /// </summary>
 public sealed class CharacterModels : IAssetSource
 {
-    const int UsualFrames = 8;
-    const int SlowFrames = 3;
-    const int FightingFrames = 6;
+    const int UsualFrameRate = 8;
+    const int SlowFrameRate = 3;
+    const int FightingFrameRate = 6;
 
     // Archers shoot an arrow at the end of each attack, and ships shoot a broadside. The numbers are the positions
     // where the arrows start.
@@ -67,23 +67,27 @@ public sealed class CharacterModels : IAssetSource
         var name = path[folder.Length..];
         // Behind NAME_, sprites of flags have a single character. Those of figures have a digit for the direction, and
         // then the action.
-        var tail = name.Length + 1;
+        var actionIndex = name.Length + 1;
         var sprites = Assets
             .Sprites(folder.TrimEnd('/'))
-            .Where(sprite => sprite.Name.Length > tail && sprite.Name[tail - 1] == '_' && sprite.Name.StartsWith(name))
+            .Where(sprite =>
+                sprite.Name.Length > actionIndex && sprite.Name[actionIndex - 1] == '_' && sprite.Name.StartsWith(name)
+            )
             .OrderBy(static sprite => sprite.Name, StringComparer.Ordinal);
         if (folder == ResourceDefine.FlagModel)
-            return Flag(name, [.. sprites.Where(sprite => sprite.Name.Length == tail + 1)]);
+            return CreateFlag(name, [.. sprites.Where(sprite => sprite.Name.Length == actionIndex + 1)]);
         var frames = sprites
-            .Where(sprite => sprite.Name.Length > tail + 1)
-            .Where(sprite => char.IsAsciiDigit(sprite.Name[tail]) && char.IsAsciiLetterUpper(sprite.Name[tail + 1]))
-            .ToLookup(sprite => (Direction)(sprite.Name[tail] - '1'));
+            .Where(sprite => sprite.Name.Length > actionIndex + 1)
+            .Where(sprite =>
+                char.IsAsciiDigit(sprite.Name[actionIndex]) && char.IsAsciiLetterUpper(sprite.Name[actionIndex + 1])
+            )
+            .ToLookup(sprite => (Direction)(sprite.Name[actionIndex] - '1'));
         return frames.Count == 0
             ? null
             : new LateAsset(() => CreateFigure(name, frames, canSearch: folder == ResourceDefine.ArmyModel));
     }
 
-    static LateAsset? Flag(string name, Sprite[] waves) =>
+    static LateAsset? CreateFlag(string name, Sprite[] waves) =>
         waves.Length == 0
             ? null
             : new(() =>
@@ -97,7 +101,7 @@ public sealed class CharacterModels : IAssetSource
                     {
                         Name = FlagController.CHARACTER_STAND,
                         Sprites = waves,
-                        framerate = UsualFrames,
+                        framerate = UsualFrameRate,
                         loop = true,
                     },
                 ];
@@ -119,7 +123,7 @@ public sealed class CharacterModels : IAssetSource
             .. frames.Select(drawn => new DirectionAnimations
             {
                 mDirection = drawn.Key,
-                Animations = AnimationsOf(drawn, name.Length + 2),
+                Animations = CreateAnimations(drawn, name.Length + 2),
             }),
         ];
         if (canSearch)
@@ -127,7 +131,7 @@ public sealed class CharacterModels : IAssetSource
                 direction.Animations =
                 [
                     .. direction.Animations,
-                    Animation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
+                    CreateAnimation(MapArmyController.ARMY_SEARCH, GetLookAroundSprites(data, direction.mDirection)),
                 ];
         var attacks = data
             .directions.SelectMany(static direction => direction.Animations)
@@ -171,23 +175,23 @@ public sealed class CharacterModels : IAssetSource
     }
 
     /// <summary>Returns one animation for each action for which there are sprites or a substitute.</summary>
-    /// <param name="actionAt">The index in a sprite's name at which the name of the action begins.</param>
-    static CharacterAnimation[] AnimationsOf(IEnumerable<Sprite> sprites, int actionAt)
+    /// <param name="actionIndex">The index in a sprite's name at which the name of the action begins.</param>
+    static CharacterAnimation[] CreateAnimations(IEnumerable<Sprite> sprites, int actionIndex)
     {
         var framesByAction = sprites
-            .GroupBy(sprite => sprite.Name[actionAt..].TrimEnd("0123456789".ToCharArray()))
+            .GroupBy(sprite => sprite.Name[actionIndex..].TrimEnd("0123456789".ToCharArray()))
             .ToDictionary(static action => action.Key, static action => action.ToArray());
-        foreach (var (wanted, instead) in substitutes)
-            if (!framesByAction.ContainsKey(wanted) && framesByAction.TryGetValue(instead, out var other))
-                framesByAction[wanted] = other;
-        return [.. framesByAction.Select(static action => Animation(action.Key, action.Value))];
+        foreach (var (action, substitute) in substitutes)
+            if (!framesByAction.ContainsKey(action) && framesByAction.TryGetValue(substitute, out var frames))
+                framesByAction[action] = frames;
+        return [.. framesByAction.Select(static action => CreateAnimation(action.Key, action.Value))];
     }
 
     /// <summary>
     /// Creates an animation. A figure that dies stays on the ground, so that animation isn't repeated. The others start
     /// at a random frame, so that figures side by side don't move in step.
     /// </summary>
-    static CharacterAnimation Animation(string action, Sprite[] frames) =>
+    static CharacterAnimation CreateAnimation(string action, Sprite[] frames) =>
         new()
         {
             Name = action,
@@ -196,11 +200,11 @@ public sealed class CharacterModels : IAssetSource
             randomIndex = frames.Length > 1 && action != ActorController.CHARACTER_DEATH,
             framerate = action switch
             {
-                SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrames,
+                SceneNpcController.CHARACTER_WORK or ActorController.CHARACTER_CHEER => SlowFrameRate,
                 MapArmyController.ARMY_SEARCH => 1,
-                ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrames,
-                ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrames,
-                _ => UsualFrames,
+                ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_REMOTE_ATTACK => FightingFrameRate,
+                ActorController.CHARACTER_MOVE_ATTACK or ActorController.CHARACTER_DEATH => FightingFrameRate,
+                _ => UsualFrameRate,
             },
         };
 }

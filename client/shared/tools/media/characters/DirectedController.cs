@@ -94,14 +94,14 @@ public abstract class DirectedController(CharacterData? data) : CharacterControl
         }
     }
 
-    static Direction GetMirrored(Direction left) =>
-        left switch
+    static Direction GetMirrored(Direction direction) =>
+        direction switch
         {
             Direction.Up_Left => Direction.Up_Right,
             Direction.Down_Left => Direction.Down_Right,
             _ => Direction.Right,
         };
 
-    protected bool Apply(DirectedData? data, AnimationSound? sound, Direction drawn, bool restart) =>
-        Apply(data?.GetAnimation(AnimationName, drawn), sound, restart, drawn);
+    protected bool Apply(DirectedData? data, AnimationSound? sound, Direction drawnDirection, bool restart) =>
+        Apply(data?.GetAnimation(AnimationName, drawnDirection), sound, restart, drawnDirection);
 }

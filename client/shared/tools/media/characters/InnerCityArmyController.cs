@@ -9,7 +9,7 @@ public sealed class InnerCityArmyController : DirectedController
 {
     public const string CHARACTER_RUN = "Run";
 
-    const float UsualScale = 0.5f;
+    const float DefaultScale = 0.5f;
 
     readonly PrefabPools? prefabPools;
     readonly MultidireData? multidireCharacter;
@@ -46,7 +46,7 @@ public sealed class InnerCityArmyController : DirectedController
         if (gameObject is null)
             return;
         var scale = API.Text.GetGameConfigString("InnerCitySoldierScale");
-        gameObject.Transform.LocalScale = Vector3.One * Tolerant.Float(scale, UsualScale);
+        gameObject.Transform.LocalScale = Vector3.One * Tolerant.Float(scale, DefaultScale);
     }
 
     public override void Destroy()

@@ -56,25 +56,3 @@ public sealed class SingleDirNpcController(CharacterData? data) : SceneNpcContro
 
     protected override DirectedData? AnimationData => singleDireData;
 }
-
-/// <summary>The controller of figures without a direction, such as work at a building, birds and clouds.</summary>
-public sealed class NoDirController(CharacterData? data) : CharacterController(data)
-{
-    public const string CHARACTER_IDLE = "Idle";
-
-    readonly NonoDirData? mCharacterData = data as NonoDirData;
-
-    public override void AutoPlay()
-    {
-        if (mCharacterData is { autoPlay: true })
-            Play(CHARACTER_IDLE);
-    }
-
-    public override bool Play(string animationName)
-    {
-        if (animationName == AnimationName)
-            return false;
-        AnimationName = animationName;
-        return Apply(mCharacterData?.GetAnimation(animationName), null, restart: true, direction: null);
-    }
-}

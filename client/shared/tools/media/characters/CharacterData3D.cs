@@ -1,0 +1,16 @@
+using Direction = Ordovan.Launch.Define.GameDefine.Direction;
+
+namespace Ordovan.Launch.Utils.Character;
+
+/// <summary>
+/// The settings of a 3D figure: whether it starts its animation automatically, and how quickly it turns.
+/// </summary>
+public sealed class CharacterData3D : Component
+{
+    [Saved]
+    public bool autoPlay { get; set; } = true;
+
+    /// <summary>The share of the remaining angle that the figure turns in each frame.</summary>
+    [Saved]
+    public float DireRate { get; set; } = 0.1f;
+}
