@@ -57,7 +57,7 @@ public sealed class PaymentJourney : ServerJourney
         Player.Until(() => store.Paid == 1, "The store did not ask for the money");
         Player.Wait(1);
         Assert.Equal(silverBefore + 2400, Silver());
-        store.SayAgain();
+        store.ReportPayment();
         Player.Wait(1);
         Assert.Equal(silverBefore + 2400, Silver());
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");

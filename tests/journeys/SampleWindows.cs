@@ -2,7 +2,11 @@ using Ordovan.Launch.Event;
 
 // Windows with made-up data. They show what layouts and widgets can do before the features behind them exist.
 
-sealed record SampleArmy(string City, string Place, int Troops, int Energy);
+sealed record SampleArmy(string City, string Place, int Troops, int Energy)
+{
+    public const int MaxTroops = 2300;
+    public const int MaxEnergy = 100;
+}
 
 [Layout("ArmyPanel")]
 sealed class SampleArmies : IPanel
@@ -29,20 +33,21 @@ sealed class SampleArmies : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
+        const int armies = 200;
         string[] cities = ["Velmora Keep", "Port Ashmere", "Kessir", "Highmoor", "Tarn Abbey"];
         List.SetObjectsToFill(
             Enumerable
-                .Range(1, 200)
+                .Range(1, armies)
                 .Select(i => new SampleArmy(
                     $"{cities[i % cities.Length]} {i}",
                     $"{400 + i * 7 % 90},{900 + i * 13 % 90}",
-                    i * 37 % 2300,
-                    i * 29 % 100
+                    i * 37 % SampleArmy.MaxTroops,
+                    i * 29 % SampleArmy.MaxEnergy
                 ))
                 .ToList()
         );
         List.RefillCells();
-        Count.text = "200";
+        Count.text = $"{armies}";
     }
 }
 
@@ -52,7 +57,7 @@ sealed class SampleArmyCell : ScrollCellBase
     CText city = null!;
 
     [Child("Layout/imgPosBg/txtPosiiton")]
-    CText place = null!;
+    CText position = null!;
 
     [Child("Layout/SliderTroops")]
     Slider troops = null!;
@@ -71,9 +76,17 @@ sealed class SampleArmyCell : ScrollCellBase
         base.SetData(value);
         if (value is not SampleArmy army)
             return;
-        (city.text, place.text) = (army.City, army.Place);
-        (troops.Max, troops.Value, troopsText.text) = (2300, army.Troops, $"{army.Troops}/2300");
-        (energy.Max, energy.Value, energyText.text) = (100, army.Energy, $"{army.Energy}/100");
+        city.text = army.City;
+        position.text = army.Place;
+        Fill(troops, troopsText, army.Troops, SampleArmy.MaxTroops);
+        Fill(energy, energyText, army.Energy, SampleArmy.MaxEnergy);
+    }
+
+    static void Fill(Slider slider, CText text, int amount, int max)
+    {
+        slider.Max = max;
+        slider.Value = amount;
+        text.text = $"{amount}/{max}";
     }
 }
 

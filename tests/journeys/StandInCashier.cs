@@ -45,28 +45,30 @@ sealed class StandInCashier : ICashier, IDisposable
             while (true)
             {
                 var context = await listener.GetContextAsync();
-                using var asked = new StreamReader(context.Request.InputStream);
+                using var request = new StreamReader(context.Request.InputStream);
                 var answer = Encoding.UTF8.GetBytes(
-                    Answer(context.Request.Url!.AbsolutePath, await asked.ReadToEndAsync())
+                    Answer(context.Request.Url!.AbsolutePath, await request.ReadToEndAsync())
                 );
                 await context.Response.OutputStream.WriteAsync(answer);
                 context.Response.Close();
             }
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-        { }
+        {
+            // The test is over, and has closed the listener.
+        }
     }
 
     string Answer(string path, string body) =>
         path switch
         {
             "/api/v1/imprest/create" =>
-                $$$"""{"code":"success","data":{"orderno":"{{{Note(JsonNode.Parse(body)!["productCode"]!.ToString())}}}","for":"Anna & co"}}""",
-            "/passport/login/createImprestOrder.do" => $$"""{"msgcode":"1","orderNo":"{{Note("")}}"}""",
+                $$$"""{"code":"success","data":{"orderno":"{{{AddOrder(JsonNode.Parse(body)!["productCode"]!.ToString())}}}","for":"Anna & co"}}""",
+            "/passport/login/createImprestOrder.do" => $$"""{"msgcode":"1","orderNo":"{{AddOrder("")}}"}""",
             _ => "{}",
         };
 
-    string Note(string product)
+    string AddOrder(string product)
     {
         lock (orders)
             orders.Add(($"W{orders.Count + 1}", product));
@@ -74,7 +76,7 @@ sealed class StandInCashier : ICashier, IDisposable
     }
 
     public Task<string?> Order(PartnerAccount player, IReadOnlyDictionary<string, string> product) =>
-        Task.FromResult<string?>(Note(product["ProductID"]));
+        Task.FromResult<string?>(AddOrder(product["ProductID"]));
 
     public Task<string?> UserInfo(PartnerAccount player) =>
         Task.FromResult<string?>("""{"response":{"result":"OK","params":{"currency":"USD"}}}""");
@@ -83,8 +85,8 @@ sealed class StandInCashier : ICashier, IDisposable
     /// <param name="product">The product that was paid for, if the order doesn't name it.</param>
     public bool TakeMoney(LocalServer server, string? product = null)
     {
-        var (order, ordered) = orders[^1];
-        return server.Paid(order, product ?? ordered);
+        var (order, orderedProduct) = orders[^1];
+        return server.Paid(order, product ?? orderedProduct);
     }
 
     public int Orders => orders.Count;

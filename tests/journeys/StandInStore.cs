@@ -27,7 +27,7 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
             case "doPay":
                 orders.Add(((string)arguments[10]!, (string)arguments[1]!));
                 Paid++;
-                SayAgain();
+                ReportPayment();
                 Send("onPaySuccess", "");
                 return null;
             default:
@@ -35,7 +35,8 @@ sealed class StandInStore(IPlatformKit real, LocalServer server) : IPlatformKit
         }
     }
 
-    public void SayAgain() => Assert.True(server.Paid(orders[^1].Order, orders[^1].Product));
+    /// <summary>Reports the latest payment to the server, which a store may do several times.</summary>
+    public void ReportPayment() => Assert.True(server.Paid(orders[^1].Order, orders[^1].Product));
 
     static void Send(string method, string data) =>
         SceneObject

@@ -40,23 +40,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void Only_one_game_uses_a_folder_and_fresh_empties_no_foreign_one()
+    public void Only_one_game_can_use_a_folder_and_fresh_empties_no_folder_with_other_files()
     {
         File.WriteAllText(Path.Combine(folder, "letter.txt"), "dear");
         foreach (var fresh in new[] { false, true })
             Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh)).Message);
 
-        var own = Path.Combine(folder, "player");
-        using (new UserFolder(own, fresh: false))
+        var playerFolder = Path.Combine(folder, "player");
+        using (new UserFolder(playerFolder, fresh: false))
         {
-            File.WriteAllText(Path.Combine(own, "world.db"), "old");
+            File.WriteAllText(Path.Combine(playerFolder, "world.db"), "old");
             Assert.Contains(
                 "--user-folder",
-                Assert.Throws<StartException>(() => new UserFolder(own, fresh: true)).Message
+                Assert.Throws<StartException>(() => new UserFolder(playerFolder, fresh: true)).Message
             );
-            Assert.True(File.Exists(Path.Combine(own, "world.db")));
+            Assert.True(File.Exists(Path.Combine(playerFolder, "world.db")));
         }
-        using (new UserFolder(own, fresh: true))
-            Assert.False(File.Exists(Path.Combine(own, "world.db")));
+        using (new UserFolder(playerFolder, fresh: true))
+            Assert.False(File.Exists(Path.Combine(playerFolder, "world.db")));
     }
 }

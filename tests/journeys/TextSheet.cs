@@ -15,88 +15,109 @@ public class TextSheet : ErrorWatch
         {
             var canvas = new SceneObject("Canvas").Add<Canvas>();
             canvas.Scale = scale;
-            Area(canvas.Transform, 500, 320, 1000, 640, new Color(0.11f, 0.12f, 0.16f));
-            Area(canvas.Transform, 860, 130, 260, 240, new Color(0.87f, 0.81f, 0.69f));
+            var page = canvas.Transform;
+            Area(page, 500, 320, 1000, 640, new Color(0.11f, 0.12f, 0.16f));
+            ShowSizes(page);
+            ShowStyles(page);
+            ShowWrappedLines(page);
+            ShowAnchors(page);
 
-            var y = 8f;
-            foreach (var size in new[] { 12, 14, 16, 18, 20, 24, 30, 40 })
-            {
-                Text(
-                    canvas.Transform,
-                    10,
-                    y,
-                    700,
-                    size < 24 ? Everybody : Everybody[..(size < 40 ? 28 : 22)],
-                    new() { Size = size, Wrap = false }
-                );
-                y += size * 1.3f;
-            }
-            Text(
-                canvas.Transform,
-                10,
-                250,
-                480,
-                "Armies of Ordovan 军队",
-                new()
-                {
-                    Size = 30,
-                    Font = Fonts.Find("title"),
-                    Shadow = new(0, 0, 0, 0.7f),
-                }
-            );
-            Text(
-                canvas.Transform,
-                10,
-                294,
-                700,
-                "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> "
-                    + "[<quad name=x size=24 width=1 />] <color=#12>broken</color>",
-                new() { Size = 18 }
-            );
-            Text(
-                canvas.Transform,
-                10,
-                340,
-                300,
-                "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。",
-                new() { Size = 16 }
-            );
-            Text(
-                canvas.Transform,
-                330,
-                340,
-                300,
-                "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
-                new() { Size = 18, Anchor = TextAnchor.UpperRight }
-            );
-            for (var anchor = 0; anchor < 9; anchor++)
-                Text(
-                    canvas.Transform,
-                    745 + anchor % 3 * 78,
-                    18 + anchor / 3 * 78,
-                    74,
-                    "Ag" + anchor,
-                    new() { Size = 17, Anchor = (TextAnchor)anchor },
-                    new Color(0.2f, 0.14f, 0.08f),
-                    74,
-                    new Color(0.8f, 0.72f, 0.58f)
-                );
-
-            var selecting = Input(canvas.Transform, 10, 470, "Select some words here");
-            selecting.Focus();
+            Input(page, 10, 470, "Select some words here").Focus();
             Press("home", "ctrl+right", "shift+ctrl+right", "shift+ctrl+right");
-            Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"text-{scale * 100:0}-selection.png"));
+            Save($"text-{scale * 100:0}-selection");
 
-            Input(canvas.Transform, 10, 520, "The end of a long text that does not fit into its field").Focus();
+            Input(page, 10, 520, "The end of a long text that does not fit into its field").Focus();
             Press("end");
             TextInput.Compose("zhong", 5);
             GameLoop.Step(0.01f);
-            Shot.Save(Path.Combine(GameData.Folder, "../journeys", $"text-{scale * 100:0}.png"));
+            Save($"text-{scale * 100:0}");
         }
         finally
         {
             GameLoop.Close();
         }
+    }
+
+    static void Save(string name) => Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
+
+    /// <summary>Shows the same text in growing sizes, each time as much of it as fits in a line.</summary>
+    static void ShowSizes(Transform page)
+    {
+        const int width = 670;
+        var y = 8f;
+        foreach (var size in new[] { 12, 14, 16, 18, 20, 24, 30, 40 })
+        {
+            // A letter is about half as wide as it is high.
+            var letters = Math.Min(Everybody.Length, 2 * width / size);
+            Text(page, 10, y, width, Everybody[..letters], new() { Size = size, Wrap = false });
+            y += size * 1.3f;
+        }
+    }
+
+    static void ShowStyles(Transform page)
+    {
+        Text(
+            page,
+            10,
+            250,
+            480,
+            "Armies of Ordovan 军队",
+            new()
+            {
+                Size = 30,
+                Font = Fonts.Find("title"),
+                Shadow = new(0, 0, 0, 0.7f),
+            }
+        );
+        Text(
+            page,
+            10,
+            294,
+            700,
+            "<b>Bold жирный 粗体 عريض</b> <i>slanted</i> <color=#FFC103FF>gold</color> <size=28>large</size> "
+                + "[<quad name=x size=24 width=1 />] <color=#12>broken</color>",
+            new() { Size = 18 }
+        );
+    }
+
+    static void ShowWrappedLines(Transform page)
+    {
+        Text(
+            page,
+            10,
+            340,
+            300,
+            "Lines end at blanks, after hyphens in well-known words, and 我们的军队已经占领了这座城市，请尽快增援。",
+            new() { Size = 16 }
+        );
+        Text(
+            page,
+            330,
+            340,
+            300,
+            "وصلت Ordovan (3 جيوش) في 12:45 اليوم، والباقي 1,250 من القوات",
+            new() { Size = 18, Anchor = TextAnchor.UpperRight }
+        );
+    }
+
+    /// <summary>Shows nine boxes in three rows, each with its text at another place.</summary>
+    static void ShowAnchors(Transform page)
+    {
+        const int boxSize = 74;
+        const int distance = 78;
+        Area(page, 860, 130, 260, 240, new Color(0.87f, 0.81f, 0.69f));
+        foreach (var anchor in Enum.GetValues<TextAnchor>())
+            Text(
+                page,
+                745 + (int)anchor % 3 * distance,
+                18 + (int)anchor / 3 * distance,
+                boxSize,
+                $"Ag{(int)anchor}",
+                new() { Size = 17, Anchor = anchor },
+                new Color(0.2f, 0.14f, 0.08f),
+                boxSize,
+                new Color(0.8f, 0.72f, 0.58f)
+            );
     }
 
     static void Press(params string[] keys)
@@ -140,11 +161,11 @@ public class TextSheet : ErrorWatch
         TextStyle style,
         Color? color = null,
         float height = 100,
-        Color? ground = null
+        Color? background = null
     )
     {
-        if (ground is { } behind)
-            Area(parent, x + width / 2, y + height / 2, width, height, behind);
+        if (background is { } backgroundColor)
+            Area(parent, x + width / 2, y + height / 2, width, height, backgroundColor);
         var label = new SceneObject("Text", parent).Add<Label>();
         Place(label.Box, x, y, width, height);
         (label.Style, label.Text, label.Color) = (style, text, color ?? new Color(0.93f, 0.9f, 0.82f));
