@@ -13,7 +13,7 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        mInput.MaxWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
         mBtnGet.Clicked.Add(OnClick);
     }
 

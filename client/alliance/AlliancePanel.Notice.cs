@@ -28,7 +28,7 @@ public sealed partial class AlliancePanel
         public override void OnStart()
         {
             base.OnStart();
-            mNoticeInput.MostWidth = ChatText.LongestNotice;
+            mNoticeInput.MaxWidth = ChatText.LongestNotice;
             foreach (var button in new CButton[] { mBtnMaskClose, mBtnClose })
                 button.Clicked.Add(() => Unsaved.Leave(() => HasUnsaved, Close));
             mBtnPublishAno.Clicked.Add(() =>

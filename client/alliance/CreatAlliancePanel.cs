@@ -72,8 +72,8 @@ public sealed class CreatAlliancePanel : IPanel
         mAlliances.SetCellClass<JoinAllianceLoopScrollItem>();
         mBtnSearch.Clicked.Add(Search);
         mSearch.Submitted.Add(Search);
-        mInputName.MostWidth = PlayerNames.LongestAlliance;
-        mInputAbb.MostWidth = PlayerNames.LongestShortName;
+        mInputName.MaxWidth = PlayerNames.LongestAlliance;
+        mInputAbb.MaxWidth = PlayerNames.LongestShortName;
         mBtnCreat.Clicked.Add(() =>
         {
             mCreatPanel.SetActive(true);

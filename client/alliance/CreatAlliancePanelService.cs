@@ -89,7 +89,7 @@ public sealed class CreatAlliancePanelService : WindowService<CreatAlliancePanel
 
     /// <summary>Shows a message, which closes by itself once the player has joined an alliance.</summary>
     static void ShowMessage(string key) =>
-        API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), stands: static () => API.Role.GuildName.Length == 0);
+        API.CommonUI.ShowMsgBox(API.Text.GetUIString(key), isValid: static () => API.Role.GuildName.Length == 0);
 }
 
 /// <summary>An alliance in the list from which players choose one to join.</summary>

@@ -122,7 +122,7 @@ public sealed class ArenaGate
         {
             shown.Owner.SetActive(showsDetails && offer != ArenaOffer.Settles);
             if (showsDetails)
-                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, each: rest =>
+                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, onChange: rest =>
                     shown.text = API.Text.GetUIString(text, Countdown.Write(rest))
                 );
         }

@@ -77,7 +77,7 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
             room -= boxes[i].Max.X - boxes[i].Min.X;
             if (room >= 0 || boxes[i].Max == boxes[i].Min)
                 continue;
-            mContentTxt.text = mContentTxt.Shown[..i].TrimEnd() + More;
+            mContentTxt.text = mContentTxt.VisibleText[..i].TrimEnd() + More;
             return;
         }
     }

@@ -140,7 +140,7 @@ public sealed class AllianceActivityPanel : IPanel
             mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
         }
         else
-            Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, each: left =>
+            Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, onChange: left =>
                 mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Duration(left))
             );
     }

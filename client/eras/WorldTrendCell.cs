@@ -77,7 +77,7 @@ public sealed class WorldTrendCell : ScrollCellBase
         mlbConditionTitle.text = API.Text.GetUIString(row.ConditionTitle);
         Countdown.End(mlbConditionTime);
         if (era.mAgeState == AgeState.Now)
-            Countdown.EachHour(
+            Countdown.RunEachHour(
                 mlbConditionTime,
                 API.DataService.Running<WorldTrendDataService>()?.CurAgeBeginTime ?? 0,
                 () => mlbConditionTime.text = GetEraTimeText()

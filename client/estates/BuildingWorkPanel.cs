@@ -113,7 +113,7 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
     }
 
     protected void ShowRemainingTime(long endTime) =>
-        Countdown.Start(mTips, endTime, each: remainingSeconds =>
+        Countdown.Start(mTips, endTime, onChange: remainingSeconds =>
             mTips.text = API.Text.GetUIString("BuildDetail004") + "  " + Countdown.Write(remainingSeconds)
         );
 
@@ -129,7 +129,7 @@ public abstract class BuildingWorkPanel(string layout, int maxNameWidth) : IPane
         mSureTitle.text = API.Text.GetUIString("AllianceBuildPanel5", API.Text.GetUIString(KindName));
         var defaultName = API.ChatDataTool.ProcessBuildName(DefaultName);
         // Some translated default names are longer than the limit for players.
-        mSureName.MostWidth = Math.Max(maxNameWidth, PlayerNames.Width(defaultName));
+        mSureName.MaxWidth = Math.Max(maxNameWidth, PlayerNames.Width(defaultName));
         mSureName.Text = defaultName;
         mSureName.Focus();
     }

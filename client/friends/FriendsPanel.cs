@@ -87,7 +87,7 @@ public sealed class FriendsPanel : IPanel
         mBtnApply.Clicked.Add(() => Show(view == View.Requests ? View.Friends : View.Requests));
         mBtnAdd.Clicked.Add(() => Show(view == View.AddForm ? View.Friends : View.AddForm));
         mBtnSend.Clicked.Add(Send);
-        mAdditional.MostWidth = ChatText.LongestGreeting;
+        mAdditional.MaxWidth = ChatText.LongestGreeting;
         mRequests.SetCellClass<FriendApplyCell>();
         People?.Changed.Add(Refresh);
     }

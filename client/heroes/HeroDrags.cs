@@ -12,7 +12,7 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (dropHandler.Logic is not GeneralCardDragLogic place || pulled is not General dragged)
+        if (dropHandler.Logic is not GeneralCardDragLogic place || draggedData is not General dragged)
             return;
         // Use the current data, because the hero may have changed since the strip was filled.
         if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero)
@@ -70,13 +70,13 @@ public sealed class GeneralCardDragLogic : ScrollDragBaseLogic
     protected override void DragBeginInit(SceneObject cloneObj)
     {
         // Remember the hero, because another one may be in this slot by the time of the drop.
-        pulled = general;
+        draggedData = general;
         FormationLoopScrollItem.Show(cloneObj, general);
     }
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (pulled is not General hero)
+        if (draggedData is not General hero)
             return;
         if (dropHandler is ScrollBackDrop)
             Raise(DROP_SCROLLL, hero.nArmyIndex, hero);

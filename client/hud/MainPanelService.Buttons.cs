@@ -257,7 +257,7 @@ public sealed partial class MainPanelService
             MessageBoxType.OK_CANCEL,
             static _ => Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE),
             titleContent: "UI_IslandBattle",
-            stands: static () => Phase == Mode.ISLAND_ENTER
+            isValid: static () => Phase == Mode.ISLAND_ENTER
         );
     }
 
@@ -269,7 +269,7 @@ public sealed partial class MainPanelService
             confrContent: "UI_Hall_Go",
             cancelContent: "UI_Hall_Stay",
             titleContent: "UI_IslandBattle",
-            stands: IsOnIsland
+            isValid: IsOnIsland
         );
 
     // ---------- treasure hunts

@@ -48,7 +48,7 @@ public sealed partial class MailPanel
         mLines.On<ChatData>(ChatPanel.ONCLICKTRANSLATION, static line =>
             TranslationDataManager.OnTranslationStateChange(line.Key, line.Written, 0)
         );
-        mInput.MostWidth = MaxInputCount;
+        mInput.MaxWidth = MaxInputCount;
         mInput.Submitted.Add(Send);
         mSendBtn.Clicked.Add(Send);
         mEmojiPanel = new(mEmojiObject, big: false);
@@ -101,7 +101,7 @@ public sealed partial class MailPanel
         if (isOther)
         {
             KeepDraft();
-            mInput.Written = talk is null ? "" : API.Chat.DraftFor(talk.PlayerUID);
+            mInput.TextWithCodes = talk is null ? "" : API.Chat.DraftFor(talk.PlayerUID);
         }
         mCurFriendChatData = talk;
         mTalk.SetActive(talk is not null);
@@ -130,14 +130,14 @@ public sealed partial class MailPanel
     void KeepDraft()
     {
         if (mCurFriendChatData is { } talk)
-            API.Chat.KeepDraft(mInput.Written, talk.PlayerUID);
+            API.Chat.KeepDraft(mInput.TextWithCodes, talk.PlayerUID);
     }
 
     /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearCInputField(string sent)
     {
-        if (mInput.Written.StartsWith(sent, StringComparison.Ordinal))
-            mInput.Written = mInput.Written[sent.Length..];
+        if (mInput.TextWithCodes.StartsWith(sent, StringComparison.Ordinal))
+            mInput.TextWithCodes = mInput.TextWithCodes[sent.Length..];
     }
 
     void Send()
@@ -150,7 +150,7 @@ public sealed partial class MailPanel
             && !string.IsNullOrWhiteSpace(mInput.Text)
             && API.ChatDataTool.CanSendMail2PersonByUID(talk.PlayerUID)
         )
-            Raise(SEND_SECRETMSG, talk.Name, talk.PlayerUID, mInput.Written);
+            Raise(SEND_SECRETMSG, talk.Name, talk.PlayerUID, mInput.TextWithCodes);
         mInput.Focus(selectAll: false);
     }
 }

@@ -75,9 +75,9 @@ public sealed partial class WriteMailPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mBtnSend.Clicked.Add(OnClickBtnSendHandler);
         mBtnFriend.Clicked.Add(OnOpenRessee);
-        mContent.MostWidth = CharacterLimit;
+        mContent.MaxWidth = CharacterLimit;
         // Save each change immediately, because the program or the connection may end before the window is closed.
-        mContent.Changed.Add(_ => SaveDraftMail(mContent.Written));
+        mContent.Changed.Add(_ => SaveDraftMail(mContent.TextWithCodes));
         mEmojiPanel = new(mEmojiObject, big: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
         mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
@@ -87,7 +87,7 @@ public sealed partial class WriteMailPanel : IPanel
             if (name != mCurMailChannelCellData?.Label)
                 Choose(eChooseType.Friend);
         });
-        mRecipients.Changed.Add(_ => SaveDraftMail(mContent.Written));
+        mRecipients.Changed.Add(_ => SaveDraftMail(mContent.TextWithCodes));
         mRecipients.Changed.Add(_ => ShowFriendsOnly());
         mRecipients.Submitted.Add(() => mContent.Focus());
         StartAddressees();
@@ -119,14 +119,14 @@ public sealed partial class WriteMailPanel : IPanel
     /// </summary>
     void AddText(string text)
     {
-        var draft = mContent.Written;
+        var draft = mContent.TextWithCodes;
         var needsSpace = draft.Length > 0 && !char.IsWhiteSpace(draft[^1]);
         var longerDraft = needsSpace ? $"{draft} {text}" : draft + text;
-        mContent.Written = longerDraft;
+        mContent.TextWithCodes = longerDraft;
         // The field shortens what is too long.
-        if (mContent.Written == longerDraft)
+        if (mContent.TextWithCodes == longerDraft)
             return;
-        mContent.Written = draft;
+        mContent.TextWithCodes = draft;
         API.CommonUI.ShowSystemText(API.Text.GetUIString("UIMail_NoRoom"));
     }
 
@@ -142,7 +142,7 @@ public sealed partial class WriteMailPanel : IPanel
         var text = device.GetDataFromDevice(GetKey("MailDraft"), "");
         var recipients = device.GetDataFromDevice(GetKey("MailRecipients"), "");
         var type = Tolerant.Int(device.GetDataFromDevice(GetKey("MailType"), ""));
-        mContent.Written = text;
+        mContent.TextWithCodes = text;
         if (text.Length > 0)
             mRecipients.Text = recipients;
         // Don't fill in the name of a channel, because it would be taken for that of a player.
@@ -193,7 +193,7 @@ public sealed partial class WriteMailPanel : IPanel
     void OnClickBtnSendHandler()
     {
         var recipient = mRecipients.Text.Trim();
-        var text = mContent.Written;
+        var text = mContent.TextWithCodes;
         if (showLog.Contains(text) || hideLog.Contains(text))
             SwitchLog(isOn: showLog.Contains(text));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)

@@ -88,7 +88,7 @@ public sealed class CountryShopPanel : IPanel, IFollowsPurse
 
     public void InitData(CountryShopData data, List<DShopWaresUnlockInfo> unlockData)
     {
-        Countdown.EachHour(mJoinTimeVal, data.JoinTime, () =>
+        Countdown.RunEachHour(mJoinTimeVal, data.JoinTime, () =>
         {
             var membershipSeconds = Math.Max(0, GameTime.GetServerTimestamp - data.JoinTime);
             mJoinTimeVal.text = API.Text.GetUIString(

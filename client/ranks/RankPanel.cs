@@ -181,10 +181,10 @@ public sealed class RankPanel : IPanel
     {
         mPersonal.SetActive(!ofAlliances);
         mAlliance.SetActive(ofAlliances);
-        mPersonalTab.Sprites.Chosen = !ofAlliances;
-        mAllianceTab.Sprites.Chosen = ofAlliances;
+        mPersonalTab.Sprites.IsSelectedTab = !ofAlliances;
+        mAllianceTab.Sprites.IsSelectedTab = ofAlliances;
         foreach (var tab in new CButton[] { mPersonalTab, mAllianceTab })
-            tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.Chosen ? "anniu_down" : "anniu");
+            tab.Owner.Get<CImage>()?.ChangeSprite(tab.Sprites.IsSelectedTab ? "anniu_down" : "anniu");
         if (ofAlliances)
             ShowAlliances(allianceList ?? allianceLists[0]);
         else

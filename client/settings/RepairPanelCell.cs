@@ -47,7 +47,7 @@ public sealed class RepairPanelCell : ScrollCellBase
             Wander => API.Role.VagrantTime,
             _ => 0,
         };
-        Countdown.Start(mTimeCD, cooldownEnd, each: left =>
+        Countdown.Start(mTimeCD, cooldownEnd, onChange: left =>
         {
             mConfirm.Interactable = left <= 0;
             mTimeCD.text = left > 0 ? API.Text.GetUIString("UIRedeployCD", Countdown.Write(left)) : "";

@@ -14,7 +14,7 @@ public static class AssetKinds
 
     readonly record struct Kind(string Extension, Type Result, Opener Open, bool NeedsMainThread = false);
 
-    static readonly Kind[] usual =
+    static readonly Kind[] defaultKinds =
     [
         new(".png", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
         new(".jpg", typeof(Texture), (_, bytes) => Texture.FromFile(bytes)),
@@ -33,15 +33,15 @@ public static class AssetKinds
         new(".otf", typeof(Font), (_, bytes) => Font.FromFile(bytes)),
         new(".film", typeof(Film), (_, bytes) => Film.Read(bytes)),
     ];
-    static readonly List<Kind> known = [.. usual];
+    static readonly List<Kind> kinds = [.. defaultKinds];
 
     /// <summary>Registers an opener for a file extension. It takes precedence over earlier ones.</summary>
     /// <param name="mainThread">Whether the opener must run on the main thread, for example because it creates scene
     /// objects.</param>
     public static void Add(string extension, Type result, Opener open, bool mainThread = false)
     {
-        lock (known)
-            known.Insert(0, new(extension, result, open, mainThread));
+        lock (kinds)
+            kinds.Insert(0, new(extension, result, open, mainThread));
     }
 
     /// <summary>Returns whether a file with this extension can be loaded as an asset of this type.</summary>
@@ -67,10 +67,10 @@ public static class AssetKinds
 
     internal static void Reset()
     {
-        lock (known)
+        lock (kinds)
         {
-            known.Clear();
-            known.AddRange(usual);
+            kinds.Clear();
+            kinds.AddRange(defaultKinds);
         }
     }
 
@@ -83,19 +83,19 @@ public static class AssetKinds
 
     static Kind Find(string extension, Type type)
     {
-        lock (known)
+        lock (kinds)
         {
-            Kind other = default;
-            foreach (var kind in known)
+            Kind firstOfExtension = default;
+            foreach (var kind in kinds)
             {
                 if (!kind.Extension.Equals(extension, StringComparison.OrdinalIgnoreCase))
                     continue;
                 if (type.IsAssignableFrom(kind.Result))
                     return kind;
-                if (other.Open is null)
-                    other = kind;
+                if (firstOfExtension.Open is null)
+                    firstOfExtension = kind;
             }
-            return other;
+            return firstOfExtension;
         }
     }
 }

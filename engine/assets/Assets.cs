@@ -12,19 +12,19 @@ public static class Assets
     /// A cached asset. The reference is strong until the next <see cref="UnloadUnused"/>, then weak until the asset is
     /// loaded again.
     /// </summary>
-    sealed class Loaded(object asset)
+    sealed class CachedAsset(object asset)
     {
-        readonly WeakReference inUse = new(asset);
-        public object? Held = asset;
+        readonly WeakReference weak = new(asset);
+        public object? Strong = asset;
 
-        public object? Take() => Held = inUse.Target;
+        public object? MakeStrong() => Strong = weak.Target;
 
-        public bool Is(object other) => ReferenceEquals(inUse.Target, other);
+        public bool Is(object other) => ReferenceEquals(weak.Target, other);
     }
 
     static readonly List<IAssetSource> sources = [];
     static readonly Dictionary<string, Func<SceneObject>> templates = [];
-    static readonly Dictionary<string, List<Loaded>> loaded = [];
+    static readonly Dictionary<string, List<CachedAsset>> loaded = [];
     static readonly HashSet<string> missing = [];
     static SceneObject? templateRoot;
 
@@ -37,9 +37,9 @@ public static class Assets
     /// Removes the sources of an assembly and clears the cache. Called before an updated game library starts, because
     /// that brings its own classes.
     /// </summary>
-    public static void RemoveSources(System.Reflection.Assembly of)
+    public static void RemoveSources(System.Reflection.Assembly assembly)
     {
-        sources.RemoveAll(source => source.GetType().Assembly == of);
+        sources.RemoveAll(source => source.GetType().Assembly == assembly);
         ClearCache();
     }
 
@@ -54,8 +54,8 @@ public static class Assets
         type ??= typeof(object);
         if (path == "")
             return null;
-        if (FindLoaded(path, type) is { } known)
-            return known;
+        if (FindLoaded(path, type) is { } cached)
+            return cached;
         object? found = null;
         if (!templates.ContainsKey(path))
             for (var i = 0; i < sources.Count && found is null; i++)
@@ -72,11 +72,11 @@ public static class Assets
     public static Request LoadAsync(string path, Type? type = null)
     {
         type ??= typeof(object);
-        var template = path == "" || templates.ContainsKey(path);
+        var hasNoFile = path == "" || templates.ContainsKey(path);
         // Keep a reference until the request completes, because the asset could be unloaded before.
-        var known = template ? null : FindLoaded(path, type);
-        return Loads.Start(typeof(Assets), path, type, template || known is not null ? [] : [.. sources], found =>
-            path == "" ? null : known ?? KeepLoaded(path, type, found)
+        var cached = hasNoFile ? null : FindLoaded(path, type);
+        return Loads.Start(typeof(Assets), path, type, hasNoFile || cached is not null ? [] : [.. sources], found =>
+            path == "" ? null : cached ?? KeepLoaded(path, type, found)
         );
     }
 
@@ -102,9 +102,9 @@ public static class Assets
     public static void UnloadUnused()
     {
         foreach (var list in loaded.Values)
-        foreach (var one in list)
-            if (one.Held is not SceneObject)
-                one.Held = null;
+        foreach (var cached in list)
+            if (cached.Strong is not SceneObject)
+                cached.Strong = null;
         missing.Clear();
     }
 
@@ -124,7 +124,7 @@ public static class Assets
     public static void ClearTemplates()
     {
         foreach (var list in loaded.Values)
-            list.RemoveAll(static one => one.Held is SceneObject);
+            list.RemoveAll(static cached => cached.Strong is SceneObject);
         missing.Clear();
     }
 
@@ -139,7 +139,7 @@ public static class Assets
             templateRoot.SetActive(false);
             Scenes.Keep(templateRoot);
         }
-        var outer = SceneTree.DefaultParent;
+        var previousParent = SceneTree.DefaultParent;
         SceneTree.DefaultParent = templateRoot.Transform;
         try
         {
@@ -147,14 +147,14 @@ public static class Assets
         }
         finally
         {
-            SceneTree.DefaultParent = outer;
+            SceneTree.DefaultParent = previousParent;
         }
     }
 
     /// <summary>Returns whether an asset of one type can be made from another.</summary>
-    internal static bool CanConvert(Type wanted, Type from) =>
-        wanted == typeof(Sprite) && from == typeof(Texture)
-        || typeof(Component).IsAssignableFrom(wanted) && from == typeof(SceneObject);
+    internal static bool CanConvert(Type result, Type source) =>
+        result == typeof(Sprite) && source == typeof(Texture)
+        || typeof(Component).IsAssignableFrom(result) && source == typeof(SceneObject);
 
     internal static object? Open(IAssetSource source, string path, Type type) =>
         Guard(path, () => source.Open(path, type));
@@ -168,7 +168,7 @@ public static class Assets
     /// <summary>Runs a loading step. An exception is logged with the asset's path, and the result is null.</summary>
     static object? Guard(string path, Func<object?> work)
     {
-        var outer = Log.Context;
+        var previousContext = Log.Context;
         Log.Context = $"Asset \"{path}\"";
         try
         {
@@ -181,21 +181,21 @@ public static class Assets
         }
         finally
         {
-            Log.Context = outer;
+            Log.Context = previousContext;
         }
     }
 
     static object? KeepLoaded(string path, Type type, object? found)
     {
         // The asset may have been loaded synchronously while the background load was running.
-        if (FindLoaded(path, type) is { } known)
-            return known;
+        if (FindLoaded(path, type) is { } cached)
+            return cached;
         found = Finish(path, templates.TryGetValue(path, out var build) ? new LateAsset(build) : found);
         if (found is not null)
         {
             Keep(path, found);
-            if (FindLoaded(path, type) is { } wanted)
-                return wanted;
+            if (FindLoaded(path, type) is { } converted)
+                return converted;
         }
         if (type == typeof(Sprite) && FindInSheet(path) is { } sprite)
         {
@@ -224,16 +224,20 @@ public static class Assets
     {
         if (!loaded.TryGetValue(path, out var list))
             return null;
-        foreach (var one in list)
-            if (one.Take() is { } asset && asset is not EngineObject { Alive: false } && type.IsInstanceOfType(asset))
+        foreach (var cached in list)
+            if (
+                cached.MakeStrong() is { } asset
+                && asset is not EngineObject { Alive: false }
+                && type.IsInstanceOfType(asset)
+            )
                 return asset;
-        foreach (var one in list)
+        foreach (var cached in list)
         {
-            if (one.Held is EngineObject { Alive: false } || Convert(one.Held, type) is not { } made)
+            if (cached.Strong is EngineObject { Alive: false } || Convert(cached.Strong, type) is not { } converted)
                 continue;
-            if (made is not Component)
-                Keep(path, made);
-            return made;
+            if (converted is not Component)
+                Keep(path, converted);
+            return converted;
         }
         return null;
     }

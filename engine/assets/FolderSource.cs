@@ -26,8 +26,8 @@ public sealed class FolderSource : IBackgroundSource
             list.Add(file);
         }
         // The type of a missing file is unknown until it has been made, so list every possible extension.
-        foreach (var late in LateAssets.Missing?.Keys ?? [])
-            files[late] = [.. lateExtensions.Select(kind => Path.Combine(folder, late + kind))];
+        foreach (var missingPath in LateAssets.Missing?.Keys ?? [])
+            files[missingPath] = [.. lateExtensions.Select(extension => Path.Combine(folder, missingPath + extension))];
     }
 
     public object? Open(string path, Type type)

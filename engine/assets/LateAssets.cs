@@ -23,22 +23,24 @@ public static class LateAssets
     }
 
     /// <summary>Returns how many files are missing for this step of the game and the steps before it.</summary>
-    public static int NeededFor(int step) => missing?.Values.Count(first => first > 0 && first <= step) ?? 0;
+    public static int NeededFor(int step) =>
+        missing?.Values.Count(firstStep => firstStep > 0 && firstStep <= step) ?? 0;
 
     public static bool IsMissing(string path) => missing?.ContainsKey(path) == true;
 
     /// <summary>The number of missing files that a load is waiting for.</summary>
-    public static int Awaited => missing is { } late ? requested.Count(late.ContainsKey) : 0;
+    public static int Awaited => missing is { } missingFiles ? requested.Count(missingFiles.ContainsKey) : 0;
 
     /// <summary>Returns whether a load has to wait for the file. If so, the file is generated next.</summary>
     internal static bool RequestIfMissing(string path)
     {
-        if (missing is not { } late)
+        if (missing is not { } missingFiles)
             return false;
         // A sprite is part of its sheet, so wait for the sheet.
-        if (!late.ContainsKey(path) && path.LastIndexOf('/') is > 0 and var slash)
+        var slash = path.LastIndexOf('/');
+        if (!missingFiles.ContainsKey(path) && slash > 0)
             path = path[..slash];
-        if (!late.ContainsKey(path))
+        if (!missingFiles.ContainsKey(path))
             return false;
         if (requested.Add(path))
             Requested?.Invoke(path);

@@ -19,11 +19,11 @@ public sealed class Pack : IBackgroundSource
         this.path = path;
         this.file = file;
         foreach (var name in file.Names)
-        foreach (var asked in new[] { name, Path.ChangeExtension(name, null) }.Distinct())
-            if (names.TryGetValue(asked, out var list))
+        foreach (var requestName in new[] { name, Path.ChangeExtension(name, null) }.Distinct())
+            if (names.TryGetValue(requestName, out var list))
                 list.Add(name);
             else
-                names[asked] = [name];
+                names[requestName] = [name];
         if (file.Has(PackList.FileName))
             List = PackList.Read(file.Read(PackList.FileName));
     }
@@ -51,8 +51,8 @@ public sealed class Pack : IBackgroundSource
     public object? Load(string name, Type? type = null)
     {
         type ??= typeof(object);
-        return loaded.TryGetValue((name, type), out var known)
-            ? known
+        return loaded.TryGetValue((name, type), out var asset)
+            ? asset
             : Keep(name, type, Assets.Open(this, name, type));
     }
 
@@ -93,8 +93,8 @@ public sealed class Pack : IBackgroundSource
 
     object? Keep(string name, Type type, object? found)
     {
-        if (loaded.TryGetValue((name, type), out var known))
-            return known;
+        if (loaded.TryGetValue((name, type), out var existing))
+            return existing;
         found = Assets.Convert(Assets.Finish(name, found), type);
         if (found is not null)
             return loaded[(name, type)] = found;

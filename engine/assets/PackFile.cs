@@ -23,7 +23,7 @@ public sealed class PackFile : IDisposable
     /// </summary>
     const long MaxCompressionRatio = 1032;
 
-    readonly record struct Entry(long Place, int Stored, int Length);
+    readonly record struct Entry(long Offset, int StoredLength, int Length);
 
     readonly Stream stream;
     readonly Lock gate = new();
@@ -56,13 +56,13 @@ public sealed class PackFile : IDisposable
     {
         if (!entries.TryGetValue(name, out var entry))
             throw new FileNotFoundException($"The pack has no \"{name}\".");
-        var stored = new byte[entry.Stored];
+        var stored = new byte[entry.StoredLength];
         lock (gate)
         {
-            stream.Position = entry.Place;
+            stream.Position = entry.Offset;
             stream.ReadExactly(stored);
         }
-        if (entry.Stored == entry.Length)
+        if (entry.StoredLength == entry.Length)
             return stored;
         var bytes = new byte[entry.Length];
         using var inflate = new DeflateStream(new MemoryStream(stored), CompressionMode.Decompress);
@@ -87,23 +87,23 @@ public sealed class PackFile : IDisposable
         var stored = files.Select(f => Compress(f.Bytes)).ToList();
         using var list = new MemoryStream();
         using var writer = new BinaryWriter(list);
-        const int entryLength = 2 + 8 + 4 + 4;
-        var place = HeaderLength + 4L + files.Sum(f => entryLength + Encoding.UTF8.GetByteCount(f.Name));
+        const int entryLength = sizeof(ushort) + sizeof(long) + sizeof(int) + sizeof(int);
+        var offset = HeaderLength + 4L + files.Sum(f => entryLength + Encoding.UTF8.GetByteCount(f.Name));
         writer.Write(files.Count);
         for (var i = 0; i < files.Count; i++)
         {
             var name = Encoding.UTF8.GetBytes(files[i].Name);
             writer.Write(checked((ushort)name.Length));
             writer.Write(name);
-            writer.Write(place);
+            writer.Write(offset);
             writer.Write(stored[i].Length);
             writer.Write(files[i].Bytes.Length);
-            place += stored[i].Length;
+            offset += stored[i].Length;
         }
-        Span<byte> head = stackalloc byte[HeaderLength];
-        BinaryPrimitives.WriteUInt32LittleEndian(head, MagicNumber);
-        BinaryPrimitives.WriteInt32LittleEndian(head[4..], checked((int)list.Length));
-        stream.Write(head);
+        Span<byte> header = stackalloc byte[HeaderLength];
+        BinaryPrimitives.WriteUInt32LittleEndian(header, MagicNumber);
+        BinaryPrimitives.WriteInt32LittleEndian(header[4..], checked((int)list.Length));
+        stream.Write(header);
         list.WriteTo(stream);
         foreach (var bytes in stored)
             stream.Write(bytes);
@@ -111,10 +111,10 @@ public sealed class PackFile : IDisposable
 
     void ReadList()
     {
-        Span<byte> head = stackalloc byte[HeaderLength];
-        stream.ReadExactly(head);
-        var length = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
-        if (BinaryPrimitives.ReadUInt32LittleEndian(head) != MagicNumber)
+        Span<byte> header = stackalloc byte[HeaderLength];
+        stream.ReadExactly(header);
+        var length = BinaryPrimitives.ReadInt32LittleEndian(header[4..]);
+        if (BinaryPrimitives.ReadUInt32LittleEndian(header) != MagicNumber)
             throw new InvalidDataException("This is no pack.");
         if (length is < 4 or > MaxListLength || length > stream.Length - HeaderLength)
             throw new InvalidDataException("The list of the pack has a wrong length.");
@@ -129,10 +129,10 @@ public sealed class PackFile : IDisposable
             var name = Encoding.UTF8.GetString(list.ReadBytes(list.ReadUInt16()));
             var entry = new Entry(list.ReadInt64(), list.ReadInt32(), list.ReadInt32());
             var isValid =
-                entry is { Stored: >= 0, Length: >= 0 and <= MaxFileLength }
-                && entry.Length <= (entry.Stored + 1) * MaxCompressionRatio
-                && entry.Place >= HeaderLength + length
-                && entry.Place <= stream.Length - entry.Stored;
+                entry is { StoredLength: >= 0, Length: >= 0 and <= MaxFileLength }
+                && entry.Length <= (entry.StoredLength + 1) * MaxCompressionRatio
+                && entry.Offset >= HeaderLength + length
+                && entry.Offset <= stream.Length - entry.StoredLength;
             if (!isValid || !entries.TryAdd(name, entry))
                 throw new InvalidDataException($"File {i} of the pack is listed wrongly.");
         }
@@ -141,9 +141,9 @@ public sealed class PackFile : IDisposable
     static byte[] Compress(byte[] bytes)
     {
         const double maxPackedShare = 0.95;
-        using var shrunk = new MemoryStream();
-        using (var deflate = new DeflateStream(shrunk, CompressionLevel.SmallestSize, leaveOpen: true))
+        using var compressed = new MemoryStream();
+        using (var deflate = new DeflateStream(compressed, CompressionLevel.SmallestSize, leaveOpen: true))
             deflate.Write(bytes);
-        return shrunk.Length < bytes.Length * maxPackedShare ? shrunk.ToArray() : bytes;
+        return compressed.Length < bytes.Length * maxPackedShare ? compressed.ToArray() : bytes;
     }
 }

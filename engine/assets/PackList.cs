@@ -11,28 +11,28 @@ public sealed class PackList
 
     public string[] Names => [.. packs.Keys];
 
-    public string? HashOf(string pack) => packs.TryGetValue(pack, out var known) ? known.Hash : null;
+    public string? HashOf(string pack) => packs.TryGetValue(pack, out var entry) ? entry.Hash : null;
 
     /// <summary>
     /// Returns all packs that this one depends on, directly or indirectly. Each comes after its own dependencies.
     /// </summary>
     public string[] NeededBy(string pack)
     {
-        var found = new List<string>();
-        var seen = new HashSet<string> { pack };
+        var dependencies = new List<string>();
+        var visited = new HashSet<string> { pack };
         Add(pack);
-        return [.. found];
+        return [.. dependencies];
 
-        void Add(string at)
+        void Add(string dependent)
         {
-            if (!packs.TryGetValue(at, out var known))
+            if (!packs.TryGetValue(dependent, out var entry))
                 return;
-            foreach (var need in known.Needs)
+            foreach (var need in entry.Needs)
             {
-                if (!seen.Add(need))
+                if (!visited.Add(need))
                     continue;
                 Add(need);
-                found.Add(need);
+                dependencies.Add(need);
             }
         }
     }

@@ -4,8 +4,8 @@ namespace Engine;
 public sealed class AtlasFrames : Component
 {
     readonly List<string> names = [];
-    float passed;
-    int shown;
+    float passedFrames;
+    int frameIndex;
 
     /// <summary>Pictures per second.</summary>
     [Saved]
@@ -21,8 +21,8 @@ public sealed class AtlasFrames : Component
     /// <summary>Reads the atlas again and starts with the first picture.</summary>
     public void Rebuild()
     {
-        shown = 0;
-        passed = 0;
+        frameIndex = 0;
+        passedFrames = 0;
         names.Clear();
         if (Owner.Get<AtlasPicture>()?.Atlas is not { } atlas)
             return;
@@ -43,23 +43,23 @@ public sealed class AtlasFrames : Component
     {
         if (names.Count < 2 || Rate <= 0)
             return;
-        passed += Time.Delta * Rate;
-        if (passed < 1)
+        passedFrames += Time.Delta * Rate;
+        if (passedFrames < 1)
             return;
-        shown += (int)passed;
-        passed -= (int)passed;
-        if (shown >= names.Count && !Loop)
+        frameIndex += (int)passedFrames;
+        passedFrames -= (int)passedFrames;
+        if (frameIndex >= names.Count && !Loop)
         {
-            shown = names.Count - 1;
+            frameIndex = names.Count - 1;
             Enabled = false;
         }
-        shown %= names.Count;
+        frameIndex %= names.Count;
         Show();
     }
 
     void Show()
     {
         if (names.Count > 0 && Owner.Get<AtlasPicture>() is { } picture)
-            picture.Item = names[shown];
+            picture.Item = names[frameIndex];
     }
 }

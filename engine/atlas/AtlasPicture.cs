@@ -49,15 +49,15 @@ public sealed class AtlasPicture : Widget
         texture = atlas?.Texture;
         if (texture is null || atlas!.Find(item) is not { } found)
             return false;
-        var whole = found.UntrimmedSize;
-        if (whole.X <= 0 || whole.Y <= 0)
+        var untrimmedSize = found.UntrimmedSize;
+        if (untrimmedSize.X <= 0 || untrimmedSize.Y <= 0)
             return false;
 
-        var outer = Place;
-        var scale = new Vector2(Width, Height) / whole;
-        var place = new Rect(
-            outer.X + found.Padding.X * scale.X,
-            outer.Y + found.Padding.Y * scale.Y,
+        var widgetRect = LocalRect;
+        var scale = new Vector2(Width, Height) / untrimmedSize;
+        var pictureRect = new Rect(
+            widgetRect.X + found.Padding.X * scale.X,
+            widgetRect.Y + found.Padding.Y * scale.Y,
             found.Area.Width * scale.X,
             found.Area.Height * scale.Y
         );
@@ -65,7 +65,7 @@ public sealed class AtlasPicture : Widget
         var area = found.Area with { Y = texture.Height - found.Area.Y - found.Area.Height };
         if (found.Border == Vector4.Zero)
             mesh.AddQuad(
-                place,
+                pictureRect,
                 new(
                     area.X / texture.Width,
                     area.Y / texture.Height,
@@ -80,7 +80,7 @@ public sealed class AtlasPicture : Widget
                 texture,
                 area,
                 found.Border,
-                outer,
+                widgetRect,
                 Color.ToColor32(),
                 unitsPerPixel: 1,
                 tiled: false

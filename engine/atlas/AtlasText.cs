@@ -8,7 +8,7 @@ public sealed class AtlasText : Widget
     /// <summary>The text is drawn again when the zoom changes by about this factor.</summary>
     const float ZoomStep = 1.25f;
 
-    static readonly HashSet<AtlasText> shown = [];
+    static readonly HashSet<AtlasText> enabledTexts = [];
     static int zoom;
 
     readonly TextLayout layout = new();
@@ -23,7 +23,7 @@ public sealed class AtlasText : Widget
     static AtlasText() =>
         GlyphAtlas.Replaced += static () =>
         {
-            foreach (var text in shown)
+            foreach (var text in enabledTexts)
                 text.MarkChanged();
         };
 
@@ -70,39 +70,39 @@ public sealed class AtlasText : Widget
         get
         {
             Arrange();
-            var widest = 0f;
+            var maxWidth = 0f;
             for (var i = 0; i < layout.Lines.Count; i++)
-                widest = Math.Max(widest, layout.Lines[i].Width);
-            return widest;
+                maxWidth = Math.Max(maxWidth, layout.Lines[i].Width);
+            return maxWidth;
         }
     }
 
-    void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Bold, rich: true), style, Place);
+    void Arrange() => layout.Arrange(Shaper.Shape(text, Font.Default, TextFace.Bold, rich: true), style, LocalRect);
 
     /// <summary>
     /// Draws the texts again after the main camera's zoom has changed, so that the letters stay sharp.
     /// </summary>
     internal static void FollowZoom()
     {
-        if (shown.Count == 0 || Camera.Main is not { } camera)
+        if (enabledTexts.Count == 0 || Camera.Main is not { } camera)
             return;
-        var now = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfViewSize(10).Y * 2), ZoomStep));
-        if (now == zoom)
+        var newZoom = (int)MathF.Round(MathF.Log(camera.PixelHeight / (camera.HalfViewSize(10).Y * 2), ZoomStep));
+        if (newZoom == zoom)
             return;
-        zoom = now;
-        foreach (var text in shown)
+        zoom = newZoom;
+        foreach (var text in enabledTexts)
             text.MarkChanged();
     }
 
     protected internal override void WhenEnabled()
     {
-        shown.Add(this);
+        enabledTexts.Add(this);
         base.WhenEnabled();
     }
 
     protected internal override void WhenDisabled()
     {
-        shown.Remove(this);
+        enabledTexts.Remove(this);
         base.WhenDisabled();
     }
 
@@ -110,17 +110,17 @@ public sealed class AtlasText : Widget
 
     protected internal override bool Fill(MeshBuilder mesh, out Material material, out Texture? texture)
     {
-        const float least = 0.25f;
-        const float most = 4;
+        const float minPixels = 0.25f;
+        const float maxPixels = 4;
         var scale = new Vector3(Transform.World.M11, Transform.World.M12, Transform.World.M13).Length();
-        var pixels = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, least, most);
+        var pixelsPerUnit = Math.Clamp(MathF.Pow(ZoomStep, zoom) * scale, minPixels, maxPixels);
         Arrange();
         do
         {
             mesh.Clear();
             texture = GlyphAtlas.Texture;
             // Draw the shadow as an outline, because on sand and snow a letter needs contrast on every side.
-            new GlyphWriter(mesh, layout, pixels, null).Write(Color, style.Shadow, outline: true);
+            new GlyphWriter(mesh, layout, pixelsPerUnit, null).Write(Color, style.Shadow, outline: true);
         } while (!ReferenceEquals(texture, GlyphAtlas.Texture)); // the texture is replaced when a new glyph makes the atlas grow
         material = Material.Sprites;
         return true;

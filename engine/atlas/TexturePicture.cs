@@ -50,7 +50,7 @@ public sealed class TexturePicture : Widget
         texture = this.texture;
         if (this.texture is null && this.material is null)
             return false;
-        mesh.AddQuad(Place, uv, Color.ToColor32());
+        mesh.AddQuad(LocalRect, uv, Color.ToColor32());
         return true;
     }
 }

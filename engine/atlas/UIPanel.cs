@@ -156,7 +156,7 @@ public sealed class UIPanel : UIRect, IDrawSource
         mesh.Clear();
         if (!widget.Fill(mesh, out var material, out var texture) || mesh.Count == 0)
             return;
-        var move = widget.Transform.ToWorld * toPanel;
+        var widgetToPanel = widget.Transform.ToWorld * toPanel;
         var points = mesh.Points;
         var corners = mesh.HasOnlyQuads
             ? batch.AddQuads(material, texture, points.Length / 4)
@@ -164,7 +164,12 @@ public sealed class UIPanel : UIRect, IDrawSource
         for (var i = 0; i < corners.Length; i++)
         {
             corners[i]
-                .Set(Vector3.Transform(points[i].Position, move), points[i].Uv.X, points[i].Uv.Y, points[i].Color);
+                .Set(
+                    Vector3.Transform(points[i].Position, widgetToPanel),
+                    points[i].Uv.X,
+                    points[i].Uv.Y,
+                    points[i].Color
+                );
             corners[i].Uv2 = points[i].Uv2;
         }
     }
@@ -180,24 +185,24 @@ public sealed class UIPanel : UIRect, IDrawSource
         var vertices = batch.Vertices;
         if (vertices.IsEmpty)
             return default;
-        var low = new Vector3(float.MaxValue);
-        var high = new Vector3(float.MinValue);
+        var lowest = new Vector3(float.MaxValue);
+        var highest = new Vector3(float.MinValue);
         foreach (ref readonly var v in vertices)
         {
-            var place = new Vector3(v.Position, v.Depth);
-            (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+            var position = new Vector3(v.Position, v.Depth);
+            (lowest, highest) = (Vector3.Min(lowest, position), Vector3.Max(highest, position));
         }
-        return (low, high);
+        return (lowest, highest);
     }
 
     /// <summary>Adds the widgets that were enabled before their panel.</summary>
-    static void AddWidgetsBelow(Transform at)
+    static void AddWidgetsBelow(Transform parent)
     {
-        for (var i = 0; i < at.Count; i++)
+        for (var i = 0; i < parent.Count; i++)
         {
-            if (at[i].Owner.Get<Widget>() is { Running: true } widget)
+            if (parent[i].Owner.Get<Widget>() is { Running: true } widget)
                 widget.FourceUpdate();
-            AddWidgetsBelow(at[i]);
+            AddWidgetsBelow(parent[i]);
         }
     }
 }

@@ -10,7 +10,7 @@ public abstract class Widget : UIRect
     int depth;
     Color color = new(1, 1, 1);
     Vector2 pivot = new(0.5f);
-    Transform? followed;
+    Transform? observedTransform;
 
     [Saved]
     public int Width
@@ -107,7 +107,7 @@ public abstract class Widget : UIRect
     }
 
     /// <summary>The rectangle in local units, with the pivot at (0, 0).</summary>
-    protected Rect Place => new(-pivot.X * width, -pivot.Y * height, width, height);
+    protected Rect LocalRect => new(-pivot.X * width, -pivot.Y * height, width, height);
 
     /// <summary>The id of the texture that the widget shows, or 0.</summary>
     protected internal abstract int TextureId { get; }
@@ -117,15 +117,15 @@ public abstract class Widget : UIRect
 
     protected internal override void WhenEnabled()
     {
-        followed = Transform;
-        followed.MovedInWorld += MarkChanged;
+        observedTransform = Transform;
+        observedTransform.MovedInWorld += MarkChanged;
         FourceUpdate();
     }
 
     protected internal override void WhenDisabled()
     {
-        if (followed is not null)
-            followed.MovedInWorld -= MarkChanged;
+        if (observedTransform is not null)
+            observedTransform.MovedInWorld -= MarkChanged;
         LeavePanel();
     }
 

@@ -24,19 +24,19 @@ struct BoundingBox
     public static BoundingBox Of(in Rect r) =>
         new() { Min = new(r.X, r.Y, 0), Max = new(r.X + r.Width, r.Y + r.Height, 0) };
 
-    public void Add(in BoundingBox other, Vector3 moved)
+    public void Add(in BoundingBox other, Vector3 offset)
     {
-        Min = Vector3.Min(Min, other.Min + moved);
-        Max = Vector3.Max(Max, other.Max + moved);
+        Min = Vector3.Min(Min, other.Min + offset);
+        Max = Vector3.Max(Max, other.Max + offset);
     }
 
-    public void Add(in BoundingBox other, in Matrix4x4 through)
+    public void Add(in BoundingBox other, in Matrix4x4 transform)
     {
         if (other.IsEmpty)
             return;
-        var moved = other.TransformedBy(through);
-        Min = Vector3.Min(Min, moved.Min);
-        Max = Vector3.Max(Max, moved.Max);
+        var transformed = other.TransformedBy(transform);
+        Min = Vector3.Min(Min, transformed.Min);
+        Max = Vector3.Max(Max, transformed.Max);
     }
 
     /// <summary>Returns the axis-aligned box around this one after a transform.</summary>
@@ -44,10 +44,10 @@ struct BoundingBox
     {
         var middle = Vector3.Transform((Min + Max) / 2, m);
         var half = (Max - Min) / 2;
-        var reach =
+        var newHalf =
             Vector3.Abs(new Vector3(m.M11, m.M12, m.M13)) * half.X
             + Vector3.Abs(new Vector3(m.M21, m.M22, m.M23)) * half.Y
             + Vector3.Abs(new Vector3(m.M31, m.M32, m.M33)) * half.Z;
-        return new() { Min = middle - reach, Max = middle + reach };
+        return new() { Min = middle - newHalf, Max = middle + newHalf };
     }
 }

@@ -20,7 +20,7 @@ public class Canvas : CanvasPart, IDrawSource
     CanvasMode mode;
 
     [Saved]
-    Camera? eye;
+    Camera? camera;
 
     [Saved]
     float distance = 10,
@@ -56,12 +56,12 @@ public class Canvas : CanvasPart, IDrawSource
     /// </summary>
     public Camera? Camera
     {
-        get => IsRoot ? eye : Root.eye;
+        get => IsRoot ? camera : Root.camera;
         set
         {
-            if (!ReferenceEquals(eye, value))
+            if (!ReferenceEquals(camera, value))
             {
-                eye = value;
+                camera = value;
                 UpdateState();
             }
         }
@@ -182,10 +182,10 @@ public class Canvas : CanvasPart, IDrawSource
     {
         get
         {
-            var at = this;
-            while (at.Outer is { } outer)
-                at = outer;
-            return at;
+            var canvas = this;
+            while (canvas.Outer is { } outer)
+                canvas = outer;
+            return canvas;
         }
     }
 
@@ -194,12 +194,12 @@ public class Canvas : CanvasPart, IDrawSource
         Canvases.IsRightToLeft && mode != CanvasMode.World && Owner.Get<KeepsSides>() is null;
 
     internal bool HasOwnSorting => ownSorting || IsRoot;
-    internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, eye: null };
+    internal bool IsOverlay => Root is { mode: CanvasMode.Overlay } or { mode: CanvasMode.Camera, camera: null };
     internal int SortingLayerIndex =>
         sortingLayerIndex >= 0 ? sortingLayerIndex : sortingLayerIndex = Layers.SortingIndexOf(sortingLayer);
     internal Vector2 PixelSize =>
-        eye is { Alive: true }
-            ? new(eye.PixelWidth, eye.PixelHeight)
+        camera is { Alive: true }
+            ? new(camera.PixelWidth, camera.PixelHeight)
             : new(Math.Max(1, Screen.Width), Math.Max(1, Screen.Height));
 
     /// <summary>Returns whether this camera draws the canvas.</summary>
@@ -233,37 +233,44 @@ public class Canvas : CanvasPart, IDrawSource
             return;
         }
         var pixels = PixelSize;
-        var sides = IsRightToLeft ? new Vector3(-1, 1, 1) : Vector3.One;
+        var mirrorScale = IsRightToLeft ? new Vector3(-1, 1, 1) : Vector3.One;
         if (IsOverlay)
-            Place(new(pixels / 2, 0), Quaternion.Identity, scale);
+            SetPlacement(new(pixels / 2, 0), Quaternion.Identity, scale);
         else
         {
-            var eye = this.eye!;
-            var unitsPerPixel = 2 * eye.HalfViewSize(distance).Y / pixels.Y;
+            var camera = this.camera!;
+            var unitsPerPixel = 2 * camera.HalfViewSize(distance).Y / pixels.Y;
             // For a direct child of the camera, as panels are, set the local position, which avoids rounding errors.
-            if (ReferenceEquals(Box.Parent, eye.Transform) && eye.Transform.LocalScale == Vector3.One)
-                Box.Drive(new(0, 0, distance), Quaternion.Identity, sides * unitsPerPixel * scale, pixels / scale);
+            if (ReferenceEquals(Box.Parent, camera.Transform) && camera.Transform.LocalScale == Vector3.One)
+                Box.Drive(
+                    new(0, 0, distance),
+                    Quaternion.Identity,
+                    mirrorScale * unitsPerPixel * scale,
+                    pixels / scale
+                );
             else
-                Place(eye.Transform.Position + eye.Forward * distance, eye.Transform.Rotation, unitsPerPixel * scale);
+                SetPlacement(
+                    camera.Transform.Position + camera.Forward * distance,
+                    camera.Transform.Rotation,
+                    unitsPerPixel * scale
+                );
         }
 
-        void Place(Vector3 place, Quaternion turn, float size)
+        void SetPlacement(Vector3 position, Quaternion rotation, float size)
         {
-            var world = new Vector3(size);
+            var worldScale = new Vector3(size);
             if (Box.Parent is { } parent)
             {
                 var m = parent.ToWorld;
-                (place, turn) = (
-                    parent.PointToLocal(place),
-                    Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * turn)
-                );
-                world /= new Vector3(
+                position = parent.PointToLocal(position);
+                rotation = Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * rotation);
+                worldScale /= new Vector3(
                     new Vector3(m.M11, m.M12, m.M13).Length(),
                     new Vector3(m.M21, m.M22, m.M23).Length(),
                     new Vector3(m.M31, m.M32, m.M33).Length()
                 );
             }
-            Box.Drive(place, turn, world * sides, pixels / scale);
+            Box.Drive(position, rotation, worldScale * mirrorScale, pixels / scale);
         }
     }
 
@@ -306,12 +313,12 @@ public class Canvas : CanvasPart, IDrawSource
         Box.MarkChanged();
     }
 
-    static void InvalidateMeshes(Transform at)
+    static void InvalidateMeshes(Transform transform)
     {
-        foreach (var part in at.Owner.Parts)
+        foreach (var part in transform.Owner.Parts)
             if (part is Graphic graphic)
                 graphic.InvalidateMesh();
-        for (var i = 0; i < at.Count; i++)
-            InvalidateMeshes(at[i]);
+        for (var i = 0; i < transform.Count; i++)
+            InvalidateMeshes(transform[i]);
     }
 }

@@ -27,26 +27,26 @@ readonly struct CanvasClip
             ToCanvas(rect.X + rect.Width, rect.Y + rect.Height, toCanvas),
             ToCanvas(rect.X + rect.Width, rect.Y, toCanvas),
         ];
-        var low = corners[0];
-        var high = corners[0];
+        var lowest = corners[0];
+        var highest = corners[0];
         foreach (var corner in corners)
-            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
-        low = Vector2.Max(low, min);
-        high = Vector2.Max(low, Vector2.Min(high, max));
+            (lowest, highest) = (Vector2.Min(lowest, corner), Vector2.Max(highest, corner));
+        lowest = Vector2.Max(lowest, min);
+        highest = Vector2.Max(lowest, Vector2.Min(highest, max));
         if (toCanvas.M12 == 0 && toCanvas.M21 == 0)
-            return new(low, high, edges);
+            return new(lowest, highest, edges);
 
-        var all = new Vector3[edges.Length + corners.Length];
-        edges.CopyTo(all, 0);
+        var allEdges = new Vector3[edges.Length + corners.Length];
+        edges.CopyTo(allEdges, 0);
         var clockwise = Cross(corners[1] - corners[0], corners[2] - corners[1]) < 0;
         for (var i = 0; i < corners.Length; i++)
         {
-            var from = corners[i];
-            var along = corners[(i + 1) % corners.Length] - corners[i];
-            var inward = clockwise ? new Vector2(along.Y, -along.X) : new Vector2(-along.Y, along.X);
-            all[edges.Length + i] = new(inward, -Vector2.Dot(inward, from));
+            var corner = corners[i];
+            var side = corners[(i + 1) % corners.Length] - corners[i];
+            var inward = clockwise ? new Vector2(side.Y, -side.X) : new Vector2(-side.Y, side.X);
+            allEdges[edges.Length + i] = new(inward, -Vector2.Dot(inward, corner));
         }
-        return new(low, high, all);
+        return new(lowest, highest, allEdges);
     }
 
     /// <summary>
@@ -88,33 +88,33 @@ readonly struct CanvasClip
     public int MaxCorners(int corners) => corners + 4 + edges.Length;
 
     /// <summary>Clips a convex polygon in place and returns how many corners are left.</summary>
-    /// <param name="spare">A work buffer, as long as that of the polygon.</param>
-    public int Cut(Span<Vertex> piece, int count, Span<Vertex> spare)
+    /// <param name="buffer">A work buffer, as long as that of the polygon.</param>
+    public int Cut(Span<Vertex> piece, int count, Span<Vertex> buffer)
     {
-        Span<Vector3> upright = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
-        foreach (var edge in upright)
-            count = ClipAtEdge(edge, piece, count, spare);
+        Span<Vector3> straightEdges = [new(1, 0, -min.X), new(-1, 0, max.X), new(0, 1, -min.Y), new(0, -1, max.Y)];
+        foreach (var edge in straightEdges)
+            count = ClipAtEdge(edge, piece, count, buffer);
         foreach (var edge in edges)
-            count = ClipAtEdge(edge, piece, count, spare);
+            count = ClipAtEdge(edge, piece, count, buffer);
         return count;
     }
 
-    static int ClipAtEdge(Vector3 edge, Span<Vertex> piece, int count, Span<Vertex> spare)
+    static int ClipAtEdge(Vector3 edge, Span<Vertex> piece, int count, Span<Vertex> buffer)
     {
-        var kept = 0;
+        var keptCorners = 0;
         for (var i = 0; i < count; i++)
         {
             ref var a = ref piece[i];
             ref var b = ref piece[(i + 1) % count];
-            var inA = DistanceInside(edge, a);
-            var inB = DistanceInside(edge, b);
-            if (inA >= 0)
-                spare[kept++] = a;
-            if (inA >= 0 != inB >= 0)
-                spare[kept++] = Interpolate(a, b, inA / (inA - inB));
+            var distanceA = DistanceInside(edge, a);
+            var distanceB = DistanceInside(edge, b);
+            if (distanceA >= 0)
+                buffer[keptCorners++] = a;
+            if (distanceA >= 0 != distanceB >= 0)
+                buffer[keptCorners++] = Interpolate(a, b, distanceA / (distanceA - distanceB));
         }
-        spare[..kept].CopyTo(piece);
-        return kept;
+        buffer[..keptCorners].CopyTo(piece);
+        return keptCorners;
     }
 
     static float DistanceInside(Vector3 edge, in Vertex v) => edge.X * v.Position.X + edge.Y * v.Position.Y + edge.Z;
@@ -148,9 +148,9 @@ readonly struct CanvasClip
 /// <summary>The visible area of a rectangle that is not rotated, in its local units.</summary>
 readonly record struct ClipWindow(Vector2 Min, Vector2 Max)
 {
-    public bool Misses(in BoundingBox box, Vector3 moved) =>
-        box.Max.X + moved.X <= Min.X
-        || box.Min.X + moved.X >= Max.X
-        || box.Max.Y + moved.Y <= Min.Y
-        || box.Min.Y + moved.Y >= Max.Y;
+    public bool Misses(in BoundingBox box, Vector3 offset) =>
+        box.Max.X + offset.X <= Min.X
+        || box.Min.X + offset.X >= Max.X
+        || box.Max.Y + offset.Y <= Min.Y
+        || box.Min.Y + offset.Y >= Max.Y;
 }

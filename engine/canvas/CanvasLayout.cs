@@ -72,30 +72,30 @@ static class CanvasLayout
     {
         var parts = box.Owner.Parts;
         var need = new LayoutNeed(-1, -1);
-        int minFrom = int.MinValue;
-        int preferredFrom = int.MinValue;
-        int flexibleFrom = int.MinValue;
+        int minPriority = int.MinValue;
+        int preferredPriority = int.MinValue;
+        int flexiblePriority = int.MinValue;
         for (var i = 0; i < parts.Count; i++)
         {
             if (parts[i] is not ILayoutElement element || !parts[i].Enabled)
                 continue;
-            var own = element.Need(axis);
+            var elementNeed = element.Need(axis);
             var priority = element.Priority;
             need = new(
-                Higher(need.Min, own.Min, priority, ref minFrom),
-                Higher(need.Preferred, own.Preferred, priority, ref preferredFrom),
-                Higher(need.Flexible, own.Flexible, priority, ref flexibleFrom)
+                PickValue(need.Min, elementNeed.Min, priority, ref minPriority),
+                PickValue(need.Preferred, elementNeed.Preferred, priority, ref preferredPriority),
+                PickValue(need.Flexible, elementNeed.Flexible, priority, ref flexiblePriority)
             );
         }
         return need with { Preferred = Math.Max(need.Min, need.Preferred) };
     }
 
-    static float Higher(float known, float own, int priority, ref int from)
+    static float PickValue(float current, float candidate, int priority, ref int currentPriority)
     {
-        if (own < 0 || priority < from)
-            return known;
-        var best = priority > from ? own : Math.Max(known, own);
-        from = priority;
+        if (candidate < 0 || priority < currentPriority)
+            return current;
+        var best = priority > currentPriority ? candidate : Math.Max(current, candidate);
+        currentPriority = priority;
         return best;
     }
 

@@ -96,7 +96,7 @@ public class CanvasLine : Graphic
         var color = Color.ToColor32();
         var uv = sprite?.Uv ?? new(0, 0, 1, 1);
         var unitsPerPixel = sprite == null ? 1 : (Canvas?.PixelsPerUnit ?? 100) / sprite.PixelsPerUnit;
-        var half = (useNativeSize && sprite != null ? sprite.Area.Height * unitsPerPixel : width) / 2;
+        var halfWidth = (useNativeSize && sprite != null ? sprite.Area.Height * unitsPerPixel : width) / 2;
         for (var i = 1; i < points.Length; i++)
         {
             var from = points[i - 1];
@@ -107,7 +107,7 @@ public class CanvasLine : Graphic
             var pieces = 1;
             if (improveResolution && sprite != null)
                 pieces = Math.Clamp((int)MathF.Round(length / (sprite.Area.Width * unitsPerPixel)), 1, MaxSprites);
-            var side = new Vector2(from.Y - to.Y, to.X - from.X) / length * half;
+            var side = new Vector2(from.Y - to.Y, to.X - from.X) / length * halfWidth;
             for (var piece = 0; piece < pieces; piece++)
             {
                 var a = Vector2.Lerp(from, to, (float)piece / pieces);
@@ -121,10 +121,10 @@ public class CanvasLine : Graphic
             }
         }
 
-        MeshPoint Corner(Vector2 at, float u, float v) =>
+        MeshPoint Corner(Vector2 position, float u, float v) =>
             new()
             {
-                Position = new(at, 0),
+                Position = new(position, 0),
                 Uv = new(u, v),
                 Color = color,
             };

@@ -15,7 +15,7 @@ public class CanvasRect : Transform
     Vector2 anchorMin = middle,
         anchorMax = middle,
         pivot = middle,
-        anchored,
+        anchoredPosition,
         sizeDelta = new(100);
 
     [Saved]
@@ -44,30 +44,30 @@ public class CanvasRect : Transform
 
     public Vector2 AnchoredPosition
     {
-        get => anchored;
+        get => anchoredPosition;
         set
         {
-            if (anchored == value || IsDriven)
+            if (anchoredPosition == value || IsDriven)
                 return;
-            anchored = value;
+            anchoredPosition = value;
             OnMoved();
         }
     }
     public Vector3 AnchoredPosition3
     {
-        get => new(anchored, depth);
+        get => new(anchoredPosition, depth);
         set
         {
             if (AnchoredPosition3 == value || IsDriven)
                 return;
-            anchored = new(value.X, value.Y);
+            anchoredPosition = new(value.X, value.Y);
             depth = value.Z;
             OnMoved();
         }
     }
     public override Vector3 LocalPosition
     {
-        get => PlaceIn(ParentRect);
+        get => GetPositionIn(ParentRect);
         set => AnchoredPosition3 = value - new Vector3(AnchorPoint(ParentRect), 0);
     }
     public override Quaternion LocalRotation
@@ -96,14 +96,14 @@ public class CanvasRect : Transform
     /// <summary>Lower left corner, measured from the anchors' lower left.</summary>
     public Vector2 OffsetMin
     {
-        get => anchored - sizeDelta * pivot;
+        get => anchoredPosition - sizeDelta * pivot;
         set => SetOffsets(value, OffsetMax);
     }
 
     /// <summary>Upper right corner, measured from the anchors' upper right.</summary>
     public Vector2 OffsetMax
     {
-        get => anchored + sizeDelta * (Vector2.One - pivot);
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
         set => SetOffsets(OffsetMin, value);
     }
 
@@ -131,36 +131,39 @@ public class CanvasRect : Transform
     /// <summary>
     /// Finds the point of this rectangle's plane that lies under a screen point. Returns false if there is none.
     /// </summary>
-    /// <param name="eye">The camera of the canvas, or null for an overlay, whose world coordinates are screen
+    /// <param name="camera">The camera of the canvas, or null for an overlay, whose world coordinates are screen
     /// pixels.</param>
-    public bool ScreenToLocal(Vector2 screen, Camera? eye, out Vector2 local)
+    public bool ScreenToLocal(Vector2 screen, Camera? camera, out Vector2 local)
     {
-        var isHit = ScreenToWorld(screen, eye, out var world);
+        var isHit = ScreenToWorld(screen, camera, out var world);
         var p = isHit ? PointToLocal(world) : default;
         local = new(p.X, p.Y);
         return isHit;
     }
 
     /// <inheritdoc cref="ScreenToLocal"/>
-    public bool ScreenToWorld(Vector2 screen, Camera? eye, out Vector3 world)
+    public bool ScreenToWorld(Vector2 screen, Camera? camera, out Vector3 world)
     {
-        var ray = eye is not null ? eye.RayAt(screen) : new Ray(new(screen, -1), Vector3.UnitZ);
-        var place = ToWorld;
-        var across = Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
-        var steep = Vector3.Dot(across, ray.Along);
+        var ray = camera is not null ? camera.RayAt(screen) : new Ray(new(screen, -1), Vector3.UnitZ);
+        var toWorld = ToWorld;
+        var normal = Vector3.Cross(
+            new(toWorld.M11, toWorld.M12, toWorld.M13),
+            new(toWorld.M21, toWorld.M22, toWorld.M23)
+        );
+        var slope = Vector3.Dot(normal, ray.Along);
         world = default;
-        if (steep == 0)
+        if (slope == 0)
             return false;
-        var way = Vector3.Dot(across, place.Translation - ray.From) / steep;
-        if (eye is not null && way < 0)
+        var distance = Vector3.Dot(normal, toWorld.Translation - ray.From) / slope;
+        if (camera is not null && distance < 0)
             return false;
-        world = ray.From + ray.Along * way;
+        world = ray.From + ray.Along * distance;
         return true;
     }
 
-    public static Vector2 ToScreen(Vector3 world, Camera? eye)
+    public static Vector2 ToScreen(Vector3 world, Camera? camera)
     {
-        var p = eye is null ? world : eye.ToScreen(world);
+        var p = camera is null ? world : camera.ToScreen(world);
         return new(p.X, p.Y);
     }
 
@@ -189,8 +192,8 @@ public class CanvasRect : Transform
     {
         get
         {
-            for (Transform? at = this; at is not null; at = at.Parent)
-                if (at is CanvasRect { OwnCanvas: { Enabled: true } canvas })
+            for (Transform? ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
+                if (ancestor is CanvasRect { OwnCanvas: { Enabled: true } canvas })
                     return canvas;
             return null;
         }
@@ -215,9 +218,9 @@ public class CanvasRect : Transform
     /// <summary>Marks the canvas to be redrawn after a visible change of this object or one below it.</summary>
     internal void MarkChanged()
     {
-        for (Transform? at = this; at is not null; at = at.Parent)
+        for (Transform? ancestor = this; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (at is not CanvasRect rect)
+            if (ancestor is not CanvasRect rect)
                 continue;
             rect.IsCoveredBoxKnown = false;
             if (rect.OwnCanvas is not null)
@@ -229,7 +232,7 @@ public class CanvasRect : Transform
 
     internal Vector2 SizeIn(Vector2 parent) => sizeDelta + parent * (anchorMax - anchorMin);
 
-    internal Vector3 PlaceIn(in Rect parent) => new(AnchorPoint(parent) + anchored, depth);
+    internal Vector3 GetPositionIn(in Rect parent) => new(AnchorPoint(parent) + anchoredPosition, depth);
 
     Vector2 AnchorPoint(in Rect parent) =>
         new Vector2(parent.X, parent.Y)
@@ -249,9 +252,9 @@ public class CanvasRect : Transform
     {
         if (field == value || IsDriven)
             return;
-        var before = Size;
+        var oldSize = Size;
         field = value;
-        if (Size != before)
+        if (Size != oldSize)
             OnResized();
         OnMoved();
     }

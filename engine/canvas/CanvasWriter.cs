@@ -43,26 +43,26 @@ static class CanvasWriter
         public CanvasClip Clip;
         public float Alpha;
         public bool TakesTouches;
-        public bool Clipped;
-        public bool FromRight;
+        public bool HasClip;
+        public bool IsRightToLeft;
     }
 
     /// <summary>A nested canvas with its own batch that still has to be written.</summary>
-    readonly record struct Waiting(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Inherited Above);
+    readonly record struct PendingCanvas(Canvas Canvas, Vector2 Size, Matrix4x4 ToCanvas, Inherited Inherited);
 
-    static readonly ReusableList<Waiting> waiting = new();
+    static readonly ReusableList<PendingCanvas> pendingCanvases = new();
     static readonly ReusableList<Call> calls = new();
     static Canvas root = null!;
     static Canvas current = null!;
-    static Vertex[] cut = [];
-    static Vertex[] spare = [];
+    static Vertex[] polygon = [];
+    static Vertex[] polygonBuffer = [];
 
     public static void Write(Canvas canvas)
     {
         root = canvas;
         canvas.Changed = false;
-        waiting.Clear();
-        waiting.Add(
+        pendingCanvases.Clear();
+        pendingCanvases.Add(
             new(
                 canvas,
                 canvas.Box.Size,
@@ -72,31 +72,31 @@ static class CanvasWriter
                     Clip = CanvasClip.All,
                     Alpha = 1,
                     TakesTouches = true,
-                    FromRight = canvas.IsRightToLeft,
+                    IsRightToLeft = canvas.IsRightToLeft,
                 }
             )
         );
         // Walk appends the nested canvases that have their own sorting. Each gets its own batch.
-        for (var i = 0; i < waiting.Count; i++)
+        for (var i = 0; i < pendingCanvases.Count; i++)
         {
-            var next = waiting[i];
+            var next = pendingCanvases[i];
             current = next.Canvas;
             current.Changed = false;
             current.Pieces.Clear();
-            CollectPieces(current.Box, next.Size, next.ToCanvas, next.Above);
+            CollectPieces(current.Box, next.Size, next.ToCanvas, next.Inherited);
             AssignDrawCalls();
             FillBatch();
         }
         // These static references would otherwise keep the last canvas, and all objects that it refers to, in memory.
-        waiting.Clear();
+        pendingCanvases.Clear();
         calls.Clear();
         root = current = null!;
     }
 
-    static BoundingBox CollectPieces(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Inherited above)
+    static BoundingBox CollectPieces(CanvasRect box, Vector2 size, in Matrix4x4 toCanvas, Inherited inherited)
     {
         var rect = box.RectOf(size);
-        var reach = BoundingBox.None;
+        var coveredBox = BoundingBox.None;
         var parts = box.Owner.Parts;
         var clips = false;
         for (var i = 0; i < parts.Count; i++)
@@ -105,59 +105,64 @@ static class CanvasWriter
                 continue;
             if (parts[i] is CanvasGroup group)
             {
-                above.Alpha *= group.Alpha;
-                above.TakesTouches &= group.TakesTouches;
+                inherited.Alpha *= group.Alpha;
+                inherited.TakesTouches &= group.TakesTouches;
             }
             clips |= parts[i] is ClipRect;
-            above.FromRight &= parts[i] is not KeepsSides;
+            inherited.IsRightToLeft &= parts[i] is not KeepsSides;
         }
         for (var i = 0; i < parts.Count; i++)
             if (parts[i] is Graphic { Running: true } graphic)
-                AddPiece(graphic, rect, toCanvas, above, ref reach);
+                AddPiece(graphic, rect, toCanvas, inherited, ref coveredBox);
 
         if (clips)
         {
-            above.Clip = above.Clip.Intersect(rect, toCanvas);
-            above.Clipped = true;
+            inherited.Clip = inherited.Clip.Intersect(rect, toCanvas);
+            inherited.HasClip = true;
         }
-        var below = BoundingBox.None;
-        var window = above.Clipped ? above.Clip.ToLocal(toCanvas) : null;
+        var childrenBox = BoundingBox.None;
+        var visibleWindow = inherited.HasClip ? inherited.Clip.ToLocal(toCanvas) : null;
         for (var i = 0; i < box.Count; i++)
         {
             if (box[i] is not CanvasRect child || !child.Owner.Active)
                 continue;
-            var place = child.PlaceIn(rect);
-            var onlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
-            if (onlyMoved && child.IsCoveredBoxKnown && window is { } seen && seen.Misses(child.CoveredBox, place))
+            var position = child.GetPositionIn(rect);
+            var isOnlyMoved = child.LocalScale == Vector3.One && child.LocalRotation.IsIdentity;
+            if (
+                isOnlyMoved
+                && child.IsCoveredBoxKnown
+                && visibleWindow is { } visible
+                && visible.Misses(child.CoveredBox, position)
+            )
             {
                 // PERF: Skip rows outside the clip, because a long list has a thousand of them and shows only a dozen.
-                below.Add(child.CoveredBox, place);
+                childrenBox.Add(child.CoveredBox, position);
                 continue;
             }
             var childToCanvas = toCanvas;
-            if (onlyMoved)
-                childToCanvas.Translation = Vector3.Transform(place, toCanvas);
+            if (isOnlyMoved)
+                childToCanvas.Translation = Vector3.Transform(position, toCanvas);
             else
-                childToCanvas = LocalMatrix(child, place) * toCanvas;
+                childToCanvas = LocalMatrix(child, position) * toCanvas;
             if (child.OwnCanvas is { Running: true, HasOwnSorting: true } canvas)
             {
-                waiting.Add(new(canvas, child.SizeIn(size), childToCanvas, above));
-                below = Everything; // not measured here, because it has its own batch
+                pendingCanvases.Add(new(canvas, child.SizeIn(size), childToCanvas, inherited));
+                childrenBox = Everything; // not measured here, because it has its own batch
                 continue;
             }
-            child.CoveredBox = CollectPieces(child, child.SizeIn(size), childToCanvas, above);
+            child.CoveredBox = CollectPieces(child, child.SizeIn(size), childToCanvas, inherited);
             child.IsCoveredBoxKnown = true;
-            if (onlyMoved)
-                below.Add(child.CoveredBox, place);
+            if (isOnlyMoved)
+                childrenBox.Add(child.CoveredBox, position);
             else
-                below.Add(child.CoveredBox, LocalMatrix(child, place));
+                childrenBox.Add(child.CoveredBox, LocalMatrix(child, position));
         }
-        if (clips && !below.IsEmpty)
+        if (clips && !childrenBox.IsEmpty)
         {
-            below = BoundingBox.Of(rect);
+            childrenBox = BoundingBox.Of(rect);
         }
-        reach.Add(below, default);
-        return reach;
+        coveredBox.Add(childrenBox, default);
+        return coveredBox;
     }
 
     static BoundingBox Everything => new() { Min = new(-1e9f), Max = new(1e9f) };
@@ -166,43 +171,43 @@ static class CanvasWriter
         Graphic graphic,
         in Rect rect,
         in Matrix4x4 toCanvas,
-        in Inherited above,
-        ref BoundingBox reach
+        in Inherited inherited,
+        ref BoundingBox coveredBox
     )
     {
-        graphic.IsRightToLeft = above.FromRight && !graphic.Mirrored;
+        graphic.IsRightToLeft = inherited.IsRightToLeft && !graphic.Mirrored;
         graphic.Refresh(root.PixelPerfect);
-        var covers = graphic.MeshBox;
-        var place = toCanvas;
+        var meshBox = graphic.MeshBox;
+        var graphicToCanvas = toCanvas;
         if (graphic.IsRightToLeft)
         {
-            place = Unmirror(rect, toCanvas);
-            reach.Add(covers, place * Inverse(toCanvas));
+            graphicToCanvas = Unmirror(rect, toCanvas);
+            coveredBox.Add(meshBox, graphicToCanvas * Inverse(toCanvas));
         }
         else
-            reach.Add(covers, default);
+            coveredBox.Add(meshBox, default);
         if (graphic.TouchTarget)
         {
-            reach.Add(BoundingBox.Of(rect), default);
+            coveredBox.Add(BoundingBox.Of(rect), default);
         }
-        else if (covers.IsEmpty)
+        else if (meshBox.IsEmpty)
             return;
 
         var piece = new CanvasPiece
         {
             Graphic = graphic,
-            ToCanvas = place,
-            Clip = above.Clip,
-            Alpha = above.Alpha,
-            TakesTouches = above.TakesTouches && graphic.TouchTarget,
+            ToCanvas = graphicToCanvas,
+            Clip = inherited.Clip,
+            Alpha = inherited.Alpha,
+            TakesTouches = inherited.TakesTouches && graphic.TouchTarget,
         };
         if (graphic.SnapsToPixels)
-            piece.ToCanvas = SnapToPixels(place);
-        piece.CoveredBox = covers.IsEmpty ? covers : covers.TransformedBy(piece.ToCanvas);
-        if (above.Clipped && (covers.IsEmpty || above.Clip.Misses(piece.CoveredBox)))
+            piece.ToCanvas = SnapToPixels(graphicToCanvas);
+        piece.CoveredBox = meshBox.IsEmpty ? meshBox : meshBox.TransformedBy(piece.ToCanvas);
+        if (inherited.HasClip && (meshBox.IsEmpty || inherited.Clip.Misses(piece.CoveredBox)))
         {
             // Nothing of the graphic is visible, but it can still take touches.
-            if (!piece.TakesTouches || above.Clip.Misses(BoundingBox.Of(rect).TransformedBy(toCanvas)))
+            if (!piece.TakesTouches || inherited.Clip.Misses(BoundingBox.Of(rect).TransformedBy(toCanvas)))
                 return;
             piece.CoveredBox = BoundingBox.None;
         }
@@ -220,13 +225,13 @@ static class CanvasWriter
         return m;
     }
 
-    static Matrix4x4 Inverse(in Matrix4x4 m) => Matrix4x4.Invert(m, out var back) ? back : default;
+    static Matrix4x4 Inverse(in Matrix4x4 m) => Matrix4x4.Invert(m, out var inverse) ? inverse : default;
 
-    static Matrix4x4 LocalMatrix(CanvasRect box, Vector3 place)
+    static Matrix4x4 LocalMatrix(CanvasRect box, Vector3 position)
     {
-        var turn = box.LocalRotation;
+        var rotation = box.LocalRotation;
         var scale = box.LocalScale;
-        var m = turn.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(turn);
+        var m = rotation.IsIdentity ? Matrix4x4.Identity : Matrix4x4.CreateFromQuaternion(rotation);
         if (scale != Vector3.One)
         {
             m.M11 *= scale.X;
@@ -239,7 +244,7 @@ static class CanvasWriter
             m.M32 *= scale.Z;
             m.M33 *= scale.Z;
         }
-        m.Translation = place;
+        m.Translation = position;
         return m;
     }
 
@@ -247,9 +252,9 @@ static class CanvasWriter
     {
         if (root.Mode == CanvasMode.World || m.M12 != 0 || m.M21 != 0)
             return m;
-        var half = root.PixelSize / 2;
-        m.M41 = (MathF.Round(m.M41 * root.Scale + half.X) - half.X) / root.Scale;
-        m.M42 = (MathF.Round(m.M42 * root.Scale + half.Y) - half.Y) / root.Scale;
+        var halfScreen = root.PixelSize / 2;
+        m.M41 = (MathF.Round(m.M41 * root.Scale + halfScreen.X) - halfScreen.X) / root.Scale;
+        m.M42 = (MathF.Round(m.M42 * root.Scale + halfScreen.Y) - halfScreen.Y) / root.Scale;
         return m;
     }
 
@@ -266,19 +271,19 @@ static class CanvasWriter
                 continue;
             var material = piece.Graphic.CurrentMaterial;
             var texture = piece.Graphic.MainTexture;
-            var all = calls.All;
-            var found = -1;
-            for (var c = all.Length - 1; c >= Math.Max(0, all.Length - MaxCallsSearched); c--)
+            var allCalls = calls.All;
+            var callIndex = -1;
+            for (var c = allCalls.Length - 1; c >= Math.Max(0, allCalls.Length - MaxCallsSearched); c--)
             {
-                if (ReferenceEquals(all[c].Material, material) && ReferenceEquals(all[c].Texture, texture))
+                if (ReferenceEquals(allCalls[c].Material, material) && ReferenceEquals(allCalls[c].Texture, texture))
                 {
-                    found = c;
+                    callIndex = c;
                     break;
                 }
-                if (Overlaps(all[c], pieces, piece.CoveredBox))
+                if (Overlaps(allCalls[c], pieces, piece.CoveredBox))
                     break;
             }
-            if (found < 0)
+            if (callIndex < 0)
             {
                 calls.Add(
                     new()
@@ -292,7 +297,7 @@ static class CanvasWriter
                 );
                 continue;
             }
-            ref var call = ref all[found];
+            ref var call = ref allCalls[callIndex];
             pieces[call.Last].Next = i;
             call.Last = i;
             (call.CoveredBox.Min, call.CoveredBox.Max) = (
@@ -331,38 +336,42 @@ static class CanvasWriter
     static void CopyWhole(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
-        var into = mesh.HasOnlyQuads
+        var target = mesh.HasOnlyQuads
             ? batch.AddQuads(call.Material, call.Texture, mesh.Count / 4)
             : batch.Add(call.Material, call.Texture, mesh.Count, mesh.Triangles);
-        CopyVertices(mesh.Points, into, piece);
+        CopyVertices(mesh.Points, target, piece);
     }
 
     static void CopyClipped(DrawBatch batch, in Call call, in CanvasPiece piece)
     {
         var mesh = piece.Graphic.Mesh;
         var corners = mesh.HasOnlyQuads ? 4 : 3;
-        var room = piece.Clip.MaxCorners(corners);
-        if (cut.Length < room)
-            (cut, spare) = (new Vertex[room], new Vertex[room]);
+        var maxCorners = piece.Clip.MaxCorners(corners);
+        if (polygon.Length < maxCorners)
+            (polygon, polygonBuffer) = (new Vertex[maxCorners], new Vertex[maxCorners]);
         Span<MeshPoint> triangle = stackalloc MeshPoint[3];
-        Span<int> fan = stackalloc int[(room - 2) * 3];
-        for (var i = 0; i < fan.Length; i += 3)
-            (fan[i], fan[i + 1], fan[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
+        Span<int> fanTriangles = stackalloc int[(maxCorners - 2) * 3];
+        for (var i = 0; i < fanTriangles.Length; i += 3)
+            (fanTriangles[i], fanTriangles[i + 1], fanTriangles[i + 2]) = (0, i / 3 + 1, i / 3 + 2);
 
-        var pieces = mesh.HasOnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
-        for (var i = 0; i < pieces; i++)
+        var shapeCount = mesh.HasOnlyQuads ? mesh.Count / 4 : mesh.Triangles.Length / 3;
+        for (var i = 0; i < shapeCount; i++)
         {
             if (mesh.HasOnlyQuads)
-                CopyVertices(mesh.Points.Slice(i * 4, 4), cut, piece);
+                CopyVertices(mesh.Points.Slice(i * 4, 4), polygon, piece);
             else
             {
                 for (var c = 0; c < 3; c++)
                     triangle[c] = mesh.Points[mesh.Triangles[i * 3 + c]];
-                CopyVertices(triangle, cut, piece);
+                CopyVertices(triangle, polygon, piece);
             }
-            var left = piece.Clip.Cut(cut, corners, spare);
-            if (left >= 3)
-                cut.AsSpan(0, left).CopyTo(batch.Add(call.Material, call.Texture, left, fan[..((left - 2) * 3)]));
+            var cornersLeft = piece.Clip.Cut(polygon, corners, polygonBuffer);
+            if (cornersLeft >= 3)
+                polygon
+                    .AsSpan(0, cornersLeft)
+                    .CopyTo(
+                        batch.Add(call.Material, call.Texture, cornersLeft, fanTriangles[..((cornersLeft - 2) * 3)])
+                    );
         }
     }
 
@@ -373,16 +382,16 @@ static class CanvasWriter
     {
         var tint = piece.Graphic.Tint;
         var color = (tint with { A = tint.A * piece.Alpha }).ToColor32();
-        var plain = color == new Color32(255, 255, 255);
+        var isWhite = color == new Color32(255, 255, 255);
         for (var i = 0; i < from.Length; i++)
         {
             ref readonly var point = ref from[i];
             ref var vertex = ref to[i];
-            var place = Vector3.Transform(point.Position, piece.ToCanvas);
-            vertex.Position = new(place.X, place.Y);
-            vertex.Depth = place.Z;
+            var position = Vector3.Transform(point.Position, piece.ToCanvas);
+            vertex.Position = new(position.X, position.Y);
+            vertex.Depth = position.Z;
             (vertex.Uv, vertex.Uv2) = (point.Uv, point.Uv2);
-            vertex.Color = plain
+            vertex.Color = isWhite
                 ? point.Color
                 : new(
                     Multiply(point.Color.R, color.R),

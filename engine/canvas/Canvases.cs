@@ -52,19 +52,19 @@ public static class Canvases
     /// </summary>
     public static bool IsRightToLeft
     {
-        get => fromRight;
+        get => isRightToLeft;
         set
         {
-            if (fromRight == value)
+            if (isRightToLeft == value)
                 return;
-            fromRight = value;
+            isRightToLeft = value;
             Label.RestyleAll();
             foreach (var canvas in All)
                 canvas.UpdateState();
         }
     }
 
-    static bool fromRight;
+    static bool isRightToLeft;
 
     /// <summary>Runs the pending layout immediately. Meshes are still rebuilt at the end of the frame.</summary>
     public static void ForceUpdate()
@@ -80,11 +80,11 @@ public static class Canvases
     public static void MarkLayout(CanvasRect r)
     {
         var outermost = CanvasLayout.HasGroup(r) ? r : null;
-        for (var at = r; at.Parent is CanvasRect above && CanvasLayout.HasGroup(above); at = above)
+        for (var current = r; current.Parent is CanvasRect parent && CanvasLayout.HasGroup(parent); current = parent)
         {
-            if (above.Owner.Get<ScrollView>() is not null)
+            if (parent.Owner.Get<ScrollView>() is not null)
                 break; // the size of a scroll view doesn't depend on its content
-            outermost = above;
+            outermost = parent;
         }
         if (outermost is null || outermost.IsLayoutQueued)
             return;
@@ -95,8 +95,8 @@ public static class Canvases
     /// <summary>Lays out this rectangle and the groups below it immediately.</summary>
     public static void LayOutNow(CanvasRect r)
     {
-        var was = IsLayingOut;
-        var outer = isUpdatingGroups;
+        var wasLayingOut = IsLayingOut;
+        var wasUpdatingGroups = isUpdatingGroups;
         IsLayingOut = true;
         isUpdatingGroups = true;
         try
@@ -106,8 +106,8 @@ public static class Canvases
         }
         finally
         {
-            IsLayingOut = was;
-            isUpdatingGroups = outer;
+            IsLayingOut = wasLayingOut;
+            isUpdatingGroups = wasUpdatingGroups;
         }
     }
 
@@ -144,8 +144,8 @@ public static class Canvases
             resized.Add(part);
         }
         // A running layout reaches the groups directly below it anyway, so they need no mark.
-        var reached = isUpdatingGroups && box.Parent is CanvasRect above && CanvasLayout.HasGroup(above);
-        if (!reached)
+        var willBeLaidOut = isUpdatingGroups && box.Parent is CanvasRect parent && CanvasLayout.HasGroup(parent);
+        if (!willBeLaidOut)
             MarkLayout(box);
     }
 

@@ -16,7 +16,7 @@ public class Dropdown : Pressable, IClick, ISubmit
     [Saved]
     Label? caption;
     SceneObject? list;
-    SceneObject? behind;
+    SceneObject? backdrop;
 
     [Saved]
     public List<string> Options { get; set; } = [];
@@ -63,20 +63,24 @@ public class Dropdown : Pressable, IClick, ISubmit
         if (list is { Alive: true } || Template is not { Alive: true } || Canvas is not { } canvas)
             return;
         var top = canvas.Root.Box;
-        behind = new SceneObject("Behind", top);
-        var cover = (CanvasRect)behind.Transform;
-        (cover.AnchorMin, cover.AnchorMax, cover.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-        behind.Add<Picture>();
-        behind.Add<Button>().Clicked.Add(Close);
+        backdrop = new SceneObject("Behind", top);
+        var backdropBox = (CanvasRect)backdrop.Transform;
+        (backdropBox.AnchorMin, backdropBox.AnchorMax, backdropBox.SizeDelta) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero
+        );
+        backdrop.Add<Picture>();
+        backdrop.Add<Button>().Clicked.Add(Close);
 
         list = Copy(Template.Owner, Template.Parent);
         var box = (CanvasRect)list.Transform;
         // Under the new parent the anchors would give another position and size, so replace them first.
         var size = box.Size;
-        var place = box.Position;
+        var position = box.Position;
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (middle, middle, size);
         list.Transform.SetParent(top);
-        box.Position = place;
+        box.Position = position;
         list.SetActive(true);
         FillList(box, top);
         Opened = this;
@@ -85,12 +89,12 @@ public class Dropdown : Pressable, IClick, ISubmit
     public void Close()
     {
         Destroy(list);
-        Destroy(behind);
+        Destroy(backdrop);
         // Destroyed objects stay until the end of the frame. Deactivate them, so that they take no more touches.
         list?.SetActive(false);
-        behind?.SetActive(false);
+        backdrop?.SetActive(false);
         list = null;
-        behind = null;
+        backdrop = null;
         if (ReferenceEquals(Opened, this))
             Opened = null;
     }
@@ -119,18 +123,18 @@ public class Dropdown : Pressable, IClick, ISubmit
 
     void FillList(CanvasRect box, CanvasRect top)
     {
-        if (box.Owner.GetBelow<Button>(true) is not { } first)
+        if (box.Owner.GetBelow<Button>(true) is not { } firstRow)
             return;
-        var rows = first.Box.Parent!;
+        var rows = firstRow.Box.Parent!;
         for (var i = 0; i < Options.Count; i++)
         {
-            var chosen = i;
-            var row = i == 0 ? first : Copy(first, rows);
+            var optionIndex = i;
+            var row = i == 0 ? firstRow : Copy(firstRow, rows);
             if (row.Owner.GetBelow<Label>(true) is { } label)
                 label.Text = Options[i];
             row.Clicked.Add(() =>
             {
-                Value = chosen;
+                Value = optionIndex;
                 Close();
             });
             row.Owner.SetActive(true);
@@ -138,16 +142,16 @@ public class Dropdown : Pressable, IClick, ISubmit
                 Pointers.Select(row.Owner);
         }
         if (Options.Count == 0)
-            first.Owner.SetActive(false);
+            firstRow.Owner.SetActive(false);
 
         // Make the list no higher than its rows, and open it upwards if there is no room below.
         Canvases.LayOutNow((CanvasRect)rows);
-        var around = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
-        box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + around) };
+        var margins = ReferenceEquals(rows, box) ? 0 : Math.Abs(((CanvasRect)rows).AnchoredPosition.Y) * 2;
+        box.Size = box.Size with { Y = Math.Min(box.Size.Y, Canvases.Preferred((CanvasRect)rows, 1) + margins) };
         Span<Vector3> corners = stackalloc Vector3[4];
         box.GetCorners(corners);
-        var lower = top.PointToLocal(corners[0]).Y;
-        if (lower < top.Rect.Y)
+        var bottom = top.PointToLocal(corners[0]).Y;
+        if (bottom < top.Rect.Y)
             box.Position += top.PointToWorld(new(0, box.Size.Y + Box.Size.Y, 0)) - top.PointToWorld(default);
     }
 }

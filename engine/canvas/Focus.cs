@@ -59,7 +59,7 @@ static class Focus
         return true;
     }
 
-    static void SelectNext(int by)
+    static void SelectNext(int direction)
     {
         var selected = Pointers.Selected;
         foreach (var canvas in HitTest.ListCanvases())
@@ -71,12 +71,16 @@ static class Focus
             FindReachable(canvas);
             if (reachable.Count == 0)
                 continue;
-            var at = selected is null ? -1 : reachable.IndexOf(selected);
-            var next = at < 0 ? (by > 0 ? 0 : reachable.Count - 1) : (at + by + reachable.Count) % reachable.Count;
-            if (reachable[next].Get<InputField>() is { } field)
+            var index = selected is null ? -1 : reachable.IndexOf(selected);
+            int nextIndex;
+            if (index >= 0)
+                nextIndex = (index + direction + reachable.Count) % reachable.Count;
+            else
+                nextIndex = direction > 0 ? 0 : reachable.Count - 1;
+            if (reachable[nextIndex].Get<InputField>() is { } field)
                 field.Focus();
             else
-                Pointers.Select(reachable[next]);
+                Pointers.Select(reachable[nextIndex]);
             break;
         }
         reachable.Clear();

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class FormKey : CanvasPart
 {
-    static readonly List<FormKey> shown = [];
+    static readonly List<FormKey> enabledKeys = [];
 
     /// <summary>
     /// The key: "enter", "escape", "enter,escape" for both, or "back". "back" is Escape too, but the first press only
@@ -16,9 +16,9 @@ public sealed class FormKey : CanvasPart
     [Saved]
     public string on { get; set; } = "enter";
 
-    protected internal override void WhenEnabled() => shown.Add(this);
+    protected internal override void WhenEnabled() => enabledKeys.Add(this);
 
-    protected internal override void WhenDisabled() => shown.Remove(this);
+    protected internal override void WhenDisabled() => enabledKeys.Remove(this);
 
     /// <summary>
     /// Presses the button for a key, and returns whether there was one. A button without listeners isn't pressed, but
@@ -29,19 +29,21 @@ public sealed class FormKey : CanvasPart
     public static bool TryPress(string key, SceneObject? field = null)
     {
         // Forms that opened last lie on top, so check them first.
-        for (var i = shown.Count - 1; i >= 0; i--)
+        for (var i = enabledKeys.Count - 1; i >= 0; i--)
         {
-            var one = shown[i];
-            var back = key == "escape" && one.on == "back";
-            if (
-                !back && !one.on.Contains(key)
-                || one.Owner.Get<Button>() is not { Interactable: true } button
-                || !button.Clicked.HasListeners
-                || !one.IsOnTop
-                || field is not null && !one.IsInForm(field)
-            )
+            var formKey = enabledKeys[i];
+            var leavesFieldFirst = key == "escape" && formKey.on == "back";
+            if (!leavesFieldFirst && !formKey.on.Contains(key))
                 continue;
-            if (back && TextInput.Field is { Text: not "" } typed && one.IsInForm(typed.Owner))
+            if (formKey.Owner.Get<Button>() is not { Interactable: true } button || !button.Clicked.HasListeners)
+                continue;
+            if (!formKey.IsOnTop || field is not null && !formKey.IsInForm(field))
+                continue;
+            if (
+                leavesFieldFirst
+                && TextInput.Field is { Text: not "" } typedField
+                && formKey.IsInForm(typedField.Owner)
+            )
                 return false;
             button.OnSubmit();
             return true;
@@ -54,8 +56,8 @@ public sealed class FormKey : CanvasPart
     /// <summary>Returns whether an object lies in the form of this button.</summary>
     bool IsInForm(SceneObject? o)
     {
-        for (var at = o?.Transform; at is not null; at = at.Parent)
-            if (ReferenceEquals(at, Transform.Parent))
+        for (var ancestor = o?.Transform; ancestor is not null; ancestor = ancestor.Parent)
+            if (ReferenceEquals(ancestor, Transform.Parent))
                 return true;
         return false;
     }

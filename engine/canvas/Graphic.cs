@@ -25,7 +25,7 @@ public abstract class Graphic : CanvasPart
     Color tintGoal;
     float tintSeconds;
     float tintElapsed;
-    Material? drawn;
+    Material? drawnMaterial;
     bool meshStale = true;
     bool materialStale = true;
 
@@ -110,14 +110,14 @@ public abstract class Graphic : CanvasPart
             var origin = new Vector2(toCanvas.M41, toCanvas.M42) * canvas.Root.Scale + canvas.Root.PixelSize / 2;
             if (IsRightToLeft)
                 (pixel.X, origin.X) = (-pixel.X, 2 * ((rect.X + rect.Width / 2) * pixel.X + origin.X) - origin.X);
-            var min = Whole(new Vector2(rect.X, rect.Y));
-            var max = Whole(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
+            var min = RoundToPixel(new Vector2(rect.X, rect.Y));
+            var max = RoundToPixel(new Vector2(rect.X + rect.Width, rect.Y + rect.Height));
             return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
-            Vector2 Whole(Vector2 corner)
+            Vector2 RoundToPixel(Vector2 corner)
             {
-                var at = corner * pixel + origin;
-                return (new Vector2(MathF.Round(at.X), MathF.Round(at.Y)) - origin) / pixel;
+                var position = corner * pixel + origin;
+                return (new Vector2(MathF.Round(position.X), MathF.Round(position.Y)) - origin) / pixel;
             }
         }
     }
@@ -165,7 +165,7 @@ public abstract class Graphic : CanvasPart
     /// <summary>
     /// Converts a point of <see cref="CanvasPart.Box"/> to the coordinates that <see cref="Fill"/> uses, or back.
     /// </summary>
-    public Vector2 Drawn(Vector2 point)
+    public Vector2 ToMeshPoint(Vector2 point)
     {
         var rect = Box.Rect;
         return IsRightToLeft ? point with { X = 2 * rect.X + rect.Width - point.X } : point;
@@ -199,19 +199,19 @@ public abstract class Graphic : CanvasPart
 
     internal MeshBuilder Mesh => mesh;
     internal BoundingBox MeshBox { get; private set; }
-    internal Material CurrentMaterial => drawn!;
+    internal Material CurrentMaterial => drawnMaterial!;
 
     /// <summary>Marks the mesh to be rebuilt after a change of size or scale.</summary>
     internal void InvalidateMesh() => meshStale = true;
 
-    internal void Refresh(bool always)
+    internal void Refresh(bool force)
     {
-        if (materialStale || drawn is not { Alive: true })
+        if (materialStale || drawnMaterial is not { Alive: true })
         {
             materialStale = false;
-            drawn = DrawnMaterial(Material ?? DefaultMaterial);
+            drawnMaterial = DrawnMaterial(Material ?? DefaultMaterial);
         }
-        if (!meshStale && !always)
+        if (!meshStale && !force)
             return;
         meshStale = false;
         mesh.Clear();

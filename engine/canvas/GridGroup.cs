@@ -62,54 +62,66 @@ public class GridGroup : LayoutGroup
     /// The number of cells in a row, or in a column if the number of rows is set. For a grid without a limit it is just
     /// <see cref="Count"/>.
     /// </summary>
-    public int Across => canAddColumns && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
+    public int CellsPerLine => canAddColumns && limit == GridLimit.Columns ? Math.Max(count, ColumnsThatFit) : count;
 
-    int ColumnsThatFit =>
-        cell.X + spacing.X <= 0 ? 1 : Math.Max(1, (int)((Room(0) + spacing.X + 0.001f) / (cell.X + spacing.X)));
+    int ColumnsThatFit
+    {
+        get
+        {
+            if (cell.X + spacing.X <= 0)
+                return 1;
+            const float rounding = 0.001f;
+            return Math.Max(1, (int)((GetInnerSize(0) + spacing.X + rounding) / (cell.X + spacing.X)));
+        }
+    }
 
     public override LayoutNeed Need(int axis)
     {
         FindChildren();
-        var (columns, rows) = Shape();
+        var (columns, rows) = CountColumnsAndRows();
         if (axis == 1)
-            return new(Length(1, rows), Length(1, rows), -1);
+            return new(GetLength(1, rows), GetLength(1, rows), -1);
         // Without a limit, ask for a roughly square grid, and for at least one column.
         if (limit == GridLimit.Flexible)
-            return new(Length(0, 1), Length(0, (int)MathF.Ceiling(MathF.Sqrt(Children.Count))), -1);
-        return new(Length(0, columns), Length(0, columns), -1);
+            return new(GetLength(0, 1), GetLength(0, (int)MathF.Ceiling(MathF.Sqrt(Children.Count))), -1);
+        return new(GetLength(0, columns), GetLength(0, columns), -1);
     }
 
     private protected override void Set(int axis)
     {
         FindChildren();
-        var (columns, rows) = Shape();
-        var lines = axis == 0 ? columns : rows;
+        var (columns, rows) = CountColumnsAndRows();
+        var lineCount = axis == 0 ? columns : rows;
         // The anchor also applies to a single line that isn't full.
-        var start = (Room(axis) + Padding(axis) - Length(axis, Math.Min(lines, Children.Count))) * Before(axis);
+        var start =
+            (GetInnerSize(axis) + Padding(axis) - GetLength(axis, Math.Min(lineCount, Children.Count)))
+            * GetShareBefore(axis);
         var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
+        var fillsColumns = limit == GridLimit.Rows;
+        var cellsPerLine = fillsColumns ? rows : columns;
         for (var i = 0; i < Children.Count; i++)
         {
-            var down = limit == GridLimit.Rows;
-            var line = axis == 0 == down ? i / (down ? rows : columns) : i % (down ? rows : columns);
+            var line = (axis == 0) == fillsColumns ? i / cellsPerLine : i % cellsPerLine;
             PlaceChild(Children[i], axis, start + line * (size + gap), size);
         }
     }
 
-    (int Columns, int Rows) Shape()
+    (int Columns, int Rows) CountColumnsAndRows()
     {
         var cells = Children.Count;
         if (limit == GridLimit.Rows)
-            return (Lines(cells, count), count);
-        var columns =
-            limit == GridLimit.Columns ? Across
-            : cell.X + spacing.X <= 0 ? Math.Max(1, cells)
-            : ColumnsThatFit;
-        return (columns, Lines(cells, columns));
+            return (CountLines(cells, count), count);
+        int columns;
+        if (limit == GridLimit.Columns)
+            columns = CellsPerLine;
+        else
+            columns = cell.X + spacing.X <= 0 ? Math.Max(1, cells) : ColumnsThatFit;
+        return (columns, CountLines(cells, columns));
     }
 
-    static int Lines(int cells, int across) => (cells + across - 1) / across;
+    static int CountLines(int cells, int cellsPerLine) => (cells + cellsPerLine - 1) / cellsPerLine;
 
-    float Length(int axis, int lines)
+    float GetLength(int axis, int lines)
     {
         var (size, gap) = axis == 0 ? (cell.X, spacing.X) : (cell.Y, spacing.Y);
         return Padding(axis) + Math.Max(0, lines * (size + gap) - gap);

@@ -5,10 +5,17 @@ namespace Engine;
 /// <summary>A search for the object under a screen point, in the canvases as they were last drawn.</summary>
 static class HitTest
 {
-    readonly record struct Layered(Canvas Canvas, bool Overlay, float Camera, int Layer, int Order, float Distance);
+    readonly record struct SortedCanvas(
+        Canvas Canvas,
+        bool Overlay,
+        float Camera,
+        int Layer,
+        int Order,
+        float Distance
+    );
 
-    static readonly List<Layered> order = [];
-    static readonly Comparison<Layered> topFirst = (a, b) =>
+    static readonly List<SortedCanvas> sortedCanvases = [];
+    static readonly Comparison<SortedCanvas> topFirst = (a, b) =>
         a.Overlay != b.Overlay ? (a.Overlay ? -1 : 1)
         : a.Camera != b.Camera ? b.Camera.CompareTo(a.Camera)
         : a.Layer != b.Layer ? b.Layer.CompareTo(a.Layer)
@@ -19,19 +26,19 @@ static class HitTest
     /// <summary>
     /// Returns the topmost object that takes touches at a point of the screen, or null if there is none.
     /// </summary>
-    /// <param name="eye">The camera of the canvas that was hit.</param>
+    /// <param name="camera">The camera of the canvas that was hit.</param>
     /// <param name="except">A canvas to ignore.</param>
-    public static SceneObject? At(Vector2 screen, out Camera? eye, Canvas? except = null)
+    public static SceneObject? At(Vector2 screen, out Camera? camera, Canvas? except = null)
     {
-        foreach (var layered in ListTopFirst())
+        foreach (var sorted in ListTopFirst())
         {
-            if (except is not null && ReferenceEquals(layered.Canvas.Root, except.Root))
+            if (except is not null && ReferenceEquals(sorted.Canvas.Root, except.Root))
                 continue;
-            eye = CameraOf(layered.Canvas);
-            if (At(layered.Canvas, screen, eye) is { } hit)
+            camera = CameraOf(sorted.Canvas);
+            if (At(sorted.Canvas, screen, camera) is { } hit)
                 return hit;
         }
-        eye = null;
+        camera = null;
         return null;
     }
 
@@ -40,18 +47,18 @@ static class HitTest
     /// </summary>
     public static List<Canvas> ListCanvases()
     {
-        shown.Clear();
-        foreach (var layered in ListTopFirst())
-            shown.Add(layered.Canvas);
-        return shown;
+        visibleCanvases.Clear();
+        foreach (var sorted in ListTopFirst())
+            visibleCanvases.Add(sorted.Canvas);
+        return visibleCanvases;
     }
 
-    static readonly List<Canvas> shown = [];
+    static readonly List<Canvas> visibleCanvases = [];
 
     internal static void Forget()
     {
-        order.Clear();
-        shown.Clear();
+        sortedCanvases.Clear();
+        visibleCanvases.Clear();
     }
 
     /// <summary>Returns the screen point in the middle of a canvas object.</summary>
@@ -66,35 +73,35 @@ static class HitTest
         );
     }
 
-    static List<Layered> ListTopFirst()
+    static List<SortedCanvas> ListTopFirst()
     {
-        order.Clear();
+        sortedCanvases.Clear();
         foreach (var canvas in Canvases.All)
         {
             if (!canvas.HasOwnSorting)
                 continue;
-            var eye = CameraOf(canvas);
+            var camera = CameraOf(canvas);
             var overlay = canvas.IsOverlay;
-            if (!overlay && (eye is null || !canvas.IsDrawnBy(eye)))
+            if (!overlay && (camera is null || !canvas.IsDrawnBy(camera)))
                 continue;
-            order.Add(
+            sortedCanvases.Add(
                 new(
                     canvas,
                     overlay,
-                    eye?.Depth ?? 0,
+                    camera?.Depth ?? 0,
                     canvas.SortingLayerIndex,
                     canvas.SortingOrder,
-                    eye is null ? 0 : Vector3.Dot(canvas.Box.Position - eye.Transform.Position, eye.Forward)
+                    camera is null ? 0 : Vector3.Dot(canvas.Box.Position - camera.Transform.Position, camera.Forward)
                 )
             );
         }
-        order.Sort(topFirst);
-        return order;
+        sortedCanvases.Sort(topFirst);
+        return sortedCanvases;
     }
 
     static Camera? CameraOf(Canvas canvas) => canvas.IsOverlay ? null : canvas.Camera ?? Camera.Main;
 
-    static SceneObject? At(Canvas canvas, Vector2 screen, Camera? eye)
+    static SceneObject? At(Canvas canvas, Vector2 screen, Camera? camera)
     {
         var root = canvas.Root;
         // A canvas that hasn't been drawn yet has no pieces, but a test may already look for an object on it.
@@ -102,7 +109,7 @@ static class HitTest
             CanvasWriter.Write(root);
         if (canvas.Pieces.Count == 0)
             return null;
-        var ray = eye is null ? new Ray(new(screen, -1), Vector3.UnitZ) : eye.RayAt(screen);
+        var ray = camera is null ? new Ray(new(screen, -1), Vector3.UnitZ) : camera.RayAt(screen);
         var toCanvas = root.Box.ToLocal;
         ray = new(Vector3.Transform(ray.From, toCanvas), Vector3.TransformNormal(ray.Along, toCanvas));
 
@@ -135,18 +142,18 @@ static class HitTest
             // frame, and goes through all rectangles of a canvas.
             if (ray.Along.Z == 0 || toCanvas.M11 == 0 || toCanvas.M22 == 0)
                 return false;
-            var at = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);
-            hit = new((at.X - toCanvas.M41) / toCanvas.M11, (at.Y - toCanvas.M42) / toCanvas.M22);
+            var planePoint = ray.From + ray.Along * ((toCanvas.M43 - ray.From.Z) / ray.Along.Z);
+            hit = new((planePoint.X - toCanvas.M41) / toCanvas.M11, (planePoint.Y - toCanvas.M42) / toCanvas.M22);
             return true;
         }
-        if (!Matrix4x4.Invert(toCanvas, out var back))
+        if (!Matrix4x4.Invert(toCanvas, out var inverse))
             return false;
-        var from = Vector3.Transform(ray.From, back);
-        var along = Vector3.TransformNormal(ray.Along, back);
+        var from = Vector3.Transform(ray.From, inverse);
+        var along = Vector3.TransformNormal(ray.Along, inverse);
         if (along.Z == 0)
             return false;
-        var met = from - along * (from.Z / along.Z);
-        hit = new(met.X, met.Y);
+        var point = from - along * (from.Z / along.Z);
+        hit = new(point.X, point.Y);
         return true;
     }
 

@@ -78,142 +78,34 @@ public abstract class LayoutGroup : CanvasPart, ILayoutElement, ILayoutGroup
 
     private protected float Padding(int axis) => axis == 0 ? left + right : top + bottom;
 
-    private protected float Room(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
+    private protected float GetInnerSize(int axis) => (axis == 0 ? Box.Size.X : Box.Size.Y) - Padding(axis);
 
     /// <summary>
     /// Returns the share of the free space that lies before the children: at the left, or at the top.
     /// </summary>
-    private protected float Before(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
+    private protected float GetShareBefore(int axis) => (axis == 0 ? (int)ChildAnchor % 3 : (int)ChildAnchor / 3) / 2f;
 
     /// <summary>Places a child at a distance from the left or top padding.</summary>
     /// <param name="size">The new size along the axis, or null to keep the old one.</param>
-    private protected void PlaceChild(CanvasRect child, int axis, float from, float? size)
+    private protected void PlaceChild(CanvasRect child, int axis, float start, float? size)
     {
         // Anchor the child to the upper left corner, so that its position doesn't depend on the size of this rectangle.
         (child.AnchorMin, child.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
         var delta = child.SizeDelta;
-        var place = child.AnchoredPosition;
+        var position = child.AnchoredPosition;
         var pivot = child.Pivot;
         if (axis == 0)
         {
             if (size is { } width)
                 delta.X = width;
-            place.X = left + from + delta.X * pivot.X;
+            position.X = left + start + delta.X * pivot.X;
         }
         else
         {
             if (size is { } height)
                 delta.Y = height;
-            place.Y = -(top + from + delta.Y * (1 - pivot.Y));
+            position.Y = -(top + start + delta.Y * (1 - pivot.Y));
         }
-        (child.SizeDelta, child.AnchoredPosition) = (delta, place);
-    }
-}
-
-/// <summary>The size that an element asks for, whatever its other components say. -1 means no preference.</summary>
-public class LayoutSize : CanvasPart, ILayoutElement
-{
-    static readonly Vector2 none = new(-1);
-
-    [Saved]
-    Vector2 min = none,
-        preferred = none,
-        flexible = none;
-
-    [Saved]
-    bool ignore;
-
-    public Vector2 Min
-    {
-        get => min;
-        set
-        {
-            min = value;
-            Mark();
-        }
-    }
-    public Vector2 Preferred
-    {
-        get => preferred;
-        set
-        {
-            preferred = value;
-            Mark();
-        }
-    }
-    public Vector2 Flexible
-    {
-        get => flexible;
-        set
-        {
-            flexible = value;
-            Mark();
-        }
-    }
-
-    /// <summary>Whether the layout group above leaves this element where it is.</summary>
-    public bool Ignore
-    {
-        get => ignore;
-        set
-        {
-            ignore = value;
-            Mark();
-        }
-    }
-
-    public virtual LayoutNeed Need(int axis) =>
-        axis == 0 ? new(min.X, preferred.X, flexible.X) : new(min.Y, preferred.Y, flexible.Y);
-
-    public virtual int Priority => 1;
-
-    void Mark()
-    {
-        if (Owner is not null)
-            Canvases.MarkLayout(Box);
-    }
-}
-
-/// <summary>A component that resizes its rectangle to the preferred size of the content.</summary>
-public class FitSize : CanvasPart, ILayoutGroup
-{
-    [Saved]
-    bool width,
-        height;
-    public bool Width
-    {
-        get => width;
-        set
-        {
-            width = value;
-            Mark();
-        }
-    }
-    public bool Height
-    {
-        get => height;
-        set
-        {
-            height = value;
-            Mark();
-        }
-    }
-
-    public virtual void SetLayoutHorizontal()
-    {
-        if (width)
-            Box.Size = Box.Size with { X = Canvases.Preferred(Box, 0) };
-    }
-
-    public virtual void SetLayoutVertical()
-    {
-        if (height)
-            Box.Size = Box.Size with { Y = Canvases.Preferred(Box, 1) };
-    }
-
-    void Mark()
-    {
-        if (Owner is not null)
-            Canvases.MarkLayout(Box);
+        (child.SizeDelta, child.AnchoredPosition) = (delta, position);
     }
 }

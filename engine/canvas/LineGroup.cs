@@ -45,22 +45,22 @@ public class LineGroup : LayoutGroup
         var min = 0f;
         var preferred = 0f;
         var flexible = 0f;
-        var along = Along(axis);
+        var isMainAxis = IsMainAxis(axis);
         foreach (var child in Children)
         {
             var need = NeedOf(child, axis);
-            min = along ? min + need.Min : Math.Max(min, need.Min);
-            preferred = along ? preferred + need.Preferred : Math.Max(preferred, need.Preferred);
-            flexible = along ? flexible + need.Flexible : Math.Max(flexible, need.Flexible);
+            min = isMainAxis ? min + need.Min : Math.Max(min, need.Min);
+            preferred = isMainAxis ? preferred + need.Preferred : Math.Max(preferred, need.Preferred);
+            flexible = isMainAxis ? flexible + need.Flexible : Math.Max(flexible, need.Flexible);
         }
-        var rest = Padding(axis) + (along ? TotalSpacing : 0);
-        return new(min + rest, preferred + rest, flexible);
+        var fixedSize = Padding(axis) + (isMainAxis ? TotalSpacing : 0);
+        return new(min + fixedSize, preferred + fixedSize, flexible);
     }
 
     private protected override void Set(int axis)
     {
         FindChildren();
-        if (Along(axis))
+        if (IsMainAxis(axis))
             LayOutMainAxis(axis);
         else
             LayOutCrossAxis(axis);
@@ -78,35 +78,45 @@ public class LineGroup : LayoutGroup
             needs.Add(need);
             (min, preferred, flexible) = (min + need.Min, preferred + need.Preferred, flexible + need.Flexible);
         }
-        var room = Room(axis) - TotalSpacing;
-        var spare = Math.Max(0, room - preferred);
+        var availableSize = GetInnerSize(axis) - TotalSpacing;
+        var freeSize = Math.Max(0, availableSize - preferred);
         // If there is too little space, all children shrink evenly from their preferred towards their minimum size.
-        var shrunk = room >= preferred || preferred <= min ? 0 : Math.Min(1, (preferred - room) / (preferred - min));
+        var shrinkShare =
+            availableSize >= preferred || preferred <= min
+                ? 0
+                : Math.Min(1, (preferred - availableSize) / (preferred - min));
         var setsSize = SetsSize(axis);
-        var at = flexible > 0 && setsSize ? 0 : (setsSize ? spare : room - preferred) * Before(axis);
-        var all = CollectionsMarshal.AsSpan(needs);
-        for (var i = 0; i < all.Length; i++)
+        var position = 0f;
+        if (!setsSize)
+            position = (availableSize - preferred) * GetShareBefore(axis);
+        else if (flexible <= 0)
+            position = freeSize * GetShareBefore(axis);
+        var allNeeds = CollectionsMarshal.AsSpan(needs);
+        for (var i = 0; i < allNeeds.Length; i++)
         {
-            var size = all[i].Preferred;
-            if (setsSize)
-                size += flexible > 0 && spare > 0 ? spare * all[i].Flexible / flexible : (all[i].Min - size) * shrunk;
-            PlaceChild(Children[i], axis, at, setsSize ? size : null);
-            at += size + spacing;
+            var size = allNeeds[i].Preferred;
+            if (setsSize && flexible > 0 && freeSize > 0)
+                size += freeSize * allNeeds[i].Flexible / flexible;
+            else if (setsSize)
+                size += (allNeeds[i].Min - size) * shrinkShare;
+            PlaceChild(Children[i], axis, position, setsSize ? size : null);
+            position += size + spacing;
         }
     }
 
     void LayOutCrossAxis(int axis)
     {
-        var room = Room(axis);
+        var availableSize = GetInnerSize(axis);
         var setsSize = SetsSize(axis);
         foreach (var child in Children)
         {
             var need = NeedOf(child, axis);
-            var size =
-                !setsSize ? need.Preferred
-                : need.Flexible > 0 ? Math.Max(room, need.Min)
-                : Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, room));
-            PlaceChild(child, axis, (room - size) * Before(axis), setsSize ? size : null);
+            var size = need.Preferred;
+            if (setsSize && need.Flexible > 0)
+                size = Math.Max(availableSize, need.Min);
+            else if (setsSize)
+                size = Math.Clamp(need.Preferred, need.Min, Math.Max(need.Min, availableSize));
+            PlaceChild(child, axis, (availableSize - size) * GetShareBefore(axis), setsSize ? size : null);
         }
     }
 
@@ -122,7 +132,7 @@ public class LineGroup : LayoutGroup
         return new(Math.Max(0, need.Min), Math.Max(0, need.Preferred), Math.Max(0, need.Flexible));
     }
 
-    bool Along(int axis) => column == (axis == 1);
+    bool IsMainAxis(int axis) => column == (axis == 1);
 
     bool SetsSize(int axis) => axis == 0 ? sizeWidth : sizeHeight;
 

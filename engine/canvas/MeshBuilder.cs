@@ -17,18 +17,18 @@ public sealed class MeshBuilder
 {
     MeshPoint[] points = [];
     int[] triangles = [];
-    int corners;
+    int cornerCount;
 
     public int Count { get; private set; }
     public ref MeshPoint this[int i] => ref points.AsSpan(0, Count)[i];
 
     internal ReadOnlySpan<MeshPoint> Points => points.AsSpan(0, Count);
-    internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, corners);
+    internal ReadOnlySpan<int> Triangles => triangles.AsSpan(0, cornerCount);
 
     /// <summary>Whether every four consecutive points are one quad.</summary>
     internal bool HasOnlyQuads { get; private set; } = true;
 
-    public void Clear() => (Count, corners, HasOnlyQuads) = (0, 0, true);
+    public void Clear() => (Count, cornerCount, HasOnlyQuads) = (0, 0, true);
 
     public void Add(in MeshPoint p)
     {
@@ -44,12 +44,12 @@ public sealed class MeshBuilder
     }
 
     /// <summary>Adds four points: lower left, upper left, upper right, lower right.</summary>
-    public void AddQuad(Rect place, Rect uv, Color32 color)
+    public void AddQuad(Rect rect, Rect uv, Color32 color)
     {
-        var x = place.X;
-        var y = place.Y;
-        var right = place.X + place.Width;
-        var top = place.Y + place.Height;
+        var x = rect.X;
+        var y = rect.Y;
+        var right = rect.X + rect.Width;
+        var top = rect.Y + rect.Height;
         var u = uv.X;
         var v = uv.Y;
         var uRight = uv.X + uv.Width;
@@ -99,17 +99,17 @@ public sealed class MeshBuilder
 
     internal BoundingBox MeasureBox()
     {
-        var reach = Engine.BoundingBox.None;
+        var box = Engine.BoundingBox.None;
         foreach (ref readonly var point in Points)
-            reach.Add(point.Position);
-        return reach;
+            box.Add(point.Position);
+        return box;
     }
 
     void AddCorners(int a, int b, int c)
     {
-        if (corners + 3 > triangles.Length)
+        if (cornerCount + 3 > triangles.Length)
             Array.Resize(ref triangles, Math.Max(6, triangles.Length * 2));
-        (triangles[corners], triangles[corners + 1], triangles[corners + 2]) = (a, b, c);
-        corners += 3;
+        (triangles[cornerCount], triangles[cornerCount + 1], triangles[cornerCount + 2]) = (a, b, c);
+        cornerCount += 3;
     }
 }

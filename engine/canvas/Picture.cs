@@ -119,150 +119,100 @@ public class Picture : Graphic, ILayoutElement
         }
     }
 
-    public override Texture? MainTexture => Shown?.Texture ?? Texture.White;
+    public override Texture? MainTexture => ShownSprite?.Texture ?? Texture.White;
     public virtual int Priority => 0;
 
     public void NativeSize()
     {
-        if (Shown is { } shown)
-            Box.Size = SizeOf(shown);
+        if (ShownSprite is { } shownSprite)
+            Box.Size = SizeOf(shownSprite);
     }
 
     public virtual LayoutNeed Need(int axis)
     {
-        if (Shown is not { } shown)
+        if (ShownSprite is not { } shownSprite)
             return new(0, 0);
         // A stretched frame needs only the size of its borders.
         var size = kind is PictureKind.Sliced or PictureKind.Tiled
-            ? Both(shown.Border - shown.Overhang) * UnitsPerPixel(shown)
-            : SizeOf(shown);
+            ? SumSides(shownSprite.Border - shownSprite.Overhang) * UnitsPerPixel(shownSprite)
+            : SizeOf(shownSprite);
         return new(0, axis == 0 ? size.X : size.Y);
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (Shown is not { } shown)
+        if (ShownSprite is not { } shownSprite)
             return;
-        var place = PixelRect;
+        var rect = PixelRect;
         if (keepAspect && kind is PictureKind.Simple or PictureKind.Filled)
-            place = PictureMesh.Fit(
-                place,
-                SizeOf(shown),
+            rect = PictureMesh.Fit(
+                rect,
+                SizeOf(shownSprite),
                 IsRightToLeft ? Box.Pivot with { X = 1 - Box.Pivot.X } : Box.Pivot
             );
-        place = PictureMesh.WithOverhang(
-            place,
-            shown,
-            UnitsPerPixel(shown),
+        rect = PictureMesh.WithOverhang(
+            rect,
+            shownSprite,
+            UnitsPerPixel(shownSprite),
             kind is PictureKind.Sliced or PictureKind.Tiled
         );
         var color = Color.ToColor32();
         switch (kind)
         {
             case PictureKind.Sliced or PictureKind.Tiled:
-                PictureMesh.AddFrame(mesh, shown, place, color, UnitsPerPixel(shown), kind == PictureKind.Tiled);
+                PictureMesh.AddFrame(
+                    mesh,
+                    shownSprite,
+                    rect,
+                    color,
+                    UnitsPerPixel(shownSprite),
+                    kind == PictureKind.Tiled
+                );
                 break;
             case PictureKind.Filled:
-                PictureMesh.AddPart(mesh, place, shown.Uv, color, fillAmount, FillSide);
+                PictureMesh.AddPart(mesh, rect, shownSprite.Uv, color, fillAmount, FillSide);
                 break;
             default:
-                mesh.AddQuad(place, shown.Uv, color);
+                mesh.AddQuad(rect, shownSprite.Uv, color);
                 break;
         }
     }
 
-    Side FillSide =>
-        !IsRightToLeft
-            ? fillFrom
-            : fillFrom switch
+    Side FillSide
+    {
+        get
+        {
+            if (!IsRightToLeft)
+                return fillFrom;
+            return fillFrom switch
             {
                 Side.Left => Side.Right,
                 Side.Right => Side.Left,
                 _ => fillFrom,
             };
-    Sprite? Shown =>
-        overrideSprite is { Alive: true } ? overrideSprite
-        : sprite is { Alive: true } ? sprite
-        : null;
+        }
+    }
+    Sprite? ShownSprite
+    {
+        get
+        {
+            if (overrideSprite is { Alive: true })
+                return overrideSprite;
+            return sprite is { Alive: true } ? sprite : null;
+        }
+    }
 
     float UnitsPerPixel(Sprite s) => (Canvas?.PixelsPerUnit ?? 100) / s.PixelsPerUnit;
 
-    Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - Both(s.Overhang)) * UnitsPerPixel(s);
+    Vector2 SizeOf(Sprite s) => (new Vector2(s.Area.Width, s.Area.Height) - SumSides(s.Overhang)) * UnitsPerPixel(s);
 
     /// <summary>Returns the sums of left and right, and of bottom and top.</summary>
-    static Vector2 Both(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
+    static Vector2 SumSides(Vector4 sides) => new(sides.X + sides.Z, sides.Y + sides.W);
 
     void OnSpriteChanged()
     {
         MarkMesh();
         if (Owner is not null)
             Canvases.MarkLayout(Box);
-    }
-}
-
-/// <summary>A graphic that shows a texture, or a part of it. Without one nothing is visible.</summary>
-public class RawPicture : Graphic
-{
-    [Saved]
-    Texture? texture;
-
-    [Saved]
-    Rect uv = new(0, 0, 1, 1);
-
-    [Saved]
-    bool keepAspect;
-
-    public Texture? Texture
-    {
-        get => texture;
-        set
-        {
-            if (!ReferenceEquals(texture, value))
-            {
-                texture = value;
-                MarkMesh();
-            }
-        }
-    }
-    public Rect Uv
-    {
-        get => uv;
-        set
-        {
-            if (uv != value)
-            {
-                uv = value;
-                MarkMesh();
-            }
-        }
-    }
-    public bool KeepAspect
-    {
-        get => keepAspect;
-        set
-        {
-            if (keepAspect != value)
-            {
-                keepAspect = value;
-                MarkMesh();
-            }
-        }
-    }
-    public override Texture? MainTexture => texture;
-
-    public void NativeSize()
-    {
-        if (texture is { Alive: true })
-            Box.Size = new Vector2(texture.Width * uv.Width, texture.Height * uv.Height);
-    }
-
-    protected override void Fill(MeshBuilder mesh)
-    {
-        if (texture is not { Alive: true })
-            return;
-        var place = keepAspect
-            ? PictureMesh.Fit(PixelRect, new(texture.Width * uv.Width, texture.Height * uv.Height), new(0.5f))
-            : PixelRect;
-        mesh.AddQuad(place, uv, Color.ToColor32());
     }
 }

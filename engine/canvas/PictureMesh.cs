@@ -18,54 +18,49 @@ static class PictureMesh
     /// <summary>
     /// Returns the largest rectangle with the picture's aspect ratio inside another one, aligned by the pivot.
     /// </summary>
-    public static Rect Fit(Rect place, Vector2 picture, Vector2 pivot)
+    public static Rect Fit(Rect rect, Vector2 picture, Vector2 pivot)
     {
         if (picture.X <= 0 || picture.Y <= 0)
-            return place;
-        var scale = Math.Min(place.Width / picture.X, place.Height / picture.Y);
+            return rect;
+        var scale = Math.Min(rect.Width / picture.X, rect.Height / picture.Y);
         var width = picture.X * scale;
         var height = picture.Y * scale;
-        return new(
-            place.X + (place.Width - width) * pivot.X,
-            place.Y + (place.Height - height) * pivot.Y,
-            width,
-            height
-        );
+        return new(rect.X + (rect.Width - width) * pivot.X, rect.Y + (rect.Height - height) * pivot.Y, width, height);
     }
 
     /// <summary>
     /// Extends a rectangle by the sprite's overhang, such as a shadow around it. The overhang is stretched with the
     /// sprite, unless that is framed.
     /// </summary>
-    public static Rect WithOverhang(Rect place, Sprite sprite, float unitsPerPixel, bool framed)
+    public static Rect WithOverhang(Rect rect, Sprite sprite, float unitsPerPixel, bool framed)
     {
-        var over = sprite.Overhang;
-        if (over == Vector4.Zero)
-            return place;
+        var overhang = sprite.Overhang;
+        if (overhang == Vector4.Zero)
+            return rect;
         var scale = new Vector2(unitsPerPixel);
         if (!framed)
             scale =
-                new Vector2(place.Width, place.Height)
+                new Vector2(rect.Width, rect.Height)
                 / Vector2.Max(
                     Vector2.One,
-                    new(sprite.Area.Width - over.X - over.Z, sprite.Area.Height - over.Y - over.W)
+                    new(sprite.Area.Width - overhang.X - overhang.Z, sprite.Area.Height - overhang.Y - overhang.W)
                 );
         return new(
-            place.X - over.X * scale.X,
-            place.Y - over.Y * scale.Y,
-            place.Width + (over.X + over.Z) * scale.X,
-            place.Height + (over.Y + over.W) * scale.Y
+            rect.X - overhang.X * scale.X,
+            rect.Y - overhang.Y * scale.Y,
+            rect.Width + (overhang.X + overhang.Z) * scale.X,
+            rect.Height + (overhang.Y + overhang.W) * scale.Y
         );
     }
 
-    public static void AddPart(MeshBuilder mesh, Rect place, Rect uv, Color32 color, float amount, Side from)
+    public static void AddPart(MeshBuilder mesh, Rect rect, Rect uv, Color32 color, float amount, Side side)
     {
         if (amount <= 0)
             return;
-        mesh.AddQuad(Cut(place), Cut(uv), color);
+        mesh.AddQuad(Cut(rect), Cut(uv), color);
 
         Rect Cut(Rect r) =>
-            from switch
+            side switch
             {
                 Side.Left => r with { Width = r.Width * amount },
                 Side.Right => r with { X = r.X + r.Width * (1 - amount), Width = r.Width * amount },
@@ -80,18 +75,18 @@ static class PictureMesh
     public static void AddFrame(
         MeshBuilder mesh,
         Sprite sprite,
-        Rect place,
+        Rect rect,
         Color32 color,
         float unitsPerPixel,
         bool tiled
-    ) => AddFrame(mesh, sprite.Texture, sprite.Area, sprite.Border, place, color, unitsPerPixel, tiled);
+    ) => AddFrame(mesh, sprite.Texture, sprite.Area, sprite.Border, rect, color, unitsPerPixel, tiled);
 
     public static void AddFrame(
         MeshBuilder mesh,
         Texture texture,
         Rect area,
         Vector4 border,
-        Rect place,
+        Rect rect,
         Color32 color,
         float unitsPerPixel,
         bool tiled
@@ -102,8 +97,8 @@ static class PictureMesh
         columns = columns[
             ..SplitIntoStrips(
                 columns,
-                place.X,
-                place.Width,
+                rect.X,
+                rect.Width,
                 area.X,
                 area.Width,
                 border.X,
@@ -116,8 +111,8 @@ static class PictureMesh
         rows = rows[
             ..SplitIntoStrips(
                 rows,
-                place.Y,
-                place.Height,
+                rect.Y,
+                rect.Height,
                 area.Y,
                 area.Height,
                 border.Y,
@@ -137,14 +132,14 @@ static class PictureMesh
     }
 
     static int SplitIntoStrips(
-        Span<Strip> into,
+        Span<Strip> strips,
         float start,
         float length,
-        float pixel,
-        float pixels,
+        float firstPixel,
+        float pixelCount,
         float borderStart,
         float borderEnd,
-        float texture,
+        float textureLength,
         float unitsPerPixel,
         bool tiled
     )
@@ -153,30 +148,40 @@ static class PictureMesh
         if (length <= 0)
             return 0;
         // If the rectangle is smaller than both borders together, shrink them.
-        var squeeze = Math.Min(1, length / Math.Max((borderStart + borderEnd) * unitsPerPixel, float.Epsilon));
-        var first = borderStart * unitsPerPixel * squeeze;
-        var last = borderEnd * unitsPerPixel * squeeze;
-        var uv = pixel / texture;
-        var uvEnd = (pixel + pixels) / texture;
-        var uvFirst = (pixel + borderStart) / texture;
-        var uvLast = (pixel + pixels - borderEnd) / texture;
-        var from = start + first;
-        var to = start + length - last;
-        if (first > 0)
-            into[count++] = new(start, from, uv, uvFirst);
-        if (to > from)
+        var shrink = Math.Min(1, length / Math.Max((borderStart + borderEnd) * unitsPerPixel, float.Epsilon));
+        var startSize = borderStart * unitsPerPixel * shrink;
+        var endSize = borderEnd * unitsPerPixel * shrink;
+        var uvStart = firstPixel / textureLength;
+        var uvEnd = (firstPixel + pixelCount) / textureLength;
+        var uvInnerStart = (firstPixel + borderStart) / textureLength;
+        var uvInnerEnd = (firstPixel + pixelCount - borderEnd) / textureLength;
+        var innerStart = start + startSize;
+        var innerEnd = start + length - endSize;
+        if (startSize > 0)
+            strips[count++] = new(start, innerStart, uvStart, uvInnerStart);
+        if (innerEnd > innerStart)
         {
-            var tile = tiled ? (pixels - borderStart - borderEnd) * unitsPerPixel : to - from;
-            tile = tile <= 0 ? to - from : Math.Max(tile, (to - from) / MaxTiles);
+            var tileLength = tiled ? (pixelCount - borderStart - borderEnd) * unitsPerPixel : innerEnd - innerStart;
+            tileLength =
+                tileLength <= 0 ? innerEnd - innerStart : Math.Max(tileLength, (innerEnd - innerStart) / MaxTiles);
             const float rounding = 0.001f;
-            for (var at = from; at < to - rounding && count < into.Length - 1; at += tile)
+            for (
+                var position = innerStart;
+                position < innerEnd - rounding && count < strips.Length - 1;
+                position += tileLength
+            )
             {
-                var end = Math.Min(at + tile, to);
-                into[count++] = new(at, end, uvFirst, uvFirst + (uvLast - uvFirst) * (end - at) / tile);
+                var end = Math.Min(position + tileLength, innerEnd);
+                strips[count++] = new(
+                    position,
+                    end,
+                    uvInnerStart,
+                    uvInnerStart + (uvInnerEnd - uvInnerStart) * (end - position) / tileLength
+                );
             }
         }
-        if (last > 0)
-            into[count++] = new(to, start + length, uvLast, uvEnd);
+        if (endSize > 0)
+            strips[count++] = new(innerEnd, start + length, uvInnerEnd, uvEnd);
         return count;
     }
 }

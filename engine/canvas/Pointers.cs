@@ -18,10 +18,12 @@ public static class Pointers
     static SceneObject? selected;
 
     /// <summary>The maximum time between the two clicks of a double-click.</summary>
+    const float DefaultDragStart = 10;
+
     public const float DoubleClickSeconds = 0.4f;
 
     /// <summary>How many pixels a press must move to become a drag.</summary>
-    public static float DragStart { get; set; } = 10;
+    public static float DragStart { get; set; } = DefaultDragStart;
 
     public static SceneObject? Selected => selected is { Active: true } ? selected : null;
 
@@ -43,10 +45,10 @@ public static class Pointers
         SelectedByPress = byPress;
         if (ReferenceEquals(o, selected))
             return;
-        var old = selected;
+        var previous = selected;
         selected = o;
-        if (old is { Alive: true })
-            Call<ISelect>(old, static (part, _) => part.OnDeselect(), null, true);
+        if (previous is { Alive: true })
+            Call<ISelect>(previous, static (part, _) => part.OnDeselect(), null, true);
         if (o is not null && ReferenceEquals(o, selected))
             Call<ISelect>(o, static (part, _) => part.OnSelect(), null);
     }
@@ -121,7 +123,7 @@ public static class Pointers
             e.Ignored = false;
             e.LastClickTime = float.MinValue;
         }
-        DragStart = 10;
+        DragStart = DefaultDragStart;
     }
 
     static void Step(PointerData e, Vector2 position, bool down, bool up, bool cancelled)
@@ -130,11 +132,11 @@ public static class Pointers
         e.Position = position;
         if (!e.Down)
             e.IsOverCanvas = false;
-        e.Under = HitTest.At(position, out var eye);
+        e.Under = HitTest.At(position, out var camera);
         if (e.Button == PointerButton.Primary)
             UpdateHover(e, cancelled ? null : e.Under);
         if (down)
-            Press(e, eye);
+            Press(e, camera);
         if (e.Down && !down && e.Delta != default)
             Move(e);
         if (up && e.Down)
@@ -144,7 +146,7 @@ public static class Pointers
             UpdateHover(e, null);
     }
 
-    static void Press(PointerData e, Camera? eye)
+    static void Press(PointerData e, Camera? camera)
     {
         if (IsStaleDoubleClick(e, e.Position, e.Under))
         {
@@ -156,7 +158,7 @@ public static class Pointers
         e.Down = true;
         e.IsOverCanvas = e.Under is not null;
         e.PressPosition = e.Position;
-        e.PressCamera = eye;
+        e.PressCamera = camera;
         e.DragsAtOnce = false;
         Select(FindOwner<ISelect>(e.Under), true);
         e.ClickOwner = FindOwner<IClick>(e.Under);
@@ -179,7 +181,7 @@ public static class Pointers
     /// Returns whether a mouse click at this point would still be ignored as the second half of a double-click on
     /// something else.
     /// </summary>
-    internal static bool IsTooEarly(Vector2 at) => IsStaleDoubleClick(mouse, at, At(at));
+    internal static bool IsTooEarly(Vector2 position) => IsStaleDoubleClick(mouse, position, At(position));
 
     static void Move(PointerData e)
     {
@@ -187,8 +189,8 @@ public static class Pointers
             return;
         if (e.Dragged is null)
         {
-            var way = Vector2.Abs(e.Position - e.PressPosition);
-            if (!e.DragsAtOnce && Math.Max(way.X, way.Y) < DragStart)
+            var distance = Vector2.Abs(e.Position - e.PressPosition);
+            if (!e.DragsAtOnce && Math.Max(distance.X, distance.Y) < DragStart)
                 return;
             e.Dragged = e.DragSource;
             Call<IDragBegin>(e.Dragged, static (part, e) => part.OnBeginDrag(e), e);
@@ -282,35 +284,35 @@ public static class Pointers
             return;
         for (var i = 0; i < e.Entered.Count; i++)
         {
-            var left = e.Entered[i];
-            if (left.Alive && under is not null && IsAncestor(left, under))
+            var exited = e.Entered[i];
+            if (exited.Alive && under is not null && IsAncestor(exited, under))
                 continue;
             e.Entered.RemoveAt(i--);
-            if (left.Alive)
-                Call<IExit>(left, static (part, e) => part.OnPointerExit(e), e, true);
+            if (exited.Alive)
+                Call<IExit>(exited, static (part, e) => part.OnPointerExit(e), e, true);
         }
-        var place = 0;
-        for (var at = under?.Transform; at is not null; at = at.Parent)
+        var index = 0;
+        for (var ancestor = under?.Transform; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (e.Entered.Count > place && ReferenceEquals(e.Entered[place], at.Owner))
+            if (e.Entered.Count > index && ReferenceEquals(e.Entered[index], ancestor.Owner))
                 break;
-            e.Entered.Insert(place++, at.Owner);
-            Call<IEnter>(at.Owner, static (part, e) => part.OnPointerEnter(e), e);
+            e.Entered.Insert(index++, ancestor.Owner);
+            Call<IEnter>(ancestor.Owner, static (part, e) => part.OnPointerEnter(e), e);
         }
     }
 
     static bool IsAncestor(SceneObject upper, SceneObject lower)
     {
-        for (var at = lower.Transform; at is not null; at = at.Parent)
-            if (ReferenceEquals(at.Owner, upper))
+        for (var ancestor = lower.Transform; ancestor is not null; ancestor = ancestor.Parent)
+            if (ReferenceEquals(ancestor.Owner, upper))
                 return true;
         return false;
     }
 
     static PointerData GetOrAddFinger(int id)
     {
-        if (FindPointer(id) is { } known)
-            return known;
+        if (FindPointer(id) is { } existing)
+            return existing;
         var finger = new PointerData(id, PointerButton.Primary);
         fingers.Add(finger);
         return finger;
@@ -338,12 +340,12 @@ public static class Pointers
     internal static SceneObject? FindOwner<T>(SceneObject? from)
         where T : class
     {
-        for (var at = from?.Transform; at is not null; at = at.Parent)
+        for (var ancestor = from?.Transform; ancestor is not null; ancestor = ancestor.Parent)
         {
-            var parts = at.Owner.Parts;
+            var parts = ancestor.Owner.Parts;
             for (var i = 0; i < parts.Count; i++)
                 if (parts[i] is T && parts[i].Running)
-                    return at.Owner;
+                    return ancestor.Owner;
         }
         return null;
     }

@@ -43,10 +43,10 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
 
     [Saved]
     PressStyle style = PressStyle.Tint;
-    bool inside;
-    bool pressed;
-    bool selected;
-    PressLook? shown;
+    bool isHovered;
+    bool isPressed;
+    bool isSelected;
+    PressLook? shownLook;
 
     /// <summary>Whether the control reacts to touches. If not, it still catches them.</summary>
     public bool Interactable
@@ -143,7 +143,7 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     {
         if (e.Button != PointerButton.Primary)
             return;
-        pressed = true;
+        isPressed = true;
         Refresh(atOnce: false);
     }
 
@@ -151,39 +151,39 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     {
         if (e.Button != PointerButton.Primary)
             return;
-        pressed = false;
+        isPressed = false;
         Refresh(atOnce: false);
     }
 
     public virtual void OnPointerEnter(PointerData e)
     {
-        inside = true;
+        isHovered = true;
         Refresh(atOnce: false);
     }
 
     public virtual void OnPointerExit(PointerData e)
     {
-        inside = false;
+        isHovered = false;
         Refresh(atOnce: false);
     }
 
     public virtual void OnSelect()
     {
         // With the mouse no highlight is needed, because the cursor already shows the place.
-        selected = !Pointers.SelectedByPress;
+        isSelected = !Pointers.SelectedByPress;
         Refresh(atOnce: false);
     }
 
     public virtual void OnDeselect()
     {
-        selected = false;
+        isSelected = false;
         Refresh(atOnce: false);
     }
 
     private protected override void WhenSwitched()
     {
         if (!Running)
-            (inside, pressed, selected) = (false, false, false);
+            (isHovered, isPressed, isSelected) = (false, false, false);
         base.WhenSwitched();
         Refresh(atOnce: true, Running);
     }
@@ -192,42 +192,22 @@ public abstract class Pressable : CanvasPart, IPress, IRelease, IEnter, IExit, I
     {
         if (!Running)
         {
-            shown = null;
+            shownLook = null;
             return;
         }
-        var look =
-            !interactable || IsBusy || LooksDisabled ? PressLook.Disabled
-            : pressed && inside ? PressLook.Pressed
-            : inside || selected ? PressLook.Highlighted
-            : PressLook.Normal;
-        if (shown == look && !always)
+        var look = GetLook();
+        if (shownLook == look && !always)
             return;
-        shown = look;
+        shownLook = look;
         Show(look, atOnce);
     }
-}
 
-public class Button : Pressable, IClick, ISubmit
-{
-    public Signal Clicked { get; } = new();
-
-    /// <summary>
-    /// Whether the button's action has changed so recently that the player can't have noticed it yet.
-    /// </summary>
-    public virtual bool IsNew => false;
-
-    public virtual void OnPointerClick(PointerData e)
+    PressLook GetLook()
     {
-        if (e.Button == PointerButton.Primary && Running && Interactable && !IsBusy)
-            Click();
+        if (!interactable || IsBusy || LooksDisabled)
+            return PressLook.Disabled;
+        if (isPressed && isHovered)
+            return PressLook.Pressed;
+        return isHovered || isSelected ? PressLook.Highlighted : PressLook.Normal;
     }
-
-    public virtual void OnSubmit()
-    {
-        if (Running && Interactable && !IsBusy)
-            Click();
-    }
-
-    /// <summary>Called when the button is pressed by pointer or keyboard.</summary>
-    protected virtual void Click() => Clicked.Raise();
 }

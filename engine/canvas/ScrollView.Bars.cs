@@ -15,8 +15,8 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     [Saved]
     ScrollBar? horizontalBar,
         verticalBar;
-    bool laidOut;
-    bool writingBars;
+    bool isLaidOut;
+    bool isUpdatingBars;
 
     public ScrollBar? HorizontalBar
     {
@@ -45,11 +45,11 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     /// <summary>
     /// Returns the visible share of the content. It shrinks while the content is pulled beyond its edge.
     /// </summary>
-    protected virtual float BarSize(int axis, float over)
+    protected virtual float BarSize(int axis, float overshoot)
     {
-        var (view, all) =
+        var (view, content) =
             axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
-        return all <= 0 ? 1 : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2), 0, 1);
+        return content <= 0 ? 1 : Math.Clamp((view * 2 - Math.Abs(overshoot)) / (content * 2), 0, 1);
     }
 
     public virtual void Rebuild(RebuildPhase phase)
@@ -59,7 +59,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         UpdateBounds(false);
         UpdateBars(default);
         SaveState();
-        laidOut = true;
+        isLaidOut = true;
     }
 
     public virtual void LayoutComplete() { }
@@ -82,7 +82,7 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
         else
         {
             Canvases.Unregister(this);
-            laidOut = false;
+            isLaidOut = false;
             Dragging = false;
             Velocity = default;
         }
@@ -93,14 +93,14 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     void EnsureLayout()
     {
-        if (!laidOut && !Canvases.IsLayingOut)
+        if (!isLaidOut && !Canvases.IsLayingOut)
             Canvases.ForceUpdate();
     }
 
-    void SetBar(ref ScrollBar? bar, ScrollBar? next, Action<float> follow)
+    void SetBar(ref ScrollBar? bar, ScrollBar? newBar, Action<float> follow)
     {
         bar?.Changed.Remove(follow);
-        bar = next;
+        bar = newBar;
         Bind(bar, follow);
         if (Running)
             Canvases.Register(this);
@@ -117,26 +117,26 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
 
     void FollowHorizontal(float value)
     {
-        if (!writingBars)
+        if (!isUpdatingBars)
             SetNormalizedPosition(value, 0);
     }
 
     void FollowVertical(float value)
     {
-        if (!writingBars)
+        if (!isUpdatingBars)
             SetNormalizedPosition(value, 1);
     }
 
-    void UpdateBars(Vector2 over)
+    void UpdateBars(Vector2 overshoot)
     {
         if (horizontalBar is null && verticalBar is null)
             return;
-        writingBars = true;
+        isUpdatingBars = true;
         if (horizontalBar is { Alive: true })
-            (horizontalBar.HandleSize, horizontalBar.Value) = (BarSize(0, over.X), GetNormalizedPosition(0));
+            (horizontalBar.HandleSize, horizontalBar.Value) = (BarSize(0, overshoot.X), GetNormalizedPosition(0));
         if (verticalBar is { Alive: true })
-            (verticalBar.HandleSize, verticalBar.Value) = (BarSize(1, over.Y), GetNormalizedPosition(1));
-        writingBars = false;
+            (verticalBar.HandleSize, verticalBar.Value) = (BarSize(1, overshoot.Y), GetNormalizedPosition(1));
+        isUpdatingBars = false;
     }
 
     void ShowBars()
@@ -152,20 +152,23 @@ public partial class ScrollView : IRebuild, ILayoutElement, ILayoutGroup
     /// <summary>Fits the viewport to the view, minus the bars that take space from it.</summary>
     void FitWindow(int axis)
     {
-        var beside =
+        var verticalTakesSpace =
             verticalBar is { Alive: true } && VerticalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
-        var below =
+        var horizontalTakesSpace =
             horizontalBar is { Alive: true } && HorizontalBarShows == ScrollbarVisibility.AutoHideAndExpandViewport;
-        if (viewport is null || !ReferenceEquals(viewport.Parent, Box) || !beside && !below)
+        if (viewport is null || !ReferenceEquals(viewport.Parent, Box) || !verticalTakesSpace && !horizontalTakesSpace)
             return;
         UpdateBounds(false);
         var min = viewport.OffsetMin;
         var max = viewport.OffsetMax;
         (viewport.AnchorMin, viewport.AnchorMax) = (Vector2.Zero, Vector2.One);
         if (axis == 0)
-            (min.X, max.X) = (0, beside && IsBarNeeded(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
+            (min.X, max.X) = (0, verticalTakesSpace && IsBarNeeded(1) ? -verticalBar!.Box.Size.X - VerticalBarGap : 0);
         else
-            (min.Y, max.Y) = (below && IsBarNeeded(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0, 0);
+            (min.Y, max.Y) = (
+                horizontalTakesSpace && IsBarNeeded(0) ? horizontalBar!.Box.Size.Y + HorizontalBarGap : 0,
+                0
+            );
         (viewport.OffsetMin, viewport.OffsetMax) = (min, max);
     }
 }

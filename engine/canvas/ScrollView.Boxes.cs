@@ -41,11 +41,11 @@ public partial class ScrollView
             Canvases.ForceUpdate();
             Measure();
         }
-        var spare = Vector3.Max(default, ViewBounds.Half - ContentBounds.Half) * 2;
-        if (spare == default)
+        var missingSize = Vector3.Max(default, ViewBounds.Half - ContentBounds.Half) * 2;
+        if (missingSize == default)
             return;
         ContentBounds = new(
-            ContentBounds.Center - spare * new Vector3(content.Pivot - new Vector2(0.5f), 0),
+            ContentBounds.Center - missingSize * new Vector3(content.Pivot - new Vector2(0.5f), 0),
             Vector3.Max(ContentBounds.Half, ViewBounds.Half)
         );
     }
@@ -54,13 +54,13 @@ public partial class ScrollView
     /// Moves the content, and the positions remembered of it, after cells were added or removed at its start. The
     /// visible cells stay in place.
     /// </summary>
-    protected void Shift(Vector2 by)
+    protected void Shift(Vector2 offset)
     {
         if (content is null)
             return;
-        content.AnchoredPosition += by;
-        previousPosition += by;
-        contentStart += by;
+        content.AnchoredPosition += offset;
+        previousPosition += offset;
+        contentStart += offset;
     }
 
     protected virtual float GetNormalizedPosition(int axis)
@@ -79,10 +79,10 @@ public partial class ScrollView
         EnsureLayout();
         UpdateBounds(true);
         var (start, hidden) = MeasureHidden(axis);
-        var by = -value * hidden - start;
-        if (Math.Abs(by) <= Tolerance)
+        var distance = -value * hidden - start;
+        if (Math.Abs(distance) <= Tolerance)
             return;
-        content.AnchoredPosition += axis == 0 ? new Vector2(by, 0) : new(0, by);
+        content.AnchoredPosition += axis == 0 ? new Vector2(distance, 0) : new(0, distance);
         Velocity = axis == 0 ? Velocity with { X = 0 } : Velocity with { Y = 0 };
         UpdateBounds(true);
     }
@@ -92,10 +92,10 @@ public partial class ScrollView
     /// </summary>
     (float Start, float Hidden) MeasureHidden(int axis)
     {
-        var view = ViewBounds;
-        var all = ContentBounds;
-        var start = all.Center - all.Half - view.Center + view.Half;
-        var hidden = (all.Half - view.Half) * 2;
+        var viewBox = ViewBounds;
+        var contentBox = ContentBounds;
+        var start = contentBox.Center - contentBox.Half - viewBox.Center + viewBox.Half;
+        var hidden = (contentBox.Half - viewBox.Half) * 2;
         return axis == 0 ? (start.X, hidden.X) : (start.Y, hidden.Y);
     }
 
@@ -119,10 +119,10 @@ public partial class ScrollView
         Span<Vector3> corners = stackalloc Vector3[4];
         content.GetCorners(corners);
         var toView = ViewRect.ToLocal;
-        var reach = BoundingBox.None;
+        var covered = BoundingBox.None;
         foreach (var corner in corners)
-            reach.Add(Vector3.Transform(corner, toView));
-        ContentBounds = new((reach.Min + reach.Max) / 2, (reach.Max - reach.Min) / 2);
+            covered.Add(Vector3.Transform(corner, toView));
+        ContentBounds = new((covered.Min + covered.Max) / 2, (covered.Max - covered.Min) / 2);
     }
 
     static Bounds BoxOf(Rect r) =>

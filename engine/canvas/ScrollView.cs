@@ -102,12 +102,12 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     {
         if (content is null)
             return;
-        var now = content.AnchoredPosition;
+        var current = content.AnchoredPosition;
         if (!Horizontal)
-            position.X = now.X;
+            position.X = current.X;
         if (!Vertical)
-            position.Y = now.Y;
-        if (position == now)
+            position.Y = current.Y;
+        if (position == current)
             return;
         content.AnchoredPosition = position;
         UpdateBounds(true);
@@ -142,13 +142,14 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         if (!Dragging)
             BeginDrag(e.Position - e.Delta, e.PressCamera);
         UpdateBounds(true);
-        var now = content!.AnchoredPosition;
+        var current = content!.AnchoredPosition;
         var position = contentStart + (cursor - startCursor) * DragSpeed;
-        var over = OffsetAfter(position - now);
-        position += over;
+        var overshoot = OffsetAfter(position - current);
+        position += overshoot;
         if (Movement == MovementType.Elastic)
             position -=
-                new Vector2(Rubber(over.X, ViewBounds.Half.X * 2), Rubber(over.Y, ViewBounds.Half.Y * 2)) * RubberScale;
+                new Vector2(Rubber(overshoot.X, ViewBounds.Half.X * 2), Rubber(overshoot.Y, ViewBounds.Half.Y * 2))
+                * RubberScale;
         SetContentAnchoredPosition(position);
     }
 
@@ -168,15 +169,15 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
         var wheel = Canvas is { Root.IsRightToLeft: true } ? e.Wheel with { X = -e.Wheel.X } : e.Wheel;
         // Turning the wheel down shows what is below. In a view that scrolls along one axis only, it shows what comes
         // next.
-        var by = -wheel;
+        var movement = -wheel;
         if (Vertical && !Horizontal)
-            by = new(0, ForwardDistance(wheel));
+            movement = new(0, ForwardDistance(wheel));
         else if (Horizontal && !Vertical)
-            by = new(-ForwardDistance(wheel), 0);
-        var now = content!.AnchoredPosition;
-        var position = now + by * ScrollSensitivity;
+            movement = new(-ForwardDistance(wheel), 0);
+        var current = content!.AnchoredPosition;
+        var position = current + movement * ScrollSensitivity;
         if (Movement == MovementType.Clamped)
-            position += OffsetAfter(position - now);
+            position += OffsetAfter(position - current);
         SetContentAnchoredPosition(position);
         UpdateBounds(true);
     }
@@ -200,9 +201,9 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             return;
 
         var seconds = Time.RealDelta;
-        var over = OffsetAfter(default);
-        if (!Dragging && (over != default || Velocity != default))
-            over = Glide(over, seconds);
+        var overshoot = OffsetAfter(default);
+        if (!Dragging && (overshoot != default || Velocity != default))
+            overshoot = Glide(overshoot, seconds);
         var position = content.AnchoredPosition;
         if (Dragging && Inertia && seconds > 0)
             Velocity = Vector2.Lerp(
@@ -217,57 +218,59 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
             && LiveCells == previousCells
         )
             return;
-        UpdateBars(over);
+        UpdateBars(overshoot);
         Changed.Raise(NormalizedPosition);
         SaveState();
     }
 
-    Vector2 Glide(Vector2 over, float seconds)
+    Vector2 Glide(Vector2 overshoot, float seconds)
     {
-        var now = content!.AnchoredPosition;
-        var position = now;
+        var current = content!.AnchoredPosition;
+        var position = current;
         var velocity = Velocity;
-        (position.X, velocity.X) = GlideAxis(now.X, over.X, velocity.X, seconds);
-        (position.Y, velocity.Y) = GlideAxis(now.Y, over.Y, velocity.Y, seconds);
+        (position.X, velocity.X) = GlideAxis(current.X, overshoot.X, velocity.X, seconds);
+        (position.Y, velocity.Y) = GlideAxis(current.Y, overshoot.Y, velocity.Y, seconds);
         Velocity = velocity;
         if (Movement == MovementType.Clamped)
         {
-            over = OffsetAfter(position - now);
-            position += over;
+            overshoot = OffsetAfter(position - current);
+            position += overshoot;
         }
         SetContentAnchoredPosition(position);
-        return over;
+        return overshoot;
     }
 
-    (float Position, float Velocity) GlideAxis(float at, float over, float velocity, float seconds)
+    (float Position, float Velocity) GlideAxis(float position, float overshoot, float velocity, float seconds)
     {
-        if (Movement == MovementType.Elastic && over != 0)
-            return SpringBack(at, at + over, velocity, seconds);
+        if (Movement == MovementType.Elastic && overshoot != 0)
+            return SpringBack(position, position + overshoot, velocity, seconds);
         if (!Inertia)
-            return (at, 0);
+            return (position, 0);
         velocity *= MathF.Pow(DecelerationRate, seconds);
         if (Math.Abs(velocity) < MinGlideSpeed)
             velocity = 0;
-        return (at + velocity * seconds, velocity);
+        return (position + velocity * seconds, velocity);
     }
 
     /// <summary>
     /// Returns the next position and speed of content that springs back to its edge, without moving beyond it.
     /// </summary>
-    (float Position, float Velocity) SpringBack(float at, float goal, float velocity, float seconds)
+    (float Position, float Velocity) SpringBack(float position, float target, float velocity, float seconds)
     {
-        var pull = 2 / Math.Max(0.0001f, Elasticity);
-        var left = MathF.Exp(-pull * seconds);
-        var way = at - goal;
-        var push = (velocity + pull * (at - goal)) * seconds;
-        var next = (way + push) * left;
-        velocity = (velocity - pull * push) * left;
-        return Math.Abs(next) < Tolerance && Math.Abs(velocity) < MinGlideSpeed ? (goal, 0) : (goal + next, velocity);
+        var stiffness = 2 / Math.Max(0.0001f, Elasticity);
+        var decay = MathF.Exp(-stiffness * seconds);
+        var distance = position - target;
+        var push = (velocity + stiffness * (position - target)) * seconds;
+        var next = (distance + push) * decay;
+        velocity = (velocity - stiffness * push) * decay;
+        return Math.Abs(next) < Tolerance && Math.Abs(velocity) < MinGlideSpeed
+            ? (target, 0)
+            : (target + next, velocity);
     }
 
-    void BeginDrag(Vector2 screen, Camera? eye)
+    void BeginDrag(Vector2 screen, Camera? camera)
     {
-        ViewRect.ScreenToLocal(screen, eye, out startCursor);
+        ViewRect.ScreenToLocal(screen, camera, out startCursor);
         contentStart = content!.AnchoredPosition;
         Dragging = true;
     }
@@ -277,35 +280,38 @@ public partial class ScrollView : CanvasPart, IDragReady, IDragBegin, IDrag, IDr
     {
         if (Movement == MovementType.Unrestricted)
             return default;
-        var low = ContentBounds.Center - ContentBounds.Half;
-        var high = ContentBounds.Center + ContentBounds.Half;
-        var viewLow = ViewBounds.Center - ViewBounds.Half;
-        var viewHigh = ViewBounds.Center + ViewBounds.Half;
+        var contentMin = ContentBounds.Center - ContentBounds.Half;
+        var contentMax = ContentBounds.Center + ContentBounds.Half;
+        var viewMin = ViewBounds.Center - ViewBounds.Half;
+        var viewMax = ViewBounds.Center + ViewBounds.Half;
         var offset = default(Vector2);
         if (Horizontal)
         {
-            if (low.X + move.X > viewLow.X)
-                offset.X = viewLow.X - low.X - move.X;
-            else if (high.X + move.X < viewHigh.X)
-                offset.X = viewHigh.X - high.X - move.X;
+            if (contentMin.X + move.X > viewMin.X)
+                offset.X = viewMin.X - contentMin.X - move.X;
+            else if (contentMax.X + move.X < viewMax.X)
+                offset.X = viewMax.X - contentMax.X - move.X;
         }
         if (Vertical)
         {
-            if (high.Y + move.Y < viewHigh.Y)
-                offset.Y = viewHigh.Y - high.Y - move.Y;
-            else if (low.Y + move.Y > viewLow.Y)
-                offset.Y = viewLow.Y - low.Y - move.Y;
+            if (contentMax.Y + move.Y < viewMax.Y)
+                offset.Y = viewMax.Y - contentMax.Y - move.Y;
+            else if (contentMin.Y + move.Y > viewMin.Y)
+                offset.Y = viewMin.Y - contentMin.Y - move.Y;
         }
         // Ignore rounding errors, which would otherwise keep a resting list moving.
-        if (Math.Abs(offset.X) < 0.001f)
+        const float rounding = 0.001f;
+        if (Math.Abs(offset.X) < rounding)
             offset.X = 0;
-        if (Math.Abs(offset.Y) < 0.001f)
+        if (Math.Abs(offset.Y) < rounding)
             offset.Y = 0;
         return offset;
     }
 
-    static float Rubber(float over, float view) =>
-        over == 0 || view <= 0 ? 0 : (1 - 1 / (Math.Abs(over) * RubberStrength / view + 1)) * view * Math.Sign(over);
+    static float Rubber(float overshoot, float view) =>
+        overshoot == 0 || view <= 0
+            ? 0
+            : (1 - 1 / (Math.Abs(overshoot) * RubberStrength / view + 1)) * view * Math.Sign(overshoot);
 
     bool CanMove => Running && content is { Alive: true };
 

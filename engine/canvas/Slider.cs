@@ -11,7 +11,7 @@ public class Slider : Pressable, IDragReady, IDrag
         value;
 
     [Saved]
-    bool whole;
+    bool wholeNumbers;
 
     [Saved]
     Side from;
@@ -42,10 +42,10 @@ public class Slider : Pressable, IDragReady, IDrag
     /// <summary>Whether the value is rounded to whole numbers.</summary>
     public bool WholeNumbers
     {
-        get => whole;
+        get => wholeNumbers;
         set
         {
-            whole = value;
+            wholeNumbers = value;
             SetValue(this.value);
         }
     }
@@ -132,8 +132,8 @@ public class Slider : Pressable, IDragReady, IDrag
             ShowBar(bar);
         if (handle is not { Alive: true })
             return;
-        var place = IsReversed ? 1 - Share : Share;
-        var middle = HandleShare / 2 + place * (1 - HandleShare);
+        var position = IsReversed ? 1 - Share : Share;
+        var middle = HandleShare / 2 + position * (1 - HandleShare);
         var anchorMin = handle.AnchorMin;
         var anchorMax = handle.AnchorMax;
         var anchored = handle.AnchoredPosition;
@@ -148,12 +148,12 @@ public class Slider : Pressable, IDragReady, IDrag
 
     void ShowBar(CanvasRect bar)
     {
-        if (bar.Parent is not CanvasRect around)
+        if (bar.Parent is not CanvasRect parent)
             return;
-        var low = bar.OffsetMin + bar.AnchorMin * around.Size;
-        var high = bar.OffsetMax + bar.AnchorMax * around.Size;
-        var inset = IsReversed ? Length(around.Size - high) : Length(low);
-        var length = Math.Max(0, Length(around.Size) - 2 * inset) * Share;
+        var lowerLeft = bar.OffsetMin + bar.AnchorMin * parent.Size;
+        var upperRight = bar.OffsetMax + bar.AnchorMax * parent.Size;
+        var inset = IsReversed ? Length(parent.Size - upperRight) : Length(lowerLeft);
+        var length = Math.Max(0, Length(parent.Size) - 2 * inset) * Share;
         bar.Size = Axis == 0 ? bar.Size with { X = length } : bar.Size with { Y = length };
     }
 
@@ -165,80 +165,22 @@ public class Slider : Pressable, IDragReady, IDrag
             !Running
             || !Interactable
             || e.Button != PointerButton.Primary
-            || !Box.ScreenToLocal(e.Position, e.PressCamera, out var at)
+            || !Box.ScreenToLocal(e.Position, e.PressCamera, out var position)
         )
             return;
         var rect = Box.Rect;
-        var share = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
+        var share = Length(position - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
         share = (share - HandleShare / 2) / Math.Max(0.001f, 1 - HandleShare);
         Share = Math.Clamp(IsReversed ? 1 - share : share, 0, 1);
     }
 
-    void SetValue(float next)
+    void SetValue(float newValue)
     {
-        next = Math.Clamp(whole ? MathF.Round(next) : next, min, Math.Max(min, max));
-        var changed = next != value;
-        value = next;
+        newValue = Math.Clamp(wholeNumbers ? MathF.Round(newValue) : newValue, min, Math.Max(min, max));
+        var changed = newValue != value;
+        value = newValue;
         ShowValue();
         if (changed)
             Changed.Raise(value);
-    }
-}
-
-/// <summary>A slider whose handle shows the visible share of the content by its size.</summary>
-public class ScrollBar : Slider
-{
-    const float MinHandleSize = 0.08f;
-
-    [Saved]
-    float handleSize = 1;
-    float grabOffset;
-
-    public float HandleSize
-    {
-        get => handleSize;
-        set
-        {
-            if (handleSize != value)
-            {
-                handleSize = Math.Clamp(value, 0, 1);
-                ShowValue();
-            }
-        }
-    }
-
-    private protected override float HandleShare => Math.Max(MinHandleSize, handleSize);
-
-    private protected override void ShowValue()
-    {
-        if (Handle is { Alive: true } handle)
-        {
-            var length = HandleShare * Length(Box.Size);
-            handle.Size = Axis == 0 ? handle.Size with { X = length } : handle.Size with { Y = length };
-        }
-        base.ShowValue();
-    }
-
-    /// <summary>Moves the handle with the pointer. A press beside the handle first centres it there.</summary>
-    private protected override void FollowPointer(PointerData e)
-    {
-        if (
-            !Interactable
-            || e.Button != PointerButton.Primary
-            || !Box.ScreenToLocal(e.Position, e.PressCamera, out var at)
-        )
-            return;
-        var rect = Box.Rect;
-        var pointer = Length(at - new Vector2(rect.X, rect.Y)) / Math.Max(1, Length(Box.Size));
-        if (IsReversed)
-            pointer = 1 - pointer;
-        var free = Math.Max(0.001f, 1 - HandleShare);
-        if (e.Dragged is null)
-        {
-            grabOffset = pointer - Share * free;
-            if (grabOffset < 0 || grabOffset > HandleShare)
-                grabOffset = HandleShare / 2;
-        }
-        Share = Math.Clamp((pointer - grabOffset) / free, 0, 1);
     }
 }

@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class FolderLock : IDisposable
 {
-    readonly FileStream held;
+    readonly FileStream lockFile;
 
-    FolderLock(FileStream held) => this.held = held;
+    FolderLock(FileStream lockFile) => this.lockFile = lockFile;
 
     /// <summary>Locks a folder. Returns null if another program has locked it.</summary>
     public static FolderLock? Take(string folder)
@@ -31,5 +31,5 @@ public sealed class FolderLock : IDisposable
         }
     }
 
-    public void Dispose() => held.Dispose();
+    public void Dispose() => lockFile.Dispose();
 }

@@ -102,14 +102,14 @@ public static class Host
 
     internal static void ApplyReportedPause()
     {
-        if (reportedPause is not { } now)
+        if (reportedPause is not { } isPaused)
             return;
         reportedPause = null;
-        if (now == paused)
+        if (isPaused == paused)
             return;
-        paused = now;
+        paused = isPaused;
         foreach (var part in SceneTree.Listening(Hook.Paused))
-            part.Call(now ? Hook.Paused : Hook.Resumed);
+            part.Call(isPaused ? Hook.Paused : Hook.Resumed);
     }
 
     internal static void Boot(EngineOptions options)

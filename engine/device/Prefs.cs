@@ -62,9 +62,9 @@ public static class Prefs
 
     static SortedDictionary<string, JsonElement> Read()
     {
-        var fresh = new SortedDictionary<string, JsonElement>(StringComparer.Ordinal);
+        var result = new SortedDictionary<string, JsonElement>(StringComparer.Ordinal);
         if (Host.UserFolder == "" || !File.Exists(FilePath))
-            return fresh;
+            return result;
         try
         {
             if (new FileInfo(FilePath).Length > MaxFileLength)
@@ -72,15 +72,17 @@ public static class Prefs
             var read = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(FilePath))
                 ?? throw new JsonException("it is empty");
             foreach (var (key, value) in read)
-                fresh[key] = value;
+                result[key] = value;
         }
         catch (JsonException e)
         {
-            var aside = FilePath + ".damaged";
-            Log.Warning($"The settings are damaged and start anew; the old file is kept as {aside}. ({e.Message})");
+            var damagedFile = FilePath + ".damaged";
+            Log.Warning(
+                $"The settings are damaged and start anew; the old file is kept as {damagedFile}. ({e.Message})"
+            );
             try
             {
-                File.Move(FilePath, aside, overwrite: true);
+                File.Move(FilePath, damagedFile, overwrite: true);
             }
             catch (IOException moving)
             {
@@ -91,7 +93,7 @@ public static class Prefs
         {
             Log.Error($"The settings could not be read: {e.Message}");
         }
-        return fresh;
+        return result;
     }
 
     /// <summary>Saves the settings and removes them from memory.</summary>

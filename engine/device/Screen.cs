@@ -36,7 +36,7 @@ public static class Screen
     /// </summary>
     public static bool Full
     {
-        get => Filled?.Invoke() == true;
+        get => ReadFullScreen?.Invoke() == true;
         set => SetFullScreen?.Invoke(value);
     }
 
@@ -48,7 +48,7 @@ public static class Screen
 
     internal static Action<bool>? ShowWindow { get; set; }
     internal static Action? RaiseWindow { get; set; }
-    internal static Func<bool>? Filled { get; set; }
+    internal static Func<bool>? ReadFullScreen { get; set; }
     internal static Action<bool>? SetFullScreen { get; set; }
 
     /// <summary>
@@ -78,7 +78,7 @@ public static class Screen
         ResizeWindow = null;
         ShowWindow = null;
         RaiseWindow = null;
-        Filled = null;
+        ReadFullScreen = null;
         SetFullScreen = null;
         NeverSleep = false;
         Report(options.Width, options.Height, DefaultDpi, (options.Width, options.Height));

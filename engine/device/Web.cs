@@ -9,9 +9,9 @@ public static class Web
     const int MaxResponseLength = 256 << 20;
     static readonly TimeSpan connecting = TimeSpan.FromSeconds(30);
 
-    static HttpClient client = NewClient();
+    static HttpClient client = CreateClient();
 
-    static HttpClient NewClient() =>
+    static HttpClient CreateClient() =>
         new(
             new SocketsHttpHandler
             {
@@ -27,17 +27,17 @@ public static class Web
     static CancellationTokenSource closing = new();
 
     /// <param name="seconds">The time limit for the complete response, or 0 for none.</param>
-    /// <param name="longest">The maximum size of the response in bytes. A larger one is an error.</param>
-    public static Request Get(string address, float seconds = 0, int longest = MaxResponseLength) =>
-        Send(address, HttpMethod.Get, null, null, seconds, longest);
+    /// <param name="maxLength">The maximum size of the response in bytes. A larger one is an error.</param>
+    public static Request Get(string address, float seconds = 0, int maxLength = MaxResponseLength) =>
+        Send(address, HttpMethod.Get, null, null, seconds, maxLength);
 
     public static Request Post(
         string address,
         byte[] body,
         float seconds = 0,
-        int longest = MaxResponseLength,
+        int maxLength = MaxResponseLength,
         IReadOnlyDictionary<string, string>? headers = null
-    ) => Send(address, HttpMethod.Post, body, headers, seconds, longest);
+    ) => Send(address, HttpMethod.Post, body, headers, seconds, maxLength);
 
     static Request Send(
         string address,
@@ -45,20 +45,20 @@ public static class Web
         byte[]? body,
         IReadOnlyDictionary<string, string>? headers,
         float seconds,
-        int longest
+        int maxLength
     )
     {
         var request = new Request();
-        var end = closing.Token;
+        var closeToken = closing.Token;
         _ = BackgroundWork.Add(
             Task.Run(
                 async () =>
                 {
-                    byte[]? answer = null;
+                    byte[]? responseBytes = null;
                     var error = "";
-                    using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+                    using var timeout = CancellationTokenSource.CreateLinkedTokenSource(closeToken);
                     if (seconds > 0)
-                        limit.CancelAfter(TimeSpan.FromSeconds(seconds));
+                        timeout.CancelAfter(TimeSpan.FromSeconds(seconds));
                     try
                     {
                         if (
@@ -75,17 +75,17 @@ public static class Web
                         using var response = await client.SendAsync(
                             message,
                             HttpCompletionOption.ResponseHeadersRead,
-                            limit.Token
+                            timeout.Token
                         );
                         if (response.IsSuccessStatusCode)
                         {
-                            await response.Content.LoadIntoBufferAsync(longest, limit.Token);
-                            answer = await response.Content.ReadAsByteArrayAsync(limit.Token);
+                            await response.Content.LoadIntoBufferAsync(maxLength, timeout.Token);
+                            responseBytes = await response.Content.ReadAsByteArrayAsync(timeout.Token);
                         }
                         else
                             error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
                     }
-                    catch (OperationCanceledException) when (end.IsCancellationRequested)
+                    catch (OperationCanceledException) when (closeToken.IsCancellationRequested)
                     {
                         return;
                     }
@@ -107,11 +107,11 @@ public static class Web
                     }
                     GameLoop.Post(() =>
                     {
-                        if (!end.IsCancellationRequested)
-                            request.Finish(answer, error);
+                        if (!closeToken.IsCancellationRequested)
+                            request.Finish(responseBytes, error);
                     });
                 },
-                end
+                closeToken
             )
         );
         return request;
@@ -124,6 +124,6 @@ public static class Web
         closing = new();
         // Replace the client, because the old one would keep this game's connections for the next game.
         client.Dispose();
-        client = NewClient();
+        client = CreateClient();
     }
 }

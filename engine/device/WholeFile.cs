@@ -5,22 +5,22 @@ public static class WholeFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        var fresh = path + ".new";
+        var newFile = path + ".new";
         try
         {
-            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(newFile, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
                 // Write the content to the disk before the file gets its final name. Otherwise a crash could leave an
                 // incomplete file under that name.
                 file.Flush(flushToDisk: true);
             }
-            File.Move(fresh, path, overwrite: true);
+            File.Move(newFile, path, overwrite: true);
         }
         catch
         {
             // Delete the incomplete file, which would take up the last space on a full disk.
-            File.Delete(fresh);
+            File.Delete(newFile);
             throw;
         }
     }

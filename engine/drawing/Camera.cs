@@ -73,29 +73,29 @@ public sealed class Camera : Component
     /// </summary>
     public Vector3 ToView(Vector3 world)
     {
-        var seen = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
-        var half = HalfViewSize(seen.Z);
-        return new((seen.X / half.X + 1) / 2, (seen.Y / half.Y + 1) / 2, seen.Z);
+        var fromCamera = Vector3.Transform(world - Transform.Position, Quaternion.Conjugate(Transform.Rotation));
+        var half = HalfViewSize(fromCamera.Z);
+        return new((fromCamera.X / half.X + 1) / 2, (fromCamera.Y / half.Y + 1) / 2, fromCamera.Z);
     }
 
     /// <summary>Converts a pixel to a point in the world. Z is the distance along the line of sight.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
         var half = HalfViewSize(screen.Z);
-        var seen = new Vector3(
+        var fromCamera = new Vector3(
             (screen.X / PixelWidth * 2 - 1) * half.X,
             (screen.Y / PixelHeight * 2 - 1) * half.Y,
             screen.Z
         );
-        return Transform.Position + Vector3.Transform(seen, Transform.Rotation);
+        return Transform.Position + Vector3.Transform(fromCamera, Transform.Rotation);
     }
 
     public Ray RayAt(Vector2 screen)
     {
-        var far = ToWorld(new(screen, 1));
+        var distantPoint = ToWorld(new(screen, 1));
         return Orthographic
-            ? new(far - Forward, Forward)
-            : new(Transform.Position, Vector3.Normalize(far - Transform.Position));
+            ? new(distantPoint - Forward, Forward)
+            : new(Transform.Position, Vector3.Normalize(distantPoint - Transform.Position));
     }
 
     /// <summary>
@@ -114,7 +114,7 @@ public sealed class Camera : Component
         {
             var picture = RenderTarget.Rent(PixelWidth, PixelHeight);
             DrawTo(picture.Handle, clear ?? default(Color));
-            effects.Apply(picture, target, over: clear == null);
+            effects.Apply(picture, target, isBlended: clear == null);
         }
         else
             DrawTo(target, clear);
@@ -135,7 +135,7 @@ public sealed class Camera : Component
     void DrawTo(int target, Color? clear)
     {
         stream.Begin(new(this, MakeProjection(), Transform.Position, target, PixelWidth, PixelHeight, clear));
-        stream.DrawAll(DrawSources.Seen.Ordered());
+        stream.DrawAll(DrawSources.CameraSources.Ordered());
         stream.Submit();
     }
 

@@ -6,29 +6,30 @@ public static class Colors
 
     public static Color32 ToColor32(this Color c) => new(Byte(c.R), Byte(c.G), Byte(c.B), Byte(c.A));
 
-    public static Color Blend(Color from, Color to, float part) =>
+    public static Color Blend(Color from, Color to, float share) =>
         new(
-            from.R + (to.R - from.R) * part,
-            from.G + (to.G - from.G) * part,
-            from.B + (to.B - from.B) * part,
-            from.A + (to.A - from.A) * part
+            from.R + (to.R - from.R) * share,
+            from.G + (to.G - from.G) * share,
+            from.B + (to.B - from.B) * share,
+            from.A + (to.A - from.A) * share
         );
 
     /// <summary>
     /// Returns the colour at a position of a gradient, whose stops are in ascending order. White if there are none.
     /// </summary>
-    public static Color OfGradient((float At, Color Color)[] run, float part)
+    public static Color OfGradient((float At, Color Color)[] stops, float position)
     {
-        if (run.Length == 0)
+        if (stops.Length == 0)
             return new(1, 1, 1);
         var next = 0;
-        while (next < run.Length && run[next].At < part)
+        while (next < stops.Length && stops[next].At < position)
             next++;
-        if (next == 0 || next == run.Length)
-            return run[Math.Min(next, run.Length - 1)].Color;
-        var ((from, a), (to, b)) = (run[next - 1], run[next]);
-        return Blend(a, b, (part - from) / (to - from));
+        if (next == 0 || next == stops.Length)
+            return stops[Math.Min(next, stops.Length - 1)].Color;
+        var before = stops[next - 1];
+        var after = stops[next];
+        return Blend(before.Color, after.Color, (position - before.At) / (after.At - before.At));
     }
 
-    static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
+    static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

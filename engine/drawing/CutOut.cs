@@ -12,12 +12,12 @@ namespace Engine;
 public static class CutOut
 {
     /// <param name="Colours">The part of the file with the strip's JPEG.</param>
-    /// <param name="Cover">The part of the file with the strip's alpha values.</param>
-    readonly record struct Strip(int Row, int Rows, Range Colours, Range Cover);
+    /// <param name="Alpha">The part of the file with the strip's alpha values.</param>
+    readonly record struct Strip(int Row, int Rows, Range Colours, Range Alpha);
 
-    const int RowsOfStrip = 256;
+    const int RowsPerStrip = 256;
     const int HeaderLength = 12;
-    const int LengthsOfStrip = 8;
+    const int StripHeaderLength = 8;
 
     /// <param name="jpeg">Compresses pixels, given the width of a row.</param>
     public static byte[] Write(int width, int height, Color32[] pixels, Func<int, Color32[], byte[]> jpeg)
@@ -27,15 +27,15 @@ public static class CutOut
         file.Write("cuts"u8);
         WriteNumber(width);
         WriteNumber(height);
-        for (var row = 0; row < height; row += RowsOfStrip)
+        for (var row = 0; row < height; row += RowsPerStrip)
         {
-            var part = (row * width)..(Math.Min(height, row + RowsOfStrip) * width);
-            byte[] seen = jpeg(width, colours[part]);
-            byte[] cover = Pack(pixels.AsSpan(part), width);
-            WriteNumber(seen.Length);
-            WriteNumber(cover.Length);
-            file.Write(seen);
-            file.Write(cover);
+            var range = (row * width)..(Math.Min(height, row + RowsPerStrip) * width);
+            byte[] colourBytes = jpeg(width, colours[range]);
+            byte[] alphaBytes = Pack(pixels.AsSpan(range), width);
+            WriteNumber(colourBytes.Length);
+            WriteNumber(alphaBytes.Length);
+            file.Write(colourBytes);
+            file.Write(alphaBytes);
         }
         return file.ToArray();
 
@@ -57,29 +57,36 @@ public static class CutOut
         var (width, height) = Size(file);
         var pixels = GC.AllocateUninitializedArray<Color32>(width * height);
         var strips = new List<Strip>();
-        for (int row = 0, at = HeaderLength; row < height; row += RowsOfStrip)
+        for (int row = 0, position = HeaderLength; row < height; row += RowsPerStrip)
         {
-            int colours = Length(at);
-            int cover = Length(at + 4);
-            int from = at + LengthsOfStrip;
-            at = from + colours + cover;
-            strips.Add(new(row, Math.Min(RowsOfStrip, height - row), from..(from + colours), (from + colours)..at));
+            int colourLength = Length(position);
+            int alphaLength = Length(position + 4);
+            int start = position + StripHeaderLength;
+            position = start + colourLength + alphaLength;
+            strips.Add(
+                new(
+                    row,
+                    Math.Min(RowsPerStrip, height - row),
+                    start..(start + colourLength),
+                    (start + colourLength)..position
+                )
+            );
         }
         Parallel.ForEach(strips, strip =>
         {
-            var into = pixels.AsSpan(strip.Row * width, strip.Rows * width);
-            var seen = ImageResult.FromMemory(file[strip.Colours], ColorComponents.RedGreenBlueAlpha);
-            if (seen.Width != width || seen.Height != strip.Rows)
+            var target = pixels.AsSpan(strip.Row * width, strip.Rows * width);
+            var image = ImageResult.FromMemory(file[strip.Colours], ColorComponents.RedGreenBlueAlpha);
+            if (image.Width != width || image.Height != strip.Rows)
                 throw new InvalidDataException("a strip of the picture has another size");
-            System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(seen.Data).CopyTo(into);
-            Unpack(file, strip.Cover, into, width);
+            System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Color32>(image.Data).CopyTo(target);
+            Unpack(file, strip.Alpha, target, width);
         });
         return pixels;
 
-        int Length(int at) =>
-            at <= file.Length - LengthsOfStrip
-            && BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(at)) is >= 0 and var length
-            && length <= file.Length - at
+        int Length(int position) =>
+            position <= file.Length - StripHeaderLength
+            && BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(position)) is >= 0 and var length
+            && length <= file.Length - position
                 ? length
                 : throw new InvalidDataException("the picture ends too early");
     }
@@ -89,26 +96,26 @@ public static class CutOut
     /// </summary>
     static byte[] Pack(ReadOnlySpan<Color32> pixels, int width)
     {
-        var cover = new byte[pixels.Length];
-        for (var i = 0; i < cover.Length; i++)
-            cover[i] = (byte)(pixels[i].A - (i < width ? 0 : pixels[i - width].A));
+        var differences = new byte[pixels.Length];
+        for (var i = 0; i < differences.Length; i++)
+            differences[i] = (byte)(pixels[i].A - (i < width ? 0 : pixels[i - width].A));
         using var packed = new MemoryStream();
-        using (var zip = new DeflateStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
-            zip.Write(cover);
+        using (var deflate = new DeflateStream(packed, CompressionLevel.SmallestSize, leaveOpen: true))
+            deflate.Write(differences);
         return packed.ToArray();
     }
 
-    static void Unpack(byte[] file, Range cover, Span<Color32> into, int width)
+    static void Unpack(byte[] file, Range alpha, Span<Color32> target, int width)
     {
-        var (from, length) = cover.GetOffsetAndLength(file.Length);
-        using var zip = new DeflateStream(new MemoryStream(file, from, length), CompressionMode.Decompress);
-        byte[] below = new byte[width];
+        var (from, length) = alpha.GetOffsetAndLength(file.Length);
+        using var inflate = new DeflateStream(new MemoryStream(file, from, length), CompressionMode.Decompress);
+        byte[] rowBelow = new byte[width];
         byte[] row = new byte[width];
-        for (var start = 0; start < into.Length; start += width)
+        for (var start = 0; start < target.Length; start += width)
         {
-            zip.ReadExactly(row);
+            inflate.ReadExactly(row);
             for (var x = 0; x < width; x++)
-                into[start + x].A = below[x] += row[x];
+                target[start + x].A = rowBelow[x] += row[x];
         }
     }
 
@@ -119,22 +126,28 @@ public static class CutOut
     static Color32[] SpreadEdgeColors(Color32[] pixels, int width, int height)
     {
         const int minVisibleAlpha = 6;
-        var whole = (Color32[])pixels.Clone();
-        AlphaColors.Multiply(whole);
-        var copies = Mipmaps.Of(whole, width, height);
+        var multiplied = (Color32[])pixels.Clone();
+        AlphaColors.Multiply(multiplied);
+        var mipmaps = Mipmaps.Of(multiplied, width, height);
         var spread = new Color32[pixels.Length];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var near = pixels[i];
-            for (int copy = 1, x = i % width, y = i / width; near.A < minVisibleAlpha && copy < copies.Length; copy++)
+            var color = pixels[i];
+            for (
+                int level = 1, x = i % width, y = i / width;
+                color.A < minVisibleAlpha && level < mipmaps.Length;
+                level++
+            )
             {
-                int wide = Math.Max(1, width >> copy);
-                int tall = Math.Max(1, height >> copy);
-                near = copies[copy][Math.Min(y >> copy, tall - 1) * wide + Math.Min(x >> copy, wide - 1)];
-                if (near.A is > 0 and < byte.MaxValue)
-                    AlphaColors.Divide(new(ref near));
+                int levelWidth = Math.Max(1, width >> level);
+                int levelHeight = Math.Max(1, height >> level);
+                color = mipmaps[level][
+                    Math.Min(y >> level, levelHeight - 1) * levelWidth + Math.Min(x >> level, levelWidth - 1)
+                ];
+                if (color.A is > 0 and < byte.MaxValue)
+                    AlphaColors.Divide(new(ref color));
             }
-            spread[i] = near with { A = byte.MaxValue };
+            spread[i] = color with { A = byte.MaxValue };
         }
         return spread;
     }

@@ -41,8 +41,8 @@ public static class Draw
 
     /// <summary>Copies the source over the whole target, optionally through the shader of a material.</summary>
     /// <param name="pass">The value that the shader reads as <c>_Pass</c>, for shaders that do several things.</param>
-    public static void Copy(Texture source, RenderTarget result, Material? through = null, int pass = 0) =>
-        Copy(source, result.Handle, result.Width, result.Height, through, pass);
+    public static void Copy(Texture source, RenderTarget result, Material? material = null, int pass = 0) =>
+        Copy(source, result.Handle, result.Width, result.Height, material, pass);
 
     /// <summary>Returns a screenshot of this frame. Call it after <see cref="Wait.FrameEnd"/>.</summary>
     public static Texture Screenshot()
@@ -68,17 +68,17 @@ public static class Draw
 
     internal static bool Find(int id, out Texture? v) => textures.Find(id, out v);
 
-    internal static void Copy(Texture source, int target, int width, int height, Material? through, int number)
+    internal static void Copy(Texture source, int target, int width, int height, Material? material, int passValue)
     {
-        if (through == null)
+        if (material == null)
         {
             if (Painter.IsPresenting)
                 Painter.Graphics.Copy(source.Handle, target);
             return;
         }
-        SetGlobal(pass, number);
+        SetGlobal(pass, passValue);
         stream.Begin(DrawStream.Pixels(target, width, height, null));
-        var corners = stream.AddQuads(default, through, source, 1, null);
+        var corners = stream.AddQuads(default, material, source, 1, null);
         for (var i = 0; i < 4; i++)
         {
             var x = i is 2 or 3 ? 1 : 0;

@@ -32,9 +32,9 @@ public sealed class DrawBatch
     public Span<Vertex> AddQuads(Material material, Texture? texture, int quads)
     {
         var first = vertices.Count;
-        var into = Room(material, texture, quads * 6);
-        for (int i = 0, v = first; i < into.Length; i += 6, v += 4)
-            Quad.FillIndices(into.Slice(i, 6), v);
+        var newIndices = AddIndices(material, texture, quads * 6);
+        for (int i = 0, v = first; i < newIndices.Length; i += 6, v += 4)
+            Quad.FillIndices(newIndices.Slice(i, 6), v);
         return vertices.AddUninitialized(quads * 4);
     }
 
@@ -46,13 +46,13 @@ public sealed class DrawBatch
     {
         HasOnlyQuads = false;
         var first = vertices.Count;
-        var into = Room(material, texture, triangles.Length);
-        for (var i = 0; i < into.Length; i++)
-            into[i] = triangles[i] + first;
+        var newIndices = AddIndices(material, texture, triangles.Length);
+        for (var i = 0; i < newIndices.Length; i++)
+            newIndices[i] = triangles[i] + first;
         return vertices.AddUninitialized(points);
     }
 
-    Span<int> Room(Material material, Texture? texture, int count)
+    Span<int> AddIndices(Material material, Texture? texture, int count)
     {
         if (
             calls.Count > 0
@@ -68,11 +68,11 @@ public sealed class DrawBatch
 
 static class Quad
 {
-    public static void FillIndices(Span<int> into, int first)
+    public static void FillIndices(Span<int> indices, int first)
     {
-        into[5] = first + 3;
-        into[0] = into[3] = first;
-        into[1] = first + 1;
-        into[2] = into[4] = first + 2;
+        indices[5] = first + 3;
+        indices[0] = indices[3] = first;
+        indices[1] = first + 1;
+        indices[2] = indices[4] = first + 2;
     }
 }

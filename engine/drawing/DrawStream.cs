@@ -29,16 +29,16 @@ public sealed class DrawStream
     readonly ReusableList<DrawCall> calls = new();
     Vertex[] vertices = new Vertex[1024];
     int[] indices = new int[1024];
-    int[] sorted = [];
-    int[] order = [];
-    int[] spare = [];
+    int[] sortedIndices = [];
+    int[] itemOrder = [];
+    int[] orderBuffer = [];
     Item[] items = new Item[64];
     int vertexCount;
     int indexCount;
     int itemCount;
-    bool ordered;
-    bool onlyQuads;
-    bool recording;
+    bool isOrdered;
+    bool hasOnlyQuads;
+    bool isRecording;
     DrawView view;
     Vector3 forward;
     Vector3 forwardReach;
@@ -66,7 +66,7 @@ public sealed class DrawStream
     public Vector3 Eye => view.Eye;
 
     /// <summary>Returns the distance of a point along the line of sight.</summary>
-    public float DistanceTo(Vector3 place) => DistanceFromEye(place - view.Eye);
+    public float DistanceTo(Vector3 position) => DistanceFromEye(position - view.Eye);
 
     internal float DistanceFromEye(Vector3 relative) => Vector3.Dot(forward, relative);
 
@@ -77,9 +77,9 @@ public sealed class DrawStream
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal bool IsVisible(Vector3 center, Vector3 half)
     {
-        var away = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
-        var reach = reachX * half.X + reachY * half.Y + reachZ * half.Z;
-        return !Vector4.LessThanAny(away, -reach)
+        var distances = sideX * center.X + sideY * center.Y + sideZ * center.Z + sideW;
+        var extents = reachX * half.X + reachY * half.Y + reachZ * half.Z;
+        return !Vector4.LessThanAny(distances, -extents)
             && Vector3.Dot(forward, center) + Vector3.Dot(forwardReach, half) >= 0;
     }
 
@@ -106,14 +106,19 @@ public sealed class DrawStream
         if (view.Camera is not { } camera)
             return;
         var half = camera.HalfViewSize(distance);
-        var turn = camera.Transform.Rotation;
+        var rotation = camera.Transform.Rotation;
         var corners = AddQuads(key, DefaultMaterial, picture, 1, source);
         for (var i = 0; i < corners.Length; i++)
         {
             var x = i is 2 or 3 ? 1 : 0;
             var y = i is 1 or 2 ? 1 : 0;
             corners[i]
-                .Set(Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), turn), x, y, color);
+                .Set(
+                    Vector3.Transform(new((x * 2 - 1) * half.X, (y * 2 - 1) * half.Y, distance), rotation),
+                    x,
+                    y,
+                    color
+                );
         }
     }
 
@@ -145,11 +150,11 @@ public sealed class DrawStream
         if (batch.Calls.Length == 0)
             return;
         var first = vertexCount;
-        var kept = batch.Vertices;
-        Grow(ref vertices, vertexCount += kept.Length);
-        CopyVertices(kept, vertices.AsSpan(first), toWorld, view.Eye);
+        var batchVertices = batch.Vertices;
+        Grow(ref vertices, vertexCount += batchVertices.Length);
+        CopyVertices(batchVertices, vertices.AsSpan(first), toWorld, view.Eye);
         // The owner has already sorted its draw calls, so ignore the queues of their materials.
-        var key = SortKey.Of(layer, order, Material.UsualQueue, distance);
+        var key = SortKey.Of(layer, order, Material.DefaultQueue, distance);
         foreach (var call in batch.Calls)
         {
             if (!batch.HasOnlyQuads)
@@ -177,9 +182,9 @@ public sealed class DrawStream
         vertexCount = 0;
         indexCount = 0;
         itemCount = 0;
-        ordered = true;
-        onlyQuads = true;
-        recording = Painter.Graphics is NoGraphics;
+        isOrdered = true;
+        hasOnlyQuads = true;
+        isRecording = Painter.Graphics is NoGraphics;
         (Frame, DefaultMaterial) = (Painter.Frame, Material.Sprites);
         forward = view.Camera is { } camera ? camera.Forward : Vector3.UnitZ;
         forwardReach = Vector3.Abs(forward);
@@ -226,20 +231,20 @@ public sealed class DrawStream
         calls.Clear();
         if (itemCount == 0)
             return;
-        if (!ordered)
+        if (!isOrdered)
             Sort();
         // Usually there are only quads, added in the right order, and these need no indices.
-        var plain = ordered && onlyQuads && !recording;
-        var total = 0;
+        var needsNoIndices = isOrdered && hasOnlyQuads && !isRecording;
+        var indexTotal = 0;
         for (var i = 0; i < itemCount; i++)
         {
-            ref var item = ref items[ordered ? i : order[i]];
-            var first = total;
+            ref var item = ref items[isOrdered ? i : itemOrder[i]];
+            var first = indexTotal;
             var count = item.Indices;
-            total += count;
-            if (!plain)
-                WriteIndices(item, first, total);
-            if (recording)
+            indexTotal += count;
+            if (!needsNoIndices)
+                WriteIndices(item, first, indexTotal);
+            if (isRecording)
                 ((NoGraphics)graphics).Keep(
                     view,
                     new(item.Key),
@@ -247,7 +252,7 @@ public sealed class DrawStream
                     item.Texture,
                     item.Source,
                     vertices,
-                    sorted.AsSpan(first, count)
+                    sortedIndices.AsSpan(first, count)
                 );
             if (
                 calls.Count > 0
@@ -260,7 +265,11 @@ public sealed class DrawStream
         }
         Painter.Count(calls.Count);
         if (Painter.IsPresenting)
-            graphics.Submit(vertices.AsSpan(0, vertexCount), plain ? [] : sorted.AsSpan(0, total), calls.All);
+            graphics.Submit(
+                vertices.AsSpan(0, vertexCount),
+                needsNoIndices ? [] : sortedIndices.AsSpan(0, indexTotal),
+                calls.All
+            );
     }
 
     /// <summary>Returns a view that is measured in pixels of the target, from its lower left corner.</summary>
@@ -286,7 +295,7 @@ public sealed class DrawStream
         if (!CanJoinLastItem(key, material, texture, quads: false))
             AddItem(key, material, texture, source, quads: false, first);
         items[itemCount - 1].Count += triangles.Length;
-        onlyQuads = false;
+        hasOnlyQuads = false;
     }
 
     /// <summary>Returns whether triangles with these values can be appended to the last item.</summary>
@@ -300,13 +309,13 @@ public sealed class DrawStream
             && last.Quads == quads
             && ReferenceEquals(last.Texture, texture)
             && ReferenceEquals(last.Material, material)
-            && !recording;
+            && !isRecording;
     }
 
     void AddItem(SortKey key, Material material, Texture? texture, object? source, bool quads, int first)
     {
         if (itemCount > 0)
-            ordered &= items[itemCount - 1].Key <= key.Bits;
+            isOrdered &= items[itemCount - 1].Key <= key.Bits;
         Grow(ref items, itemCount + 1);
         items[itemCount++] = new()
         {
@@ -322,35 +331,37 @@ public sealed class DrawStream
     /// <summary>Sorts the items by merge sort, which keeps the order of equal keys.</summary>
     void Sort()
     {
-        Grow(ref order, itemCount);
-        Grow(ref spare, itemCount);
+        Grow(ref itemOrder, itemCount);
+        Grow(ref orderBuffer, itemCount);
         for (var i = 0; i < itemCount; i++)
-            order[i] = i;
-        for (var run = 1; run < itemCount; run *= 2)
+            itemOrder[i] = i;
+        for (var runLength = 1; runLength < itemCount; runLength *= 2)
         {
-            for (var start = 0; start < itemCount; start += run * 2)
+            for (var start = 0; start < itemCount; start += runLength * 2)
             {
-                var a = start;
-                var middle = Math.Min(start + run, itemCount);
-                var end = Math.Min(start + run * 2, itemCount);
-                var b = middle;
-                for (var to = start; to < end; to++)
-                    spare[to] =
-                        b >= end || a < middle && items[order[a]].Key <= items[order[b]].Key ? order[a++] : order[b++];
+                var left = start;
+                var middle = Math.Min(start + runLength, itemCount);
+                var end = Math.Min(start + runLength * 2, itemCount);
+                var right = middle;
+                for (var target = start; target < end; target++)
+                    orderBuffer[target] =
+                        right >= end || left < middle && items[itemOrder[left]].Key <= items[itemOrder[right]].Key
+                            ? itemOrder[left++]
+                            : itemOrder[right++];
             }
-            (order, spare) = (spare, order);
+            (itemOrder, orderBuffer) = (orderBuffer, itemOrder);
         }
     }
 
     void WriteIndices(in Item item, int from, int to)
     {
-        Grow(ref sorted, to);
-        var into = sorted.AsSpan(from, to - from);
+        Grow(ref sortedIndices, to);
+        var target = sortedIndices.AsSpan(from, to - from);
         if (!item.Quads)
-            indices.AsSpan(item.First, item.Count).CopyTo(into);
+            indices.AsSpan(item.First, item.Count).CopyTo(target);
         else
-            for (int i = 0, v = item.First; i < into.Length; i += 6, v += 4)
-                Quad.FillIndices(into.Slice(i, 6), v);
+            for (int i = 0, v = item.First; i < target.Length; i += 6, v += 4)
+                Quad.FillIndices(target.Slice(i, 6), v);
     }
 
     static void CopyVertices(ReadOnlySpan<Vertex> from, Span<Vertex> to, Matrix4x4 toWorld, Vector3 eye)
@@ -360,9 +371,9 @@ public sealed class DrawStream
         {
             ref var v = ref to[i];
             v = from[i];
-            var place = Vector3.Transform(new(v.Position, v.Depth), toWorld);
-            v.Position = new(place.X, place.Y);
-            v.Depth = place.Z;
+            var position = Vector3.Transform(new(v.Position, v.Depth), toWorld);
+            v.Position = new(position.X, position.Y);
+            v.Depth = position.Z;
         }
     }
 

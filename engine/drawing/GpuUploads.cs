@@ -38,8 +38,8 @@ public static class GpuUploads
     internal static bool CanDefer => Covered && !MustCompleteFrame;
 
     /// <summary>Waits, as a coroutine, until nothing is missing below the loading screen.</summary>
-    /// <param name="then">Called after the wait, to remove the loading screen.</param>
-    public static IEnumerator<Wait?> Uncover(Action then)
+    /// <param name="onUncovered">Called after the wait, to remove the loading screen.</param>
+    public static IEnumerator<Wait?> Uncover(Action onUncovered)
     {
         var completeFrames = 0;
         while (completeFrames < CompleteFramesNeeded)
@@ -49,7 +49,7 @@ public static class GpuUploads
             completeFrames = isIncomplete ? 0 : completeFrames + 1;
         }
         Covered = false;
-        then();
+        onUncovered();
     }
 
     /// <summary>Keeps the loading screen for this frame, because something below it is still being built.</summary>
@@ -98,10 +98,10 @@ public static class GpuUploads
     {
         isShaderWaiting = false;
         var start = Stopwatch.GetTimestamp();
-        var share = Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds;
+        var budget = Covered ? CoveredBudgetMilliseconds : VisibleBudgetMilliseconds;
         for (
             var i = 0;
-            i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < share;
+            i < Math.Min(MaxUnpacking, pictures.Count) && Stopwatch.GetElapsedTime(start).TotalMilliseconds < budget;
 
         )
         {

@@ -15,14 +15,18 @@ sealed class HashMap<TKey, TValue>
     }
 
     readonly ReusableList<Entry> entries = new();
-    int[] first = []; // the first entry of each chain, or -1; the length is a power of two
+    int[] chainStarts = []; // the first entry of each chain, or -1; the length is a power of two
 
     public int Count => entries.Count;
 
     public bool Find(in TKey key, out TValue value)
     {
         var hash = key.GetHashCode();
-        for (var i = first.Length == 0 ? -1 : first[hash & first.Length - 1]; i >= 0; i = entries[i].Next)
+        for (
+            var i = chainStarts.Length == 0 ? -1 : chainStarts[hash & chainStarts.Length - 1];
+            i >= 0;
+            i = entries[i].Next
+        )
         {
             ref var entry = ref entries[i];
             if (entry.Hash != hash || !entry.Key.Equals(key))
@@ -46,13 +50,13 @@ sealed class HashMap<TKey, TValue>
                 Hash = hash,
             }
         );
-        if (entries.Count <= first.Length)
+        if (entries.Count <= chainStarts.Length)
             Link(entries.Count - 1);
         else
         {
-            const int least = 64;
-            first = new int[Math.Max(least, first.Length * 2)];
-            Array.Fill(first, -1);
+            const int minLength = 64;
+            chainStarts = new int[Math.Max(minLength, chainStarts.Length * 2)];
+            Array.Fill(chainStarts, -1);
             for (var i = 0; i < entries.Count; i++)
                 Link(i);
         }
@@ -61,12 +65,12 @@ sealed class HashMap<TKey, TValue>
     public void Clear()
     {
         entries.Clear();
-        Array.Fill(first, -1);
+        Array.Fill(chainStarts, -1);
     }
 
     void Link(int entry)
     {
-        ref var chain = ref first[entries[entry].Hash & first.Length - 1];
+        ref var chain = ref chainStarts[entries[entry].Hash & chainStarts.Length - 1];
         entries[entry].Next = chain;
         chain = entry;
     }

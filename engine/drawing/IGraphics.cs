@@ -14,22 +14,22 @@ public interface IGraphics
     /// </summary>
     void OnStarted() { }
 
-    /// <param name="copies">The number of mipmap levels, including the picture itself. See <see
+    /// <param name="levelCount">The number of mipmap levels, including the picture itself. See <see
     /// cref="Mipmaps"/>.</param>
-    int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies = 1);
+    int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int levelCount = 1);
 
     /// <summary>
     /// Creates a whole texture with its mipmaps, from any thread and without delaying a frame. Returns 0 if that is not
     /// supported.
     /// </summary>
-    int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies) => 0;
+    int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] levels) => 0;
 
     /// <summary>Writes a block of pixels exactly as given; row 0 is the bottom row.</summary>
-    /// <param name="copy">The mipmap level. 0 is the picture itself.</param>
-    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy = 0);
+    /// <param name="level">The mipmap level. 0 is the picture itself.</param>
+    void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level = 0);
 
     /// <summary>Reads pixels back, whether they were uploaded or drawn. Texture 0 is the window.</summary>
-    void Read(int texture, int x, int y, int width, int height, Span<Color32> into);
+    void Read(int texture, int x, int y, int width, int height, Span<Color32> target);
 
     /// <summary>Copies all pixels, and stretches them if the sizes differ.</summary>
     void Copy(int texture, int target);
@@ -94,10 +94,10 @@ public struct Vertex
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public void Set(Vector3 place, float u, float v, Color32 color)
+    public void Set(Vector3 position, float u, float v, Color32 color)
     {
-        Position = new(place.X, place.Y);
-        Depth = place.Z;
+        Position = new(position.X, position.Y);
+        Depth = position.Z;
         Uv = new(u, v);
         MaskU = MaskV = 0;
         Color = color;

@@ -18,9 +18,9 @@ readonly struct ImageEffects(Camera camera)
     }
 
     /// <summary>Applies all effects to the picture, copies it to its target, and returns it to the pool.</summary>
-    /// <param name="over">Whether another camera has already drawn to the target, so that the picture must be blended
-    /// over it.</param>
-    public void Apply(RenderTarget picture, int target, bool over)
+    /// <param name="isBlended">Whether another camera has already drawn to the target, so that the picture must be
+    /// blended over it.</param>
+    public void Apply(RenderTarget picture, int target, bool isBlended)
     {
         var width = picture.Width;
         var height = picture.Height;
@@ -42,7 +42,7 @@ readonly struct ImageEffects(Camera camera)
             }
             result.Return();
         }
-        Draw.Copy(picture, target, width, height, over ? Material.Sprites : null, 0);
+        Draw.Copy(picture, target, width, height, isBlended ? Material.Sprites : null, 0);
         picture.Return();
     }
 }

@@ -24,9 +24,9 @@ public static class Layers
     /// <summary>Returns the number of a render layer. A new name gets the next free number.</summary>
     public static int Of(string name)
     {
-        var at = names.IndexOf(name);
-        if (at >= 0)
-            return at;
+        var index = names.IndexOf(name);
+        if (index >= 0)
+            return index;
         if (names.Count == MaxLayers)
         {
             Log.Error($"There is no room for the layer \"{name}\": {MaxLayers} are in use.");
@@ -48,9 +48,9 @@ public static class Layers
 
     internal static int SortingIndexOf(string name)
     {
-        var at = Array.IndexOf(Sorting, name);
-        if (at >= 0)
-            return at;
+        var index = Array.IndexOf(Sorting, name);
+        if (index >= 0)
+            return index;
         Log.Warning($"There is no sorting layer \"{name}\".");
         return Array.IndexOf(Sorting, "Default");
     }

@@ -9,7 +9,7 @@ public sealed class Material : EngineObject
     /// The default for <see cref="Queue"/>. Within a sorting layer and order, materials with a higher queue are drawn
     /// later.
     /// </summary>
-    public const int UsualQueue = 3000;
+    public const int DefaultQueue = 3000;
 
     static readonly int mainTexture = Shader.IdOf("_MainTex");
     static readonly int color = Shader.IdOf("_Color");
@@ -63,7 +63,7 @@ public sealed class Material : EngineObject
         }
         set => Set(color, new Vector4(value.R, value.G, value.B, value.A));
     }
-    public int Queue { get; set; } = UsualQueue;
+    public int Queue { get; set; } = DefaultQueue;
 
     /// <summary>A number that grows with each change.</summary>
     internal int Version { get; private set; }
@@ -110,7 +110,7 @@ public sealed class Material : EngineObject
             return v;
         foreach (var p in shader.Properties)
             if (p.Id == id)
-                return p.Start;
+                return p.Default;
         return default;
     }
 

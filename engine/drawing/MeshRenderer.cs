@@ -4,7 +4,7 @@ namespace Engine;
 
 public class MeshRenderer : Renderer
 {
-    Vector3[]? measured;
+    Vector3[]? measuredPoints;
     Vector3 min;
     Vector3 max;
 
@@ -16,8 +16,8 @@ public class MeshRenderer : Renderer
         get
         {
             var points = Mesh?.Points ?? [];
-            if (!ReferenceEquals(points, measured))
-                ((min, max), measured) = (Bounding.Of(points), points);
+            if (!ReferenceEquals(points, measuredPoints))
+                ((min, max), measuredPoints) = (Bounding.Of(points), points);
             return Bounding.Box(min, max, Transform.ToWorld);
         }
     }
@@ -31,8 +31,8 @@ public class MeshRenderer : Renderer
         var corners = stream.Add(key, material, null, mesh.Points.Length, mesh.Triangles, this);
         for (var i = 0; i < corners.Length; i++)
         {
-            var place = Vector3.Transform(mesh.Points[i], toWorld);
-            corners[i].Set(place, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
+            var position = Vector3.Transform(mesh.Points[i], toWorld);
+            corners[i].Set(position, 0, 0, i < mesh.Colors.Length ? mesh.Colors[i] : new(255, 255, 255));
             if (i < mesh.Uv.Length)
                 corners[i].Uv = mesh.Uv[i];
         }

@@ -11,31 +11,31 @@ static class Mipmaps
     /// <summary>Returns all mipmap levels. The first one is the picture itself.</summary>
     public static Color32[][] Of(Color32[] picture, int width, int height)
     {
-        var copies = new List<Color32[]> { picture };
+        var levels = new List<Color32[]> { picture };
         for (; width > 1 || height > 1; (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2)))
-            copies.Add(HalveSize(copies[^1], width, height));
-        return [.. copies];
+            levels.Add(HalveSize(levels[^1], width, height));
+        return [.. levels];
     }
 
     static Color32[] HalveSize(Color32[] picture, int width, int height)
     {
         int halfWidth = Math.Max(1, width / 2);
         int halfHeight = Math.Max(1, height / 2);
-        int right = width > 1 ? 1 : 0;
-        var half = GC.AllocateUninitializedArray<Color32>(halfWidth * halfHeight);
-        var from = MemoryMarshal.Cast<Color32, uint>(picture.AsSpan());
-        var to = MemoryMarshal.Cast<Color32, uint>(half.AsSpan());
+        int nextPixel = width > 1 ? 1 : 0;
+        var halfPicture = GC.AllocateUninitializedArray<Color32>(halfWidth * halfHeight);
+        var source = MemoryMarshal.Cast<Color32, uint>(picture.AsSpan());
+        var target = MemoryMarshal.Cast<Color32, uint>(halfPicture.AsSpan());
         for (var y = 0; y < halfHeight; y++)
         {
-            var low = from.Slice(2 * y * width, width);
-            var high = height > 1 ? from.Slice((2 * y + 1) * width, width) : low;
-            var row = to.Slice(y * halfWidth, halfWidth);
+            var lowerRow = source.Slice(2 * y * width, width);
+            var upperRow = height > 1 ? source.Slice((2 * y + 1) * width, width) : lowerRow;
+            var row = target.Slice(y * halfWidth, halfWidth);
             for (var x = 0; x < row.Length; x++)
             {
-                uint a = low[2 * x];
-                uint b = low[2 * x + right];
-                uint c = high[2 * x];
-                uint d = high[2 * x + right];
+                uint a = lowerRow[2 * x];
+                uint b = lowerRow[2 * x + nextPixel];
+                uint c = upperRow[2 * x];
+                uint d = upperRow[2 * x + nextPixel];
                 // Add up red and blue in one step, then green and alpha.
                 var redBlue = (a & 0xFF00FF) + (b & 0xFF00FF) + (c & 0xFF00FF) + (d & 0xFF00FF) + 0x20002;
                 var greenAlpha =
@@ -43,6 +43,6 @@ static class Mipmaps
                 row[x] = redBlue >> 2 & 0xFF00FF | (greenAlpha >> 2 & 0xFF00FF) << 8;
             }
         }
-        return half;
+        return halfPicture;
     }
 }

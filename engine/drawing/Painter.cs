@@ -5,8 +5,8 @@ static class Painter
 {
     static readonly int time = Shader.IdOf("_Time");
     static readonly DrawStream overlay = new();
-    static readonly List<int> cleared = [];
-    static readonly List<(int Handle, int Era)> unused = [];
+    static readonly List<int> clearedTargets = [];
+    static readonly List<(int Handle, int Era)> unreachableTextures = [];
     static Color32[] pixels = [];
 
     static IGraphics? graphics;
@@ -31,12 +31,12 @@ static class Painter
     /// </summary>
     public static bool IsPresenting { get; set; } = true;
 
-    static bool drawn;
+    static bool hasDrawnSkippedFrame;
 
-    public static void Boot(IGraphics? graphics, bool whenAsked)
+    public static void Boot(IGraphics? graphics, bool drawsWhenAsked)
     {
         Painter.graphics = graphics;
-        IsPresenting = !whenAsked;
+        IsPresenting = !drawsWhenAsked;
         Graphics.OnStarted();
     }
 
@@ -49,8 +49,8 @@ static class Painter
         RenderTarget.ForgetAll();
         GpuUploads.Forget();
         TextureMemory.Forget();
-        lock (unused)
-            unused.Clear();
+        lock (unreachableTextures)
+            unreachableTextures.Clear();
         graphics = null;
         Era++;
     }
@@ -65,13 +65,13 @@ static class Painter
         if (IsPresenting)
             TextureMemory.Step();
         GpuUploads.Step();
-        cleared.Clear();
+        clearedTargets.Clear();
         Draw.SetGlobal(time, Time.Now);
         UIPanel.UpdateAll();
         foreach (var camera in Camera.ByDepth())
             camera.RenderInFrame();
-        var sources = DrawSources.Overlay.Ordered();
-        if (sources.Count > 0 || !cleared.Contains(0))
+        var sources = DrawSources.OverlaySources.Ordered();
+        if (sources.Count > 0 || !clearedTargets.Contains(0))
         {
             overlay.Begin(DrawStream.Pixels(0, Screen.Width, Screen.Height, ClearOnce(0, new(0, 0, 0))));
             overlay.DrawAll(sources);
@@ -94,7 +94,7 @@ static class Painter
         finally
         {
             IsPresenting = false;
-            drawn = true;
+            hasDrawnSkippedFrame = true;
             GpuUploads.MustCompleteFrame = false;
         }
     }
@@ -103,9 +103,9 @@ static class Painter
     {
         Calls = calls;
         calls = 0;
-        if (IsPresenting || drawn)
+        if (IsPresenting || hasDrawnSkippedFrame)
             Graphics.Present();
-        drawn = false;
+        hasDrawnSkippedFrame = false;
     }
 
     public static void Count(int drawCalls) => calls += drawCalls;
@@ -116,9 +116,9 @@ static class Painter
     /// </summary>
     public static Color? ClearOnce(int target, Color color)
     {
-        if (cleared.Contains(target))
+        if (clearedTargets.Contains(target))
             return null;
-        cleared.Add(target);
+        clearedTargets.Add(target);
         return color;
     }
 
@@ -136,18 +136,18 @@ static class Painter
     /// </summary>
     public static void FreeLater(int handle, int era)
     {
-        lock (unused)
-            unused.Add((handle, era));
+        lock (unreachableTextures)
+            unreachableTextures.Add((handle, era));
     }
 
     static void FreeUnused()
     {
-        lock (unused)
+        lock (unreachableTextures)
         {
-            foreach (var (handle, era) in unused)
+            foreach (var (handle, era) in unreachableTextures)
                 if (era == Era)
                     Graphics.Free(handle);
-            unused.Clear();
+            unreachableTextures.Clear();
         }
     }
 }

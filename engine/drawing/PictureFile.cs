@@ -15,12 +15,12 @@ static class PictureFile
         try
         {
             if (Qoi.Is(file))
-                return Bound(Qoi.Size(file));
+                return CheckSize(Qoi.Size(file));
             if (CutOut.Is(file))
-                return Bound(CutOut.Size(file));
+                return CheckSize(CutOut.Size(file));
             if (ImageInfo.FromStream(new MemoryStream(file)) is not { } info)
                 throw new InvalidDataException("this is no PNG, JPEG or QOI file");
-            return Bound((info.Width, info.Height));
+            return CheckSize((info.Width, info.Height));
         }
         catch (Exception e)
         {
@@ -54,19 +54,19 @@ static class PictureFile
         }
     }
 
-    static (int Width, int Height) Bound((int Width, int Height) size) =>
+    static (int Width, int Height) CheckSize((int Width, int Height) size) =>
         size is { Width: > 0 and <= MaxSide, Height: > 0 and <= MaxSide }
             ? size
             : throw new InvalidDataException($"{size.Width} by {size.Height} pixels cannot be shown");
 
     public static byte[] Png(int width, int height, Color32[] pixels) =>
-        Engine.Png.Write(width, height, Rows(width, height, pixels));
+        Engine.Png.Write(width, height, GetRowsFromTop(width, height, pixels));
 
     public static byte[] Jpeg(int width, int height, Color32[] pixels, int quality)
     {
         using var stream = new MemoryStream();
         new ImageWriter().WriteJpg(
-            Rows(width, height, pixels).ToArray(),
+            GetRowsFromTop(width, height, pixels).ToArray(),
             width,
             height,
             StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha,
@@ -76,7 +76,7 @@ static class PictureFile
         return stream.ToArray();
     }
 
-    static Span<byte> Rows(int width, int height, Color32[] pixels) =>
+    static Span<byte> GetRowsFromTop(int width, int height, Color32[] pixels) =>
         System.Runtime.InteropServices.MemoryMarshal.AsBytes(FlipRows(pixels, width, height).AsSpan());
 
     static Color32[] FlipRows(ReadOnlySpan<Color32> rows, int width, int height)

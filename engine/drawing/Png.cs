@@ -14,41 +14,41 @@ static class Png
     const byte ColorWithAlpha = 6;
     const byte UpFilter = 2;
 
-    static readonly uint[] checks = MakeCrcTable();
+    static readonly uint[] crcTable = MakeCrcTable();
 
     /// <param name="rows">The pixels from top to bottom, without gaps.</param>
     public static byte[] Write(int width, int height, ReadOnlySpan<byte> rows)
     {
         using var file = new MemoryStream();
         file.Write([0x89, (byte)'P', (byte)'N', (byte)'G', 0x0D, 0x0A, 0x1A, 0x0A]);
-        var head = new byte[13];
-        BinaryPrimitives.WriteInt32BigEndian(head, width);
-        BinaryPrimitives.WriteInt32BigEndian(head.AsSpan(4), height);
-        (head[8], head[9]) = (BitDepth, ColorWithAlpha);
-        WriteChunk(file, "IHDR"u8, head);
-        WriteChunk(file, "IDAT"u8, Pack(width * BytesPerPixel, height, rows));
+        var header = new byte[13];
+        BinaryPrimitives.WriteInt32BigEndian(header, width);
+        BinaryPrimitives.WriteInt32BigEndian(header.AsSpan(4), height);
+        (header[8], header[9]) = (BitDepth, ColorWithAlpha);
+        WriteChunk(file, "IHDR"u8, header);
+        WriteChunk(file, "IDAT"u8, Compress(width * BytesPerPixel, height, rows));
         WriteChunk(file, "IEND"u8, []);
         return file.ToArray();
     }
 
-    static ReadOnlySpan<byte> Pack(int width, int height, ReadOnlySpan<byte> rows)
+    static ReadOnlySpan<byte> Compress(int width, int height, ReadOnlySpan<byte> rows)
     {
-        var packed = new MemoryStream();
-        using (var zip = new ZLibStream(packed, CompressionLevel.Fastest, leaveOpen: true))
+        var compressed = new MemoryStream();
+        using (var deflate = new ZLibStream(compressed, CompressionLevel.Fastest, leaveOpen: true))
         {
-            var above = new byte[width].AsSpan();
-            var line = new byte[1 + width];
-            line[0] = UpFilter;
+            var previousRow = new byte[width].AsSpan();
+            var filteredRow = new byte[1 + width];
+            filteredRow[0] = UpFilter;
             for (var y = 0; y < height; y++)
             {
                 var row = rows.Slice(y * width, width);
                 for (var x = 0; x < row.Length; x++)
-                    line[x + 1] = (byte)(row[x] - above[x]);
-                zip.Write(line);
-                row.CopyTo(above);
+                    filteredRow[x + 1] = (byte)(row[x] - previousRow[x]);
+                deflate.Write(filteredRow);
+                row.CopyTo(previousRow);
             }
         }
-        return packed.GetBuffer().AsSpan(0, (int)packed.Length);
+        return compressed.GetBuffer().AsSpan(0, (int)compressed.Length);
     }
 
     static void WriteChunk(MemoryStream file, ReadOnlySpan<byte> name, ReadOnlySpan<byte> data)
@@ -58,15 +58,15 @@ static class Png
         file.Write(number);
         file.Write(name);
         file.Write(data);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~Check(Check(uint.MaxValue, name), data));
+        BinaryPrimitives.WriteUInt32BigEndian(number, ~UpdateCrc(UpdateCrc(uint.MaxValue, name), data));
         file.Write(number);
     }
 
-    static uint Check(uint sum, ReadOnlySpan<byte> data)
+    static uint UpdateCrc(uint crc, ReadOnlySpan<byte> data)
     {
         foreach (var b in data)
-            sum = checks[(byte)(sum ^ b)] ^ sum >> 8;
-        return sum;
+            crc = crcTable[(byte)(crc ^ b)] ^ crc >> 8;
+        return crc;
     }
 
     static uint[] MakeCrcTable()
@@ -75,10 +75,10 @@ static class Png
         var table = new uint[256];
         for (var i = 0u; i < table.Length; i++)
         {
-            var sum = i;
+            var crc = i;
             for (var bit = 0; bit < 8; bit++)
-                sum = (sum & 1) == 0 ? sum >> 1 : sum >> 1 ^ polynomial;
-            table[i] = sum;
+                crc = (crc & 1) == 0 ? crc >> 1 : crc >> 1 ^ polynomial;
+            table[i] = crc;
         }
         return table;
     }

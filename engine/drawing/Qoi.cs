@@ -10,6 +10,14 @@ static class Qoi
 {
     const int HeaderLength = 14;
 
+    // The tags at the start of a chunk, as the format names them. Each tag below 0xFE covers the range up to the next
+    // one, and its lower bits contain values.
+    const int DiffTag = 0x40;
+    const int LumaTag = 0x80;
+    const int RunTag = 0xC0;
+    const int RgbTag = 0xFE;
+    const int RgbaTag = 0xFF;
+
     public static bool Is(ReadOnlySpan<byte> file) => file.Length > HeaderLength && file[..4].SequenceEqual("qoif"u8);
 
     public static (int Width, int Height) Size(ReadOnlySpan<byte> file) =>
@@ -23,51 +31,56 @@ static class Qoi
     {
         var (width, height) = Size(file);
         var pixels = GC.AllocateUninitializedArray<Color32>(width * height);
-        Span<Color32> seen = stackalloc Color32[64];
-        seen.Clear();
-        var at = HeaderLength;
+        Span<Color32> recentColors = stackalloc Color32[64];
+        recentColors.Clear();
+        var position = HeaderLength;
         byte r = 0;
         byte g = 0;
         byte b = 0;
         byte a = 255;
-        var run = 0;
+        var repeats = 0;
         for (var y = height - 1; y >= 0; y--)
             foreach (ref var pixel in pixels.AsSpan(y * width, width))
             {
-                if (run > 0)
-                    run--;
+                if (repeats > 0)
+                    repeats--;
                 else
                 {
-                    int word = file[at++];
-                    if (word == 0xFE)
+                    int tag = file[position++];
+                    if (tag == RgbTag)
                     {
-                        (r, g, b) = (file[at], file[at + 1], file[at + 2]);
-                        at += 3;
+                        (r, g, b) = (file[position], file[position + 1], file[position + 2]);
+                        position += 3;
                     }
-                    else if (word == 0xFF)
+                    else if (tag == RgbaTag)
                     {
-                        (r, g, b, a) = (file[at], file[at + 1], file[at + 2], file[at + 3]);
-                        at += 4;
+                        (r, g, b, a) = (file[position], file[position + 1], file[position + 2], file[position + 3]);
+                        position += 4;
                     }
-                    else if (word < 0x40)
-                        (r, g, b, a) = (seen[word].R, seen[word].G, seen[word].B, seen[word].A);
-                    else if (word < 0x80)
+                    else if (tag < DiffTag)
+                        (r, g, b, a) = (
+                            recentColors[tag].R,
+                            recentColors[tag].G,
+                            recentColors[tag].B,
+                            recentColors[tag].A
+                        );
+                    else if (tag < LumaTag)
                     {
-                        r += (byte)((word >> 4 & 3) - 2);
-                        g += (byte)((word >> 2 & 3) - 2);
-                        b += (byte)((word & 3) - 2);
+                        r += (byte)((tag >> 4 & 3) - 2);
+                        g += (byte)((tag >> 2 & 3) - 2);
+                        b += (byte)((tag & 3) - 2);
                     }
-                    else if (word < 0xC0)
+                    else if (tag < RunTag)
                     {
-                        int green = (word & 63) - 32;
-                        int others = file[at++];
-                        r += (byte)(green - 8 + (others >> 4));
+                        int green = (tag & 63) - 32;
+                        int redAndBlue = file[position++];
+                        r += (byte)(green - 8 + (redAndBlue >> 4));
                         g += (byte)green;
-                        b += (byte)(green - 8 + (others & 15));
+                        b += (byte)(green - 8 + (redAndBlue & 15));
                     }
                     else
-                        run = word & 63;
-                    seen[(r * 3 + g * 5 + b * 7 + a * 11) & 63] = new(r, g, b, a);
+                        repeats = tag & 63;
+                    recentColors[(r * 3 + g * 5 + b * 7 + a * 11) & 63] = new(r, g, b, a);
                 }
                 pixel = new(r, g, b, a);
             }

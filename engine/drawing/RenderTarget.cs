@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>A texture that cameras draw to.</summary>
 public sealed class RenderTarget : Texture
 {
-    static readonly List<RenderTarget> free = [];
-    bool taken = true;
+    static readonly List<RenderTarget> pool = [];
+    bool isRented = true;
 
     RenderTarget(int width, int height)
         : base(width, height) { }
@@ -14,38 +14,38 @@ public sealed class RenderTarget : Texture
     /// </summary>
     public static RenderTarget Rent(int width, int height)
     {
-        var at = free.Count - 1;
-        while (at >= 0 && (free[at].Width != width || free[at].Height != height))
-            at--;
-        if (at < 0)
+        var index = pool.Count - 1;
+        while (index >= 0 && (pool[index].Width != width || pool[index].Height != height))
+            index--;
+        if (index < 0)
             return new(Math.Max(1, width), Math.Max(1, height));
-        var target = free[at];
-        free.RemoveAt(at);
-        target.taken = true;
+        var target = pool[index];
+        pool.RemoveAt(index);
+        target.isRented = true;
         return target;
     }
 
     public void Return()
     {
-        if (!taken)
+        if (!isRented)
             return;
-        taken = false;
-        free.Add(this);
+        isRented = false;
+        pool.Add(this);
     }
 
     /// <summary>Copies the picture into a texture of any size that code can read.</summary>
-    public void ReadInto(Texture t)
+    public void ReadInto(Texture texture)
     {
-        if (t.Width == Width && t.Height == Height)
+        if (texture.Width == Width && texture.Height == Height)
         {
-            t.SetAll(Pixels());
-            t.Apply();
+            texture.SetAll(Pixels());
+            texture.Apply();
             return;
         }
-        var fitting = Rent(t.Width, t.Height);
-        Draw.Copy(this, fitting);
-        fitting.ReadInto(t);
-        fitting.Return();
+        var resized = Rent(texture.Width, texture.Height);
+        Draw.Copy(this, resized);
+        resized.ReadInto(texture);
+        resized.Return();
     }
 
     private protected override Color32[] Pixels() => ReadBack();
@@ -56,13 +56,13 @@ public sealed class RenderTarget : Texture
     /// </summary>
     internal static void Trim()
     {
-        const int kept = 8;
-        while (free.Count > kept)
+        const int maxPooled = 8;
+        while (pool.Count > maxPooled)
         {
-            DestroyNow(free[0]);
-            free.RemoveAt(0);
+            DestroyNow(pool[0]);
+            pool.RemoveAt(0);
         }
     }
 
-    internal static void ForgetAll() => free.Clear();
+    internal static void ForgetAll() => pool.Clear();
 }

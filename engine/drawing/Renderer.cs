@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Base class of components that draw something at the position of their object.</summary>
 public abstract class Renderer : Component, IDrawSource
 {
-    static readonly int usual = Array.IndexOf(Layers.Sorting, "Default");
+    static readonly int defaultLayer = Array.IndexOf(Layers.Sorting, "Default");
 
     /// <summary>
     /// Renderers whose visibility has changed for a camera. Another one can still see them, so this is decided after
@@ -13,21 +13,21 @@ public abstract class Renderer : Component, IDrawSource
     /// </summary>
     static readonly List<Renderer> changedRenderers = [];
 
-    int sorting = usual;
+    int layerIndex = defaultLayer;
     int order;
-    int seenIn = -1;
-    SortKey rank = SortKey.Rank(usual, 0);
-    Material? shared;
-    Material? own;
+    int lastSeenFrame = -1;
+    SortKey rank = SortKey.Rank(defaultLayer, 0);
+    Material? sharedMaterial;
+    Material? ownMaterial;
 
     [Saved]
     public string SortingLayer
     {
-        get => Layers.Sorting[sorting];
+        get => Layers.Sorting[layerIndex];
         set
         {
-            sorting = Layers.SortingIndexOf(value);
-            rank = SortKey.Rank(sorting, order);
+            layerIndex = Layers.SortingIndexOf(value);
+            rank = SortKey.Rank(layerIndex, order);
         }
     }
 
@@ -38,7 +38,7 @@ public abstract class Renderer : Component, IDrawSource
         set
         {
             order = value;
-            rank = SortKey.Rank(sorting, order);
+            rank = SortKey.Rank(layerIndex, order);
         }
     }
 
@@ -46,15 +46,15 @@ public abstract class Renderer : Component, IDrawSource
     [Saved]
     public Material? SharedMaterial
     {
-        get => own ?? shared;
-        set => (shared, own) = (value, null);
+        get => ownMaterial ?? sharedMaterial;
+        set => (sharedMaterial, ownMaterial) = (value, null);
     }
 
     /// <summary>The material of this renderer alone. It is copied from the shared one on first access.</summary>
     public Material OwnMaterial
     {
-        get => own ??= new(shared ?? Material.Sprites);
-        set => own = value;
+        get => ownMaterial ??= new(sharedMaterial ?? Material.Sprites);
+        set => ownMaterial = value;
     }
 
     /// <summary>Whether a camera showed this object in the last frame.</summary>
@@ -84,32 +84,32 @@ public abstract class Renderer : Component, IDrawSource
 
     public void Draw(Camera? camera, DrawStream stream)
     {
-        var shown = (camera!.Mask & 1 << Owner.Layer) != 0 && AddTriangles(stream);
-        if (shown)
-            seenIn = stream.Frame;
-        if (shown != Seen)
+        var isShown = (camera!.Mask & 1 << Owner.Layer) != 0 && AddTriangles(stream);
+        if (isShown)
+            lastSeenFrame = stream.Frame;
+        if (isShown != Seen)
             changedRenderers.Add(this);
     }
 
     internal SortKey Key(Material material, float distance) => rank.With(material.Queue, distance);
 
     /// <summary>The material to draw with, or null for the default one.</summary>
-    internal Material? CurrentMaterial => own ?? shared;
+    internal Material? CurrentMaterial => ownMaterial ?? sharedMaterial;
 
     /// <summary>Notifies the objects whose renderers have become visible or invisible.</summary>
     internal static void ReportVisibility()
     {
         for (var i = 0; i < changedRenderers.Count; i++)
-            changedRenderers[i].Report(changedRenderers[i].seenIn == Painter.Frame);
+            changedRenderers[i].Report(changedRenderers[i].lastSeenFrame == Painter.Frame);
         changedRenderers.Clear();
     }
 
-    void Report(bool seen)
+    void Report(bool isSeen)
     {
-        if (Seen == seen)
+        if (Seen == isSeen)
             return;
-        Seen = seen;
-        for (var above = Transform; above is not null; above = above.Parent)
-            above.Owner.CallHook(seen ? Hook.Seen : Hook.Unseen);
+        Seen = isSeen;
+        for (var ancestor = Transform; ancestor is not null; ancestor = ancestor.Parent)
+            ancestor.Owner.CallHook(isSeen ? Hook.Seen : Hook.Unseen);
     }
 }

@@ -11,7 +11,7 @@ namespace Engine;
 public sealed class Shader : EngineObject
 {
     static readonly Dictionary<string, int> ids = [];
-    static readonly Dictionary<string, Shader> known = [];
+    static readonly Dictionary<string, Shader> shadersByName = [];
     int handle;
     int era;
 
@@ -51,11 +51,11 @@ public sealed class Shader : EngineObject
     /// </summary>
     public static Shader? Named(string name)
     {
-        lock (known)
+        lock (shadersByName)
         {
-            if (known.TryGetValue(name, out var shader))
+            if (shadersByName.TryGetValue(name, out var shader))
                 return shader;
-            return ShaderFiles.Read(name) is { } source ? known[name] = new(name, source) : null;
+            return ShaderFiles.Read(name) is { } source ? shadersByName[name] = new(name, source) : null;
         }
     }
 }

@@ -13,7 +13,7 @@ enum PropertyKind
 /// <summary>
 /// A value that materials can set. Its default is the initial value of the uniform in the shader's code.
 /// </summary>
-sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
+sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Default)
 {
     const string UniformKeyword = "uniform ";
 
@@ -34,7 +34,7 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
     /// </summary>
     public static ShaderProperty[] In(string source)
     {
-        var found = new List<ShaderProperty>();
+        var properties = new List<ShaderProperty>();
         foreach (var line in source.AsSpan().EnumerateLines())
         {
             var text = line.TrimStart();
@@ -43,44 +43,44 @@ sealed record ShaderProperty(int Id, string Name, string Type, Vector4 Start)
                 continue;
             text = text[UniformKeyword.Length..end].Trim();
             var equals = text.IndexOf('=');
-            var start = equals < 0 ? default : text[(equals + 1)..].Trim();
+            var defaultText = equals < 0 ? default : text[(equals + 1)..].Trim();
             if (equals >= 0)
                 text = text[..equals].TrimEnd();
-            var blank = text.IndexOf(' ');
-            var name = text[(blank + 1)..].Trim().ToString();
-            found.Add(new(Shader.IdOf(name), name, text[..blank].ToString(), Parse(start)));
+            var space = text.IndexOf(' ');
+            var name = text[(space + 1)..].Trim().ToString();
+            properties.Add(new(Shader.IdOf(name), name, text[..space].ToString(), Parse(defaultText)));
         }
-        return [.. found];
+        return [.. properties];
     }
 
     /// <summary>Replaces the switches in a shader's code by constants.</summary>
-    /// <param name="on">The switches that are on, one bit for each.</param>
-    public static string ReplaceSwitches(string source, ReadOnlySpan<ShaderProperty> switches, int on)
+    /// <param name="enabledSwitches">The switches that are on, one bit for each.</param>
+    public static string ReplaceSwitches(string source, ReadOnlySpan<ShaderProperty> switches, int enabledSwitches)
     {
         for (var i = 0; i < switches.Length; i++)
         {
-            var at = source.IndexOf($"uniform bool {switches[i].Name}", StringComparison.Ordinal);
+            var start = source.IndexOf($"uniform bool {switches[i].Name}", StringComparison.Ordinal);
             source =
-                $"{source[..at]}const bool {switches[i].Name} = {((on & 1 << i) != 0 ? "true" : "false")}{source[source.IndexOf(';', at)..]}";
+                $"{source[..start]}const bool {switches[i].Name} = {((enabledSwitches & 1 << i) != 0 ? "true" : "false")}{source[source.IndexOf(';', start)..]}";
         }
         return source;
     }
 
-    static Vector4 Parse(ReadOnlySpan<char> start)
+    static Vector4 Parse(ReadOnlySpan<char> text)
     {
-        if (start is "true")
+        if (text is "true")
             return new(1);
-        start = start[(start.IndexOf('(') + 1)..].TrimEnd(')');
-        Span<float> v = [0, 0, 0, 0];
+        text = text[(text.IndexOf('(') + 1)..].TrimEnd(')');
+        Span<float> numbers = [0, 0, 0, 0];
         var count = 0;
-        foreach (var part in start.Split(','))
+        foreach (var part in text.Split(','))
             if (
-                count < v.Length
-                && float.TryParse(start[part], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+                count < numbers.Length
+                && float.TryParse(text[part], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
             )
-                v[count++] = number;
+                numbers[count++] = number;
         if (count == 1)
-            v[1..].Fill(v[0]); // vec4(1) means 1, 1, 1, 1
-        return new(v);
+            numbers[1..].Fill(numbers[0]); // vec4(1) means 1, 1, 1, 1
+        return new(numbers);
     }
 }

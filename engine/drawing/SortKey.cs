@@ -29,8 +29,8 @@ public readonly record struct SortKey(ulong Bits)
     {
         // The bits of positive floats have the same order as their values. The sign bit and the last three bits aren't
         // needed.
-        var near = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
-        return new(Bits | (ulong)Math.Clamp(queue, 0, MaxQueue) << QueueShift | near);
+        var nearness = distance > 0 ? ~(BitConverter.SingleToUInt32Bits(distance) >> 3) & 0xFFFFFFF : 0xFFFFFFF;
+        return new(Bits | (ulong)Math.Clamp(queue, 0, MaxQueue) << QueueShift | nearness);
     }
 
     public int Layer => (int)(Bits >> LayerShift);

@@ -13,8 +13,8 @@ public sealed class SpriteRenderer : Renderer
     Color color = new(1, 1, 1);
     Color32 tint = new(255, 255, 255);
     bool tiled;
-    Vector2 area;
-    Vector2 low;
+    Vector2 tiledSize;
+    Vector2 lowerLeft;
     Vector2 size; // low and size describe the whole rectangle, in the object's units
     Rect uv;
 
@@ -53,15 +53,15 @@ public sealed class SpriteRenderer : Renderer
     [Saved]
     public Vector2 Size
     {
-        get => area;
+        get => tiledSize;
         set
         {
-            area = value;
+            tiledSize = value;
             UpdateSize();
         }
     }
 
-    public override Bounds Bounds => Bounding.Box(new(low, 0), new(low + size, 0), Transform.ToWorld);
+    public override Bounds Bounds => Bounding.Box(new(lowerLeft, 0), new(lowerLeft + size, 0), Transform.ToWorld);
 
     // Compile this with full optimization from the start, because the first frame already draws thousands of sprites.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -72,7 +72,7 @@ public sealed class SpriteRenderer : Renderer
         ref readonly var toWorld = ref Transform.World;
         var right = toWorld.X.AsVector3();
         var up = toWorld.Y.AsVector3();
-        var corner = toWorld.W.AsVector3() - stream.Eye + right * low.X + up * low.Y;
+        var corner = toWorld.W.AsVector3() - stream.Eye + right * lowerLeft.X + up * lowerLeft.Y;
         right *= size.X;
         up *= size.Y;
         var center = corner + (right + up) * 0.5f;
@@ -94,15 +94,15 @@ public sealed class SpriteRenderer : Renderer
         for (var y = 0f; y < tiles.Y - minTilePart; y++)
         for (var x = 0f; x < tiles.X - minTilePart; x++)
         {
-            var part = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
-            var at = corner + right * (x / tiles.X) + up * (y / tiles.Y);
+            var tilePart = Vector2.Min(Vector2.One, tiles - new Vector2(x, y));
+            var tileCorner = corner + right * (x / tiles.X) + up * (y / tiles.Y);
             AddPiece(
                 stream.AddQuads(key, material, sprite!.Texture, 1, this),
-                at,
-                right * (part.X / tiles.X),
-                up * (part.Y / tiles.Y),
-                uv.Width * part.X,
-                uv.Height * part.Y
+                tileCorner,
+                right * (tilePart.X / tiles.X),
+                up * (tilePart.Y / tiles.Y),
+                uv.Width * tilePart.X,
+                uv.Height * tilePart.Y
             );
         }
     }
@@ -121,8 +121,8 @@ public sealed class SpriteRenderer : Renderer
     {
         if (sprite is null)
             return;
-        size = tiled ? area : SpriteSize;
-        low = -sprite.Pivot * size;
+        size = tiled ? tiledSize : SpriteSize;
+        lowerLeft = -sprite.Pivot * size;
         uv = sprite.Uv;
     }
 }

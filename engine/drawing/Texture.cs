@@ -23,10 +23,10 @@ public enum Wrapping
 public class Texture : EngineObject
 {
     /// <summary>A picture that was unpacked in the background.</summary>
-    /// <param name="Copies">The picture and its mipmaps, ready for upload. Empty if they have already been
+    /// <param name="Levels">The picture and its mipmaps, ready for upload. Empty if they have already been
     /// uploaded.</param>
     /// <param name="Handle">The texture on the graphics card, or 0 if the picture has not been uploaded yet.</param>
-    sealed record Unpacked(Color32[][] Copies, int Handle, int Era);
+    sealed record Unpacked(Color32[][] Levels, int Handle, int Era);
 
     /// <summary>The maximum width and height that weak graphics cards support.</summary>
     const int MaxSide = 4096;
@@ -35,7 +35,7 @@ public class Texture : EngineObject
     readonly Filter filter;
     Wrapping wrap;
     readonly bool fromFile;
-    byte[]? packed; // the file, until its pixels are needed
+    byte[]? fileBytes; // the file, until its pixels are needed
     Color32[]? pixels; // not multiplied by alpha; null if only the file or the card has them
     Func<byte[]>? source; // reads the file again; null if it is unknown or the pixels may differ
     Task<Unpacked>? unpacking;
@@ -43,14 +43,14 @@ public class Texture : EngineObject
     bool applyOnDraw;
     int handle;
     int era; // the handle is valid in this era only
-    int copy;
-    int missing; // the mipmap level that is being uploaded, and its number of missing rows
+    int uploadingLevel;
+    int missingRows; // the mipmap level that is being uploaded, and its number of missing rows
 
     public Texture(int width, int height, Filter filter = Filter.Linear, Wrapping wrap = Wrapping.Clamp) =>
         (Width, Height, this.filter, this.wrap) = (width, height, filter, wrap);
 
     Texture(byte[] packed, int width, int height)
-        : this(width, height) => (this.packed, fromFile) = (packed, true);
+        : this(width, height) => (this.fileBytes, fromFile) = (packed, true);
 
     ~Texture()
     {
@@ -104,11 +104,14 @@ public class Texture : EngineObject
     /// </summary>
     public static Texture FromFile(byte[] file)
     {
-        const int placeholder = 16;
+        const int placeholderSize = 16;
         var (width, height) = PictureFile.Size(file);
         return width > 0
             ? new(file, width, height)
-            : new(placeholder, placeholder) { pixels = PictureFile.Placeholder(placeholder, placeholder) };
+            : new(placeholderSize, placeholderSize)
+            {
+                pixels = PictureFile.Placeholder(placeholderSize, placeholderSize),
+            };
     }
 
     /// <summary>
@@ -139,9 +142,9 @@ public class Texture : EngineObject
             throw new ArgumentException(
                 $"A block of {w} by {h} pixels at {x}, {y} does not fit into {Width} by {Height}, or has too few pixels."
             );
-        var into = Pixels();
+        var target = Pixels();
         for (var row = 0; row < h; row++)
-            pixels.Slice(row * w, w).CopyTo(into.AsSpan((y + row) * Width + x));
+            pixels.Slice(row * w, w).CopyTo(target.AsSpan((y + row) * Width + x));
         PixelArea.AddTo(changed, new(x, y, w, h));
     }
 
@@ -174,7 +177,7 @@ public class Texture : EngineObject
     internal static int CountPieces(int height) => (height + MaxSide - 1) / MaxSide;
 
     bool IsUploadStarted => handle != 0 && era == Painter.Era;
-    bool IsUploaded => IsUploadStarted && missing == 0;
+    bool IsUploaded => IsUploadStarted && missingRows == 0;
 
     /// <summary>Whether the picture can be drawn without loading a file first.</summary>
     internal bool IsReady => IsUploaded || !fromFile;
@@ -197,7 +200,7 @@ public class Texture : EngineObject
             if (IsUploaded)
                 return handle;
             if (fromFile && !IsUploadStarted && !IsPlaceholder)
-                unpacking ??= Task.FromResult(Unpack(aside: false));
+                unpacking ??= Task.FromResult(Unpack(uploadNow: false));
             while (UploadPart())
                 unpacking?.Wait();
             return handle;
@@ -210,7 +213,7 @@ public class Texture : EngineObject
     internal void Prefetch()
     {
         if (fromFile && !IsUploadStarted && !IsPlaceholder)
-            unpacking ??= Task.Run(() => Unpack(aside: false));
+            unpacking ??= Task.Run(() => Unpack(uploadNow: false));
     }
 
     /// <summary>
@@ -238,39 +241,47 @@ public class Texture : EngineObject
             changed.Clear();
             return false;
         }
-        unpacking ??= Task.Run(() => Unpack(aside: true));
+        unpacking ??= Task.Run(() => Unpack(uploadNow: true));
         if (!unpacking.IsCompleted)
             return true;
-        var (copies, ready, readyIn) = unpacking.GetAwaiter().GetResult();
-        if (!IsUploadStarted && ready != 0)
+        var (levels, readyHandle, readyEra) = unpacking.GetAwaiter().GetResult();
+        if (!IsUploadStarted && readyHandle != 0)
         {
-            if (readyIn != Painter.Era)
+            if (readyEra != Painter.Era)
             {
                 unpacking = null; // the handle belongs to a window that is gone, so start again
                 return true;
             }
-            handle = ready;
-            era = readyIn;
-            missing = 0;
+            handle = readyHandle;
+            era = readyEra;
+            missingRows = 0;
             return FinishUpload();
         }
         if (!IsUploadStarted)
         {
-            handle = Painter.Graphics.MakeTexture(Width, Height, filter, wrap, copies.Length);
+            handle = Painter.Graphics.MakeTexture(Width, Height, filter, wrap, levels.Length);
             era = Painter.Era;
-            copy = 0;
-            missing = Height;
+            uploadingLevel = 0;
+            missingRows = Height;
             return true;
         }
-        int width = Math.Max(1, Width >> copy);
-        int height = Math.Max(1, Height >> copy);
-        int rows = Math.Min(missing, RowsPerUpload(width));
-        int from = height - missing;
-        Painter.Graphics.Upload(handle, 0, from, width, rows, copies[copy].AsSpan(from * width, rows * width), copy);
-        missing -= rows;
-        if (missing == 0 && ++copy < copies.Length)
-            missing = Math.Max(1, Height >> copy);
-        return missing > 0 || FinishUpload();
+        int width = Math.Max(1, Width >> uploadingLevel);
+        int height = Math.Max(1, Height >> uploadingLevel);
+        int rows = Math.Min(missingRows, RowsPerUpload(width));
+        int firstRow = height - missingRows;
+        Painter.Graphics.Upload(
+            handle,
+            0,
+            firstRow,
+            width,
+            rows,
+            levels[uploadingLevel].AsSpan(firstRow * width, rows * width),
+            uploadingLevel
+        );
+        missingRows -= rows;
+        if (missingRows == 0 && ++uploadingLevel < levels.Length)
+            missingRows = Math.Max(1, Height >> uploadingLevel);
+        return missingRows > 0 || FinishUpload();
     }
 
     /// <summary>Cleans up after the upload. Returns false, because no rows are missing.</summary>
@@ -282,7 +293,7 @@ public class Texture : EngineObject
         changed.Clear();
         unpacking = null;
         if (Painter.Graphics is not NoGraphics)
-            (packed, pixels) = (null, null); // frees memory; the pixels can be read back
+            (fileBytes, pixels) = (null, null); // frees memory; the pixels can be read back
         LastDrawn = TextureMemory.Now;
         if (source != null)
             TextureMemory.Add(this);
@@ -302,21 +313,22 @@ public class Texture : EngineObject
     }
 
     /// <summary>Unpacks the pixels and creates the mipmaps. Can run on any thread.</summary>
-    /// <param name="aside">Whether to upload them right away, if that is possible from any thread.</param>
-    Unpacked Unpack(bool aside)
+    /// <param name="uploadNow">Whether to upload them right away, if that is possible from any thread.</param>
+    Unpacked Unpack(bool uploadNow)
     {
-        var file = packed ?? ReadFileAgain();
-        var plain = pixels;
-        var now = Painter.Era;
-        var whole =
-            plain != null ? (Color32[])plain.Clone()
-            : file != null ? PictureFile.Read(file, Width, Height)
-            : new Color32[Width * Height];
+        var file = fileBytes ?? ReadFileAgain();
+        var writtenPixels = pixels;
+        var currentEra = Painter.Era;
+        Color32[] allPixels;
+        if (writtenPixels != null)
+            allPixels = (Color32[])writtenPixels.Clone();
+        else
+            allPixels = file != null ? PictureFile.Read(file, Width, Height) : new Color32[Width * Height];
         if (!Exact)
-            AlphaColors.Multiply(whole);
-        var copies = Exact ? [whole] : Mipmaps.Of(whole, Width, Height);
-        var made = aside ? Painter.Graphics.MakeInBackground(Width, Height, filter, wrap, copies) : 0;
-        return new(made != 0 ? [] : copies, made, now);
+            AlphaColors.Multiply(allPixels);
+        var levels = Exact ? [allPixels] : Mipmaps.Of(allPixels, Width, Height);
+        var uploadedHandle = uploadNow ? Painter.Graphics.MakeInBackground(Width, Height, filter, wrap, levels) : 0;
+        return new(uploadedHandle != 0 ? [] : levels, uploadedHandle, currentEra);
     }
 
     /// <summary>Reads the file again. Returns null if it is gone.</summary>
@@ -346,11 +358,11 @@ public class Texture : EngineObject
             Painter.Graphics.Free(handle);
         unpacking?.ContinueWith(static done =>
         {
-            if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } late })
-                Painter.FreeLater(late.Handle, late.Era);
+            if (done is { IsCompletedSuccessfully: true, Result: { Handle: not 0 } unpacked })
+                Painter.FreeLater(unpacked.Handle, unpacked.Era);
         });
         handle = 0;
-        missing = 0;
+        missingRows = 0;
         unpacking = null;
     }
 
@@ -364,10 +376,10 @@ public class Texture : EngineObject
     {
         if (pixels != null)
             return pixels;
-        if ((packed ?? (IsUploaded ? null : ReadFileAgain())) is { } file)
+        if ((fileBytes ?? (IsUploaded ? null : ReadFileAgain())) is { } file)
         {
             pixels = PictureFile.Read(file, Width, Height);
-            packed = null;
+            fileBytes = null;
             source = null; // the caller can change the pixels, and then they differ from the file
             return pixels;
         }
@@ -377,11 +389,11 @@ public class Texture : EngineObject
 
     private protected Color32[] ReadBack()
     {
-        var read = new Color32[Width * Height];
-        Painter.Graphics.Read(Handle, 0, 0, Width, Height, read);
+        var result = new Color32[Width * Height];
+        Painter.Graphics.Read(Handle, 0, 0, Width, Height, result);
         if (!Exact)
-            AlphaColors.Divide(read);
-        return read;
+            AlphaColors.Divide(result);
+        return result;
     }
 
     static int RowsPerUpload(int width)
@@ -411,95 +423,24 @@ public class Texture : EngineObject
             return;
         }
         var rowsAtOnce = RowsPerUpload(area.Width);
-        for (var done = 0; done < area.Height; done += rowsAtOnce)
+        for (var doneRows = 0; doneRows < area.Height; doneRows += rowsAtOnce)
         {
-            var rows = Math.Min(rowsAtOnce, area.Height - done);
+            var rows = Math.Min(rowsAtOnce, area.Height - doneRows);
             var block = Painter.Pixels(area.Width * rows);
             for (var row = 0; row < rows; row++)
-                pixels.AsSpan((area.Y + done + row) * Width + area.X, area.Width).CopyTo(block[(row * area.Width)..]);
+                pixels
+                    .AsSpan((area.Y + doneRows + row) * Width + area.X, area.Width)
+                    .CopyTo(block[(row * area.Width)..]);
             if (!Exact)
                 AlphaColors.Multiply(block);
-            Painter.Graphics.Upload(handle, area.X, area.Y + done, area.Width, rows, block);
+            Painter.Graphics.Upload(handle, area.X, area.Y + doneRows, area.Width, rows, block);
         }
     }
 
     static Texture MakeWhite()
     {
-        var one = new Texture(1, 1, Filter.Point) { Name = "White" };
-        one.Set(0, 0, new(1, 1, 1));
-        return one;
-    }
-}
-
-readonly record struct PixelArea(int X, int Y, int Width, int Height)
-{
-    /// <summary>The maximum number of separate areas. Further ones are merged with others.</summary>
-    const int MaxAreas = 32;
-
-    int Size => Width * Height;
-
-    /// <summary>
-    /// Notes a changed area, and merges it with a near one. Distant areas stay separate, because everything between
-    /// them would be uploaded too.
-    /// </summary>
-    public static void AddTo(ReusableList<PixelArea> areas, PixelArea area)
-    {
-        if (area.Size == 0)
-            return;
-        foreach (ref var other in areas.All)
-        {
-            var both = other.With(area);
-            if (areas.Count < MaxAreas && both.Size > 2 * (other.Size + area.Size))
-                continue;
-            other = both;
-            return;
-        }
-        areas.Add(area);
-    }
-
-    PixelArea With(PixelArea other)
-    {
-        var left = Math.Min(X, other.X);
-        var bottom = Math.Min(Y, other.Y);
-        return new(
-            left,
-            bottom,
-            Math.Max(X + Width, other.X + other.Width) - left,
-            Math.Max(Y + Height, other.Y + other.Height) - bottom
-        );
-    }
-}
-
-/// <summary>
-/// Conversion between plain colours and those multiplied by their alpha, which can be filtered and blended without dark
-/// edges.
-/// </summary>
-static class AlphaColors
-{
-    public static void Multiply(Span<Color32> pixels)
-    {
-        foreach (ref var word in MemoryMarshal.Cast<Color32, uint>(pixels))
-        {
-            var alpha = word >> 24;
-            if (alpha == 255)
-                continue;
-            // Multiply red and blue in one step, then green. This gives the same rounding as a division by 255.
-            uint redBlue = (word & 0xFF00FF) * alpha + 0x800080;
-            uint green = (word >> 8 & 0xFF) * alpha + 0x80;
-            redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
-            green = green + (green >> 8) >> 8;
-            word = alpha << 24 | green << 8 | redBlue;
-        }
-    }
-
-    public static void Divide(Span<Color32> pixels)
-    {
-        foreach (ref var p in pixels)
-        {
-            if (p.A is 0 or 255)
-                continue;
-            p = new(Up(p.R, p.A), Up(p.G, p.A), Up(p.B, p.A), p.A);
-        }
-        static byte Up(byte part, byte alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
+        var texture = new Texture(1, 1, Filter.Point) { Name = "White" };
+        texture.Set(0, 0, new(1, 1, 1));
+        return texture;
     }
 }

@@ -15,34 +15,36 @@ static class TextureMemory
     /// </summary>
     const int MaxUnusedFrames = 300;
 
-    static readonly List<WeakReference<Texture>> there = [];
+    static readonly List<WeakReference<Texture>> loadedPictures = [];
     static readonly List<Texture> idle = [];
     static readonly Comparison<Texture> oldestFirst = static (a, b) => a.LastDrawn.CompareTo(b.LastDrawn);
 
     /// <summary>The number of frames that were really drawn.</summary>
     public static int Now { get; private set; }
 
-    public static void Add(Texture picture) => there.Add(new(picture));
+    public static void Add(Texture picture) => loadedPictures.Add(new(picture));
 
     public static void Step()
     {
-        if (++Now % CheckInterval != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
+        if (++Now % CheckInterval != 0 || Painter.Graphics.TextureBytes <= GameLoop.Options.MaxPictureBytes)
             return;
-        for (var i = there.Count - 1; i >= 0; i--)
-            if (!there[i].TryGetTarget(out var picture))
-                there.RemoveAt(i);
+        for (var i = loadedPictures.Count - 1; i >= 0; i--)
+            if (!loadedPictures[i].TryGetTarget(out var picture))
+                loadedPictures.RemoveAt(i);
             else if (Now - picture.LastDrawn > MaxUnusedFrames)
                 idle.Add(picture);
         idle.Sort(oldestFirst);
         foreach (var picture in idle)
         {
-            if (Painter.Graphics.TextureBytes <= GameLoop.Options.PictureRoom)
+            if (Painter.Graphics.TextureBytes <= GameLoop.Options.MaxPictureBytes)
                 break;
             picture.TryEvict();
-            there.RemoveAll(one => one.TryGetTarget(out var other) && ReferenceEquals(other, picture));
+            loadedPictures.RemoveAll(reference =>
+                reference.TryGetTarget(out var other) && ReferenceEquals(other, picture)
+            );
         }
         idle.Clear();
     }
 
-    public static void Forget() => there.Clear();
+    public static void Forget() => loadedPictures.Clear();
 }

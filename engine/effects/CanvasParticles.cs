@@ -11,7 +11,7 @@ public class CanvasParticles : Graphic
     const float MaxStepSeconds = 0.1f;
 
     Particles? particles;
-    int drawn;
+    int drawnParticles;
 
     public CanvasParticles() => TouchTarget = false;
 
@@ -22,9 +22,9 @@ public class CanvasParticles : Graphic
     {
         Particles.Advance(Math.Min(Time.RealDelta, MaxStepSeconds));
         // Redraw also if the particles were cleared since the last frame.
-        if (drawn + Particles.Living > 0)
+        if (drawnParticles + Particles.Living > 0)
             MarkMesh();
-        drawn = Particles.Living;
+        drawnParticles = Particles.Living;
     }
 
     protected internal override bool Mirrored => true;
@@ -33,7 +33,7 @@ public class CanvasParticles : Graphic
     {
         foreach (ref readonly var p in Particles.All)
         {
-            var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(p.Angle * MathF.PI / 180);
             var x = new Vector3(cos, sin, 0) * (p.Size / 2);
             var y = new Vector3(-sin, cos, 0) * (p.Size / 2);
             var uv = Particles.UvOf(p);
@@ -46,25 +46,25 @@ public class CanvasParticles : Graphic
             mesh.AddQuad(
                 new()
                 {
-                    Position = p.Place - x - y,
+                    Position = p.Position - x - y,
                     Uv = new(uv.X, uv.Y),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Place - x + y,
+                    Position = p.Position - x + y,
                     Uv = new(uv.X, uv.Y + uv.Height),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Place + x + y,
+                    Position = p.Position + x + y,
                     Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
                     Color = color,
                 },
                 new()
                 {
-                    Position = p.Place + x - y,
+                    Position = p.Position + x - y,
                     Uv = new(uv.X + uv.Width, uv.Y),
                     Color = color,
                 }

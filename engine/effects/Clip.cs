@@ -13,7 +13,7 @@ public enum ClipValue
 /// <summary>
 /// A method without parameters that is called by name on the components of the <see cref="ClipPlayer"/>'s object.
 /// </summary>
-public readonly record struct ClipCall(float At, string Operation);
+public readonly record struct ClipCall(float Time, string Operation);
 
 /// <summary>
 /// The animation of one value of an object below the <see cref="ClipPlayer"/>. The keys are in ascending order of time.
@@ -28,8 +28,9 @@ public sealed record ClipTrack(string Path, ClipValue Value, (float At, Vector3 
             next++;
         if (next == 0 || next == Keys.Length)
             return Keys[Math.Min(next, Keys.Length - 1)].Value;
-        var ((from, a), (to, b)) = (Keys[next - 1], Keys[next]);
-        return Vector3.Lerp(a, b, (time - from) / (to - from));
+        var previous = Keys[next - 1];
+        var following = Keys[next];
+        return Vector3.Lerp(previous.Value, following.Value, (time - previous.At) / (following.At - previous.At));
     }
 }
 

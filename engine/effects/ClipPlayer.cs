@@ -10,7 +10,7 @@ public sealed class ClipPlayer : Component
 {
     Clip? playing;
     float time;
-    float fade;
+    float remainingFade;
     int nextCall;
 
     [Saved]
@@ -35,7 +35,7 @@ public sealed class ClipPlayer : Component
         playing = clip;
         time = 0;
         nextCall = 0;
-        fade = seconds;
+        remainingFade = seconds;
     }
 
     protected internal override void WhenEnabled()
@@ -51,16 +51,16 @@ public sealed class ClipPlayer : Component
         var step = Time.Delta * Speed;
         time += step;
         // Stop here if the method starts another clip, whose calls are not due yet.
-        while (nextCall < clip.Calls.Length && clip.Calls[nextCall].At <= time && ReferenceEquals(playing, clip))
+        while (nextCall < clip.Calls.Length && clip.Calls[nextCall].Time <= time && ReferenceEquals(playing, clip))
             Call(clip.Calls[nextCall++].Operation);
         if (!ReferenceEquals(playing, clip))
             return;
 
-        var part = fade > step ? step / fade : 1;
-        fade = Math.Max(0, fade - step);
+        var share = remainingFade > step ? step / remainingFade : 1;
+        remainingFade = Math.Max(0, remainingFade - step);
         foreach (var track in clip.Tracks)
             if (track.Keys.Length > 0)
-                Apply(track, part);
+                Apply(track, share);
         if (time < clip.Length)
             return;
         if (clip.Loop && clip.Length > 0)
@@ -69,8 +69,8 @@ public sealed class ClipPlayer : Component
             time = clip.Length;
     }
 
-    /// <param name="part">How far to go from the current value to that of the clip, from 0 to 1.</param>
-    void Apply(ClipTrack track, float part)
+    /// <param name="share">How far to go from the current value to that of the clip, from 0 to 1.</param>
+    void Apply(ClipTrack track, float share)
     {
         var target = track.Path == "" ? Transform : Transform.Find(track.Path);
         if (target is null)
@@ -79,41 +79,42 @@ public sealed class ClipPlayer : Component
         switch (track.Value)
         {
             case ClipValue.Position:
-                target.LocalPosition = Vector3.Lerp(target.LocalPosition, value, part);
+                target.LocalPosition = Vector3.Lerp(target.LocalPosition, value, share);
                 break;
             case ClipValue.Scale:
-                target.LocalScale = Vector3.Lerp(target.LocalScale, value, part);
+                target.LocalScale = Vector3.Lerp(target.LocalScale, value, share);
                 break;
             case ClipValue.Angles:
-                target.LocalRotation = Quaternion.Slerp(target.LocalRotation, Space.FromAngles(value), part);
+                target.LocalRotation = Quaternion.Slerp(target.LocalRotation, Space.FromAngles(value), share);
                 break;
             default:
-                var now = Tint.AlphaOf(target.Owner);
-                Tint.SetAlpha(target.Owner, now + (value.X - now) * part);
+                var currentAlpha = Tint.AlphaOf(target.Owner);
+                Tint.SetAlpha(target.Owner, currentAlpha + (value.X - currentAlpha) * share);
                 break;
         }
     }
 
     void Call(string operation)
     {
-        var called = false;
-        foreach (var part in Owner.Parts.ToArray())
+        var isCalled = false;
+        foreach (var component in Owner.Parts.ToArray())
         {
-            var method = part.GetType()
+            var method = component
+                .GetType()
                 .GetMethod(operation, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
             if (method is null)
                 continue;
-            called = true;
+            isCalled = true;
             try
             {
-                method.Invoke(part, null);
+                method.Invoke(component, null);
             }
             catch (TargetInvocationException e)
             {
                 Log.Error(e.InnerException ?? e, $"{operation} called by a clip of \"{Name}\"");
             }
         }
-        if (!called)
+        if (!isCalled)
             Log.Warning($"A clip calls {operation}, which no component of \"{Name}\" has.");
     }
 }

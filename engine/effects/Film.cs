@@ -71,8 +71,8 @@ public sealed class Film : EngineObject
         string group = "vca:/Vol_SFX"
     )
     {
-        var about = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
-        Write(stream, [(InfoFile, about), .. jpegs.Select(static (jpeg, at) => (NameOf(at), jpeg))], sound, group);
+        var info = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{rate} {jpegs.Count}"));
+        Write(stream, [(InfoFile, info), .. jpegs.Select(static (jpeg, index) => (NameOf(index), jpeg))], sound, group);
     }
 
     /// <param name="shots">See <see cref="FilmShots.Read"/>.</param>

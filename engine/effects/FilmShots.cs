@@ -6,29 +6,20 @@ namespace Engine;
 /// The visible part of a painting: its middle from the left and from the bottom, from 0 to 1, and the zoom. 1 shows all
 /// of the painting.
 /// </summary>
-public readonly record struct FilmView(float Across, float Up, float Near)
+public readonly record struct FilmView(float X, float Y, float Zoom)
 {
-    public static FilmView Between(FilmView from, FilmView to, float part) =>
-        new(
-            float.Lerp(from.Across, to.Across, part),
-            float.Lerp(from.Up, to.Up, part),
-            float.Lerp(from.Near, to.Near, part)
-        );
+    public static FilmView Between(FilmView from, FilmView to, float share) =>
+        new(float.Lerp(from.X, to.X, share), float.Lerp(from.Y, to.Y, share), float.Lerp(from.Zoom, to.Zoom, share));
 
     /// <summary>
     /// Returns the visible rectangle relative to the size of the painting, given the aspect ratios of the painting and
     /// the frame.
     /// </summary>
-    public Rect VisibleArea(float painting, float frame)
+    public Rect VisibleArea(float paintingAspect, float frameAspect)
     {
-        var width = Math.Min(1, frame / painting) / Near;
-        var height = Math.Min(1, painting / frame) / Near;
-        return new(
-            Math.Clamp(Across - width / 2, 0, 1 - width),
-            Math.Clamp(Up - height / 2, 0, 1 - height),
-            width,
-            height
-        );
+        var width = Math.Min(1, frameAspect / paintingAspect) / Zoom;
+        var height = Math.Min(1, paintingAspect / frameAspect) / Zoom;
+        return new(Math.Clamp(X - width / 2, 0, 1 - width), Math.Clamp(Y - height / 2, 0, 1 - height), width, height);
     }
 }
 
@@ -37,7 +28,7 @@ public readonly record struct FilmView(float Across, float Up, float Near)
 /// to the size of the painting.
 /// </summary>
 /// <param name="Light">The colour that the picture is multiplied by.</param>
-public sealed record FilmFigure(string Picture, float Across, float Foot, float High, Color Light, int Line);
+public sealed record FilmFigure(string Picture, float X, float Foot, float Height, Color Light, int Line);
 
 /// <summary>A camera movement over a painting.</summary>
 public sealed record FilmShot(float Seconds, string Picture, FilmView From, FilmView To, int Line)
@@ -99,16 +90,16 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
         return shots.Count > 0 ? new(film!.Value.Path, film.Value.Fade, shots) : throw Wrong("this film has no shots");
 
         FilmShotsException Wrong(string reason) => new(line, reason);
-        float Number(string word, float least = 0) =>
-            float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= least && value <= MaxNumber
+        float Number(string word, float min = 0) =>
+            float.TryParse(word, CultureInfo.InvariantCulture, out var value) && value >= min && value <= MaxNumber
                 ? value
-                : throw Wrong($"\"{word}\" is no number from {least} to {MaxNumber}");
+                : throw Wrong($"\"{word}\" is no number from {min} to {MaxNumber}");
         FilmFigure ParseFigure(string[] words) =>
             words.Length == WordsOfFigure && words[2].Split(',') is [var across, var foot, var high]
                 ? new(
                     words[1],
-                    Number(across, least: -1),
-                    Number(foot, least: -1),
+                    Number(across, min: -1),
+                    Number(foot, min: -1),
                     Number(high),
                     ParseLight(words[3]),
                     line
@@ -121,7 +112,7 @@ public sealed record FilmShots(string Path, float Fade, IReadOnlyList<FilmShot> 
                 : throw Wrong($"\"{word}\" is no colour like #FFDDB0");
         FilmView ParseView(string word) =>
             word.Split(',') is [var across, var up, var near]
-                ? new(Number(across), Number(up), Number(near, least: 1))
+                ? new(Number(across), Number(up), Number(near, min: 1))
                 : throw Wrong($"\"{word}\" should be ACROSS,UP,NEAR, and NEAR at least 1");
     }
 }

@@ -5,11 +5,11 @@ namespace Engine;
 public struct Particle
 {
     // Position and speed are in units of the object, or of the world if InWorld is set. The speed is per second.
-    public Vector3 Place;
+    public Vector3 Position;
     public Vector3 Speed;
 
     /// <summary>The angle in degrees.</summary>
-    public float Turn;
+    public float Angle;
 
     /// <summary>The rotation in degrees per second.</summary>
     public float Spin;
@@ -19,13 +19,13 @@ public struct Particle
     public Color Color;
 
     /// <summary>The remaining lifetime in seconds.</summary>
-    public float Left;
+    public float RemainingSeconds;
 
     /// <summary>The whole lifetime in seconds.</summary>
-    public float Life;
+    public float TotalSeconds;
 
     /// <summary>The part of the lifetime that is over, from 0 to 1.</summary>
-    public readonly float Age => 1 - Left / Life;
+    public readonly float Age => 1 - RemainingSeconds / TotalSeconds;
 }
 
 /// <summary>
@@ -37,7 +37,7 @@ public sealed class Particles : Renderer
 
     Particle[] all = [];
     float toEmit;
-    int most = 1000;
+    int maxCount = 1000;
     Vector3 min;
     Vector3 max;
 
@@ -51,8 +51,8 @@ public sealed class Particles : Renderer
     [Saved]
     public int Max
     {
-        get => most;
-        set => most = Math.Clamp(value, 0, MaxParticles);
+        get => maxCount;
+        set => maxCount = Math.Clamp(value, 0, MaxParticles);
     }
 
     /// <summary>Whether particles stay in place when their object moves on.</summary>
@@ -88,7 +88,7 @@ public sealed class Particles : Renderer
     /// <summary>Creates this many particles immediately, at the current position of the object.</summary>
     public void Burst(int count)
     {
-        for (; count > 0 && Living < most; count--)
+        for (; count > 0 && Living < maxCount; count--)
             Add();
     }
 
@@ -123,17 +123,17 @@ public sealed class Particles : Renderer
     /// <summary>Returns the part of the texture that a particle shows at its age.</summary>
     public Rect UvOf(in Particle p)
     {
-        var whole = Sprite?.Uv ?? new(0, 0, 1, 1);
+        var spriteUv = Sprite?.Uv ?? new(0, 0, 1, 1);
         var count = Style.TilesAcross * Style.TilesDown;
         if (count <= 1)
-            return whole;
-        var passed = p.Age * Style.Cycles;
-        var tile = Math.Min(count - 1, (int)((passed - MathF.Floor(passed)) * count));
-        var width = whole.Width / Style.TilesAcross;
-        var height = whole.Height / Style.TilesDown;
+            return spriteUv;
+        var cycles = p.Age * Style.Cycles;
+        var tile = Math.Min(count - 1, (int)((cycles - MathF.Floor(cycles)) * count));
+        var width = spriteUv.Width / Style.TilesAcross;
+        var height = spriteUv.Height / Style.TilesDown;
         return new(
-            whole.X + tile % Style.TilesAcross * width,
-            whole.Y + whole.Height - (tile / Style.TilesAcross + 1) * height,
+            spriteUv.X + tile % Style.TilesAcross * width,
+            spriteUv.Y + spriteUv.Height - (tile / Style.TilesAcross + 1) * height,
             width,
             height
         );
@@ -144,45 +144,45 @@ public sealed class Particles : Renderer
         if (Driven || Living == 0 || !IsInView(stream, out var material, out var key))
             return false;
         var toWorld = Transform.ToWorld;
-        var eye = stream.Camera!.Transform.Rotation;
-        var right = Vector3.Transform(Vector3.UnitX, eye);
-        var up = Vector3.Transform(Vector3.UnitY, eye);
+        var cameraRotation = stream.Camera!.Transform.Rotation;
+        var right = Vector3.Transform(Vector3.UnitX, cameraRotation);
+        var up = Vector3.Transform(Vector3.UnitY, cameraRotation);
         var scale = InWorld ? 1 : toWorld.X.AsVector3().Length();
         var corners = stream.AddQuads(key, material, Sprite?.Texture, Living, this);
         for (var i = 0; i < Living; i++)
         {
             ref readonly var p = ref all[i];
-            var place = (InWorld ? p.Place : Vector3.Transform(p.Place, toWorld)) - stream.Eye;
-            var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
+            var position = (InWorld ? p.Position : Vector3.Transform(p.Position, toWorld)) - stream.Eye;
+            var (sin, cos) = MathF.SinCos(p.Angle * MathF.PI / 180);
             var x = (right * cos + up * sin) * (p.Size * scale / 2);
             var y = (up * cos - right * sin) * (p.Size * scale / 2);
             var uv = UvOf(p);
             var color = p.Color.ToColor32();
-            corners[i * 4].Set(place - x - y, uv.X, uv.Y, color);
-            corners[i * 4 + 1].Set(place - x + y, uv.X, uv.Y + uv.Height, color);
-            corners[i * 4 + 2].Set(place + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
-            corners[i * 4 + 3].Set(place + x - y, uv.X + uv.Width, uv.Y, color);
+            corners[i * 4].Set(position - x - y, uv.X, uv.Y, color);
+            corners[i * 4 + 1].Set(position - x + y, uv.X, uv.Y + uv.Height, color);
+            corners[i * 4 + 2].Set(position + x + y, uv.X + uv.Width, uv.Y + uv.Height, color);
+            corners[i * 4 + 3].Set(position + x - y, uv.X + uv.Width, uv.Y, color);
         }
         return true;
     }
 
     void Age(float seconds)
     {
-        var kept = 0;
+        var livingCount = 0;
         for (var i = 0; i < Living; i++)
         {
             ref var p = ref all[i];
-            p.Left -= seconds;
-            if (p.Left <= 0)
+            p.RemainingSeconds -= seconds;
+            if (p.RemainingSeconds <= 0)
                 continue;
             p.Speed += new Vector3(Style.Pull, 0) * seconds;
-            p.Place += p.Speed * seconds;
-            p.Turn += p.Spin * seconds;
+            p.Position += p.Speed * seconds;
+            p.Angle += p.Spin * seconds;
             p.Size = p.StartSize * (1 + (Style.EndSize - 1) * p.Age);
             p.Color = Colors.OfGradient(Style.Colors, p.Age);
-            all[kept++] = p;
+            all[livingCount++] = p;
         }
-        Living = kept;
+        Living = livingCount;
     }
 
     void Emit(float seconds)
@@ -191,7 +191,7 @@ public sealed class Particles : Renderer
             toEmit += Style.Burst;
         Clock += seconds;
         toEmit += Style.Rate * seconds;
-        for (; toEmit >= 1 && Living < most; toEmit--)
+        for (; toEmit >= 1 && Living < maxCount; toEmit--)
             Add();
         toEmit = Math.Min(toEmit, 1);
         if (Clock < Style.Duration)
@@ -205,28 +205,28 @@ public sealed class Particles : Renderer
     void Add()
     {
         if (Living == all.Length)
-            Array.Resize(ref all, Math.Min(most, Math.Max(16, Living * 2)));
+            Array.Resize(ref all, Math.Min(maxCount, Math.Max(16, Living * 2)));
         var life = Math.Max(0.001f, Between(Style.Life));
         var size = Between(Style.Size);
         var (sin, cos) = MathF.SinCos(
             (Style.Direction + (GameLoop.Random.NextSingle() * 2 - 1) * Style.Spread) * MathF.PI / 180
         );
-        var (awaySin, awayCos) = MathF.SinCos(GameLoop.Random.NextSingle() * MathF.Tau);
-        var place = new Vector3(awayCos, awaySin, 0) * (Style.Radius * MathF.Sqrt(GameLoop.Random.NextSingle()));
+        var (offsetSin, offsetCos) = MathF.SinCos(GameLoop.Random.NextSingle() * MathF.Tau);
+        var position = new Vector3(offsetCos, offsetSin, 0) * (Style.Radius * MathF.Sqrt(GameLoop.Random.NextSingle()));
         var speed = new Vector3(cos, sin, 0) * Between(Style.Speed);
         if (InWorld)
-            (place, speed) = (Transform.PointToWorld(place), Vector3.TransformNormal(speed, Transform.ToWorld));
+            (position, speed) = (Transform.PointToWorld(position), Vector3.TransformNormal(speed, Transform.ToWorld));
         all[Living++] = new()
         {
-            Place = place,
+            Position = position,
             Speed = speed,
-            Turn = Between(Style.Turn),
+            Angle = Between(Style.Turn),
             Spin = Between(Style.Spin),
             Size = size,
             StartSize = size,
             Color = Colors.OfGradient(Style.Colors, 0),
-            Left = life,
-            Life = life,
+            RemainingSeconds = life,
+            TotalSeconds = life,
         };
     }
 
@@ -237,8 +237,8 @@ public sealed class Particles : Renderer
         (min, max) = (new(float.MaxValue), new(float.MinValue));
         foreach (ref readonly var p in All)
             (min, max) = (
-                Vector3.Min(min, p.Place - new Vector3(p.Size)),
-                Vector3.Max(max, p.Place + new Vector3(p.Size))
+                Vector3.Min(min, p.Position - new Vector3(p.Size)),
+                Vector3.Max(max, p.Position + new Vector3(p.Size))
             );
         if (Living == 0)
             (min, max) = (default, default);

@@ -9,8 +9,8 @@ sealed class UnpackedPictures : IFilmPictures
     readonly Film film;
     readonly Texture picture;
     Task<Color32[]>? unpacking;
-    int unpacked;
-    bool begun;
+    int unpackingNumber;
+    bool hasBegun;
 
     public UnpackedPictures(Film film)
     {
@@ -23,21 +23,22 @@ sealed class UnpackedPictures : IFilmPictures
 
     public bool Show(float seconds)
     {
-        var due = Math.Min(film.Count, (int)(seconds * film.Rate));
-        if (unpacking is not { IsCompleted: true } || begun && unpacked > due)
-            return begun;
+        var dueNumber = Math.Min(film.Count, (int)(seconds * film.Rate));
+        if (unpacking is not { IsCompleted: true } || hasBegun && unpackingNumber > dueNumber)
+            return hasBegun;
         picture.SetAll(unpacking.Result);
         picture.Apply();
         unpacking = null;
         // Unpack the next picture that can still be ready in time.
-        if (Math.Max(unpacked, due) + 1 is var next && next < film.Count)
+        var next = Math.Max(unpackingNumber, dueNumber) + 1;
+        if (next < film.Count)
             Unpack(next);
-        return begun = true;
+        return hasBegun = true;
     }
 
     void Unpack(int number)
     {
-        unpacked = number;
+        unpackingNumber = number;
         unpacking = Task.Run(() => film.Pixels(number));
         _ = BackgroundWork.Add(unpacking);
     }

@@ -6,43 +6,43 @@ namespace Engine;
 /// </summary>
 public static class BackgroundWork
 {
-    sealed class Count
+    sealed class Counters
     {
-        public int Answers;
-        public int Shown;
+        public int Running;
+        public int VisibleRunning;
     }
 
-    static Count count = new();
+    static Counters counters = new();
 
-    public static bool IsAnyRunning => Volatile.Read(ref count.Answers) > 0;
+    public static bool IsAnyRunning => Volatile.Read(ref counters.Running) > 0;
 
     /// <summary>Whether there is work that the player watches, such as a download.</summary>
-    public static bool IsAnyVisibleRunning => Volatile.Read(ref count.Shown) > 0;
+    public static bool IsAnyVisibleRunning => Volatile.Read(ref counters.VisibleRunning) > 0;
 
     public static T Add<T>(T work)
         where T : Task
     {
-        var game = count;
-        Interlocked.Increment(ref game.Answers);
-        ContinueWith(work, _ => Interlocked.Decrement(ref game.Answers));
+        var currentCounters = counters;
+        Interlocked.Increment(ref currentCounters.Running);
+        ContinueWith(work, _ => Interlocked.Decrement(ref currentCounters.Running));
         return work;
     }
 
     public static T AddVisible<T>(T work)
         where T : Task
     {
-        var game = count;
-        Interlocked.Increment(ref game.Shown);
-        ContinueWith(work, _ => Interlocked.Decrement(ref game.Shown));
+        var currentCounters = counters;
+        Interlocked.Increment(ref currentCounters.VisibleRunning);
+        ContinueWith(work, _ => Interlocked.Decrement(ref currentCounters.VisibleRunning));
         return work;
     }
 
     /// <summary>Starts a new count, because the next game must not wait for work of an earlier one.</summary>
-    internal static void Reset() => count = new();
+    internal static void Reset() => counters = new();
 
-    static void ContinueWith(Task work, Action<Task> end) =>
+    static void ContinueWith(Task work, Action<Task> onEnd) =>
         work.ContinueWith(
-            end,
+            onEnd,
             CancellationToken.None,
             TaskContinuationOptions.ExecuteSynchronously,
             TaskScheduler.Default

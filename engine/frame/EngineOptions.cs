@@ -20,7 +20,7 @@ public sealed class EngineOptions
     /// <summary>
     /// The memory, in bytes, that pictures can take on the graphics card before unused ones are removed.
     /// </summary>
-    public long PictureRoom = 200 << 20;
+    public long MaxPictureBytes = 200 << 20;
 
     public string DataFolder = "";
     public string UserFolder = "";

@@ -13,7 +13,7 @@ public static class GameLoop
 
     static readonly FrameEvent beforeDraw = new("BeforeDraw");
     static readonly FrameEvent afterInput = new("AfterInput");
-    static bool booted;
+    static bool isBooted;
     static bool quitRequested;
 
     /// <summary>Raised after all steps of a frame, before it is drawn. The canvas is laid out here.</summary>
@@ -49,9 +49,9 @@ public static class GameLoop
 
     public static void Boot(EngineOptions options)
     {
-        if (booted)
+        if (isBooted)
             Close();
-        booted = true;
+        isBooted = true;
         Options = options;
         Random = options.RandomSeed == 0 ? new Random() : new Random(options.RandomSeed);
         Sound = options.Sound ?? new SoundMixer();
@@ -77,11 +77,11 @@ public static class GameLoop
             }
             Step(Stopwatch.GetElapsedTime(last, start).TotalSeconds, start);
             last = start;
-            var rest =
+            var remaining =
                 TimeSpan.FromSeconds(1.0 / (Time.TargetRate > 0 ? Time.TargetRate : DefaultFrameRate))
                 - Stopwatch.GetElapsedTime(start);
-            if (rest > TimeSpan.Zero)
-                Thread.Sleep(rest);
+            if (remaining > TimeSpan.Zero)
+                Thread.Sleep(remaining);
         }
     }
 
@@ -103,17 +103,17 @@ public static class GameLoop
     /// <summary>Whether this frame follows the clock. It then doesn't wait until everything has been loaded.</summary>
     internal static bool IsLive { get; private set; }
 
-    static void Step(double seconds, long liveAt)
+    static void Step(double seconds, long liveTimestamp)
     {
-        IsLive = liveAt != 0;
-        Time.Advance(seconds, liveAt);
+        IsLive = liveTimestamp != 0;
+        Time.Advance(seconds, liveTimestamp);
         PumpWindow();
         Input.ReadFrameInput();
         Screen.ApplyReportedSize();
         Host.ApplyReportedPause();
         if (quitRequested)
             Quit();
-        Loads.CompleteReady(wait: liveAt == 0);
+        Loads.CompleteReady(wait: liveTimestamp == 0);
         Scenes.ReportChange();
         MainThreadQueue.Run();
         afterInput.Raise();
@@ -155,7 +155,7 @@ public static class GameLoop
         Host.Reset();
         Time.Reset();
         Options = new();
-        booted = false;
+        isBooted = false;
         quitRequested = false;
         Ended = false;
     }

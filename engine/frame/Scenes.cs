@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>The scenes, which are built by code. The scene changes at the end of a frame.</summary>
 public static class Scenes
 {
-    static readonly List<(string Name, Action Build)> known = [];
-    static readonly HashSet<SceneObject> kept = [];
-    static readonly Queue<(string Name, Request Request)> asked = [];
-    static (Request Request, string Error)? changed;
+    static readonly List<(string Name, Action Build)> scenes = [];
+    static readonly HashSet<SceneObject> keptObjects = [];
+    static readonly Queue<(string Name, Request Request)> requested = [];
+    static (Request Request, string Error)? finishedChange;
 
     /// <summary>Registers a scene. The order of registration gives its index.</summary>
     public static void Register(string name, Action build)
     {
-        known.RemoveAll(k => k.Name == name);
-        known.Add((name, build));
+        scenes.RemoveAll(k => k.Name == name);
+        scenes.Add((name, build));
     }
 
     public static void Load(string name) => LoadAsync(name);
@@ -23,17 +23,17 @@ public static class Scenes
     public static Request LoadAsync(string name)
     {
         var request = new Request();
-        asked.Enqueue((name, request));
+        requested.Enqueue((name, request));
         return request;
     }
 
     public static Request LoadAsync(int index) => LoadAsync(NameOf(index));
 
     /// <summary>Returns the name of a scene, or an empty string if the index is out of range.</summary>
-    public static string NameOf(int index) => index >= 0 && index < known.Count ? known[index].Name : "";
+    public static string NameOf(int index) => index >= 0 && index < scenes.Count ? scenes[index].Name : "";
 
     /// <summary>Keeps the whole tree that an object belongs to when the scene changes.</summary>
-    public static void Keep(SceneObject o) => kept.Add(o);
+    public static void Keep(SceneObject o) => keptObjects.Add(o);
 
     /// <summary>
     /// The number of all objects, including inactive ones. Tests use it to check that a closed window leaves none
@@ -43,16 +43,16 @@ public static class Scenes
     {
         get
         {
-            var all = 0;
+            var count = 0;
             foreach (var root in SceneTree.Roots)
-                all += SceneTree.Count(root);
-            return all;
+                count += SceneTree.Count(root);
+            return count;
         }
     }
 
     internal static bool IsKept(SceneObject root)
     {
-        foreach (var o in kept)
+        foreach (var o in keptObjects)
         {
             if (!o.Alive)
                 continue;
@@ -68,15 +68,15 @@ public static class Scenes
     /// <summary>Changes to the next requested scene. There is at most one change per frame.</summary>
     internal static void Change()
     {
-        if (asked.TryDequeue(out var next))
+        if (requested.TryDequeue(out var next))
             Change(next.Name, next.Request);
     }
 
     static void Change(string name, Request request)
     {
-        kept.RemoveWhere(o => !o.Alive);
-        var at = known.FindIndex(k => k.Name == name);
-        if (at < 0)
+        keptObjects.RemoveWhere(o => !o.Alive);
+        var index = scenes.FindIndex(k => k.Name == name);
+        if (index < 0)
         {
             Log.Error($"There is no scene \"{name}\".");
             request.Finish(null, "There is no such scene.");
@@ -86,27 +86,27 @@ public static class Scenes
         var error = "";
         try
         {
-            known[at].Build();
+            scenes[index].Build();
         }
         catch (Exception e)
         {
             Log.Error(e, $"Scene \"{name}\"");
             error = e.Message;
         }
-        changed = (request, error);
+        finishedChange = (request, error);
     }
 
     internal static void ReportChange()
     {
-        changed?.Request.Finish(null, changed.Value.Error);
-        changed = null;
+        finishedChange?.Request.Finish(null, finishedChange.Value.Error);
+        finishedChange = null;
     }
 
     internal static void Reset()
     {
-        known.Clear();
-        kept.Clear();
-        asked.Clear();
-        changed = null;
+        scenes.Clear();
+        keptObjects.Clear();
+        requested.Clear();
+        finishedChange = null;
     }
 }

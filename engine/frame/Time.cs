@@ -16,8 +16,8 @@ public static class Time
     const float DefaultFixedDelta = 0.02f;
 
     static float delta;
-    static float lastRead;
-    static long liveSince;
+    static float lastRealNow;
+    static long liveTimestamp;
 
     public static int Frame { get; private set; }
     public static float Now => (float)Game;
@@ -36,9 +36,12 @@ public static class Time
     {
         get
         {
-            if (liveSince != 0)
-                return lastRead = MathF.Max(lastRead, (float)(Real + Stopwatch.GetElapsedTime(liveSince).TotalSeconds));
-            return lastRead = MathF.Max(MathF.BitIncrement(lastRead), (float)Real);
+            if (liveTimestamp != 0)
+                return lastRealNow = MathF.Max(
+                    lastRealNow,
+                    (float)(Real + Stopwatch.GetElapsedTime(liveTimestamp).TotalSeconds)
+                );
+            return lastRealNow = MathF.Max(MathF.BitIncrement(lastRealNow), (float)Real);
         }
     }
 
@@ -52,14 +55,15 @@ public static class Time
     internal static double Real { get; private set; }
     internal static bool IsInFixedStep { get; set; }
 
-    /// <param name="liveAt">The clock's timestamp at the start of the frame in a running program, otherwise 0.</param>
-    internal static void Advance(double seconds, long liveAt)
+    /// <param name="clockTimestamp">The clock's timestamp at the start of the frame in a running program, otherwise
+    /// 0.</param>
+    internal static void Advance(double seconds, long clockTimestamp)
     {
         Frame++;
-        liveSince = liveAt;
+        liveTimestamp = clockTimestamp;
         RealDelta = (float)seconds;
         Real += seconds;
-        var step = (liveAt == 0 ? seconds : Math.Min(seconds, MaxDelta)) * Scale;
+        var step = (clockTimestamp == 0 ? seconds : Math.Min(seconds, MaxDelta)) * Scale;
         delta = (float)step;
         Game += step;
     }
@@ -70,8 +74,8 @@ public static class Time
         Game = 0;
         Real = 0;
         delta = 0;
-        lastRead = 0;
-        liveSince = 0;
+        lastRealNow = 0;
+        liveTimestamp = 0;
         Scale = 1;
         RealDelta = 0;
         FixedDelta = DefaultFixedDelta;

@@ -40,12 +40,12 @@ public static class Input
 
     readonly record struct Event(Kind Kind, int Button, Vector2 Point, Touch Touch, KeyPress Key);
 
-    static readonly Queue<Event> waiting = [];
+    static readonly Queue<Event> waitingEvents = [];
     static readonly List<Touch> touches = [];
     static readonly List<KeyPress> keys = [];
-    static readonly bool[] held = new bool[Buttons];
-    static readonly bool[] down = new bool[Buttons];
-    static readonly bool[] up = new bool[Buttons];
+    static readonly bool[] heldButtons = new bool[Buttons];
+    static readonly bool[] pressedButtons = new bool[Buttons];
+    static readonly bool[] releasedButtons = new bool[Buttons];
     static readonly HashSet<string> heldKeys = new(StringComparer.OrdinalIgnoreCase);
     static bool wasTypingAtStart;
 
@@ -58,11 +58,11 @@ public static class Input
     public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>Returns whether a mouse button was pressed in this frame: 0 is left, 1 right, 2 middle.</summary>
-    public static bool Down(int button) => button is >= 0 and < Buttons && down[button];
+    public static bool Down(int button) => button is >= 0 and < Buttons && pressedButtons[button];
 
-    public static bool Held(int button) => button is >= 0 and < Buttons && held[button];
+    public static bool Held(int button) => button is >= 0 and < Buttons && heldButtons[button];
 
-    public static bool Up(int button) => button is >= 0 and < Buttons && up[button];
+    public static bool Up(int button) => button is >= 0 and < Buttons && releasedButtons[button];
 
     /// <summary>
     /// Returns whether a key was pressed in this frame. Always false while a text field has the focus.
@@ -88,7 +88,7 @@ public static class Input
     public static void Feed(params Touch[] touches)
     {
         foreach (var touch in touches)
-            waiting.Enqueue(new(Kind.Touch, 0, default, touch, default));
+            waitingEvents.Enqueue(new(Kind.Touch, 0, default, touch, default));
     }
 
     /// <summary>Simulates a key press, with "ctrl+" and "shift+" before the name if these are held.</summary>
@@ -116,35 +116,36 @@ public static class Input
     /// <summary>Whether a text field has the focus.</summary>
     internal static bool Typing { get; set; }
 
-    internal static void ReportMove(Vector2 point) => waiting.Enqueue(new(Kind.Move, 0, point, default, default));
+    internal static void ReportMove(Vector2 point) => waitingEvents.Enqueue(new(Kind.Move, 0, point, default, default));
 
-    internal static void ReportWheel(Vector2 steps) => waiting.Enqueue(new(Kind.Wheel, 0, steps, default, default));
+    internal static void ReportWheel(Vector2 steps) =>
+        waitingEvents.Enqueue(new(Kind.Wheel, 0, steps, default, default));
 
     internal static void ReportButton(int button, bool down, Vector2 point) =>
-        waiting.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
+        waitingEvents.Enqueue(new(down ? Kind.ButtonDown : Kind.ButtonUp, button, point, default, default));
 
     internal static void ReportText(string text) =>
         ReportKey(new("", Control: false, Shift: false, Repeat: false, text));
 
-    internal static void ReportKey(KeyPress key) => waiting.Enqueue(new(Kind.Key, 0, default, default, key));
+    internal static void ReportKey(KeyPress key) => waitingEvents.Enqueue(new(Kind.Key, 0, default, default, key));
 
     internal static void ReportHeld(string key, bool held) =>
-        waiting.Enqueue(
+        waitingEvents.Enqueue(
             new(Kind.HeldKey, held ? 1 : 0, default, default, new(key, Control: false, Shift: false, Repeat: false))
         );
 
     internal static void ReadFrameInput()
     {
-        Array.Clear(down);
-        Array.Clear(up);
+        Array.Clear(pressedButtons);
+        Array.Clear(releasedButtons);
         keys.Clear();
         WheelSteps = default;
         wasTypingAtStart = Typing;
         touches.RemoveAll(static t => t.Phase is TouchPhase.Ended or TouchPhase.Cancelled);
         for (var i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Phase = TouchPhase.Still, Delta = default };
-        while (waiting.TryPeek(out var next) && TryApply(next))
-            waiting.Dequeue();
+        while (waitingEvents.TryPeek(out var next) && TryApply(next))
+            waitingEvents.Dequeue();
     }
 
     /// <summary>Applies an event to the state. Returns false if it must wait for the next frame.</summary>
@@ -173,12 +174,12 @@ public static class Input
             case Kind.ButtonUp:
                 if (e.Button is < 0 or >= Buttons)
                     return true;
-                var asFinger = e.Button == 0 && GameLoop.Options.TouchFromMouse;
-                if (down[e.Button] || up[e.Button])
+                var isFinger = e.Button == 0 && GameLoop.Options.TouchFromMouse;
+                if (pressedButtons[e.Button] || releasedButtons[e.Button])
                     return false;
                 Pointer = e.Point;
                 Press(e.Button, e.Kind == Kind.ButtonDown);
-                return !asFinger
+                return !isFinger
                     || ApplyTouch(
                         new(0, e.Point, default, e.Kind == Kind.ButtonDown ? TouchPhase.Began : TouchPhase.Ended)
                     );
@@ -189,69 +190,69 @@ public static class Input
                     return true;
                 Pointer = e.Touch.Position;
                 if (e.Touch.Phase == TouchPhase.Began)
-                    Press(0, on: true);
+                    Press(0, isDown: true);
                 if (e.Touch.Phase is TouchPhase.Ended or TouchPhase.Cancelled)
-                    Press(0, on: false);
+                    Press(0, isDown: false);
                 return true;
         }
     }
 
-    static bool IsMouseTouching => held[0] && GameLoop.Options.TouchFromMouse;
+    static bool IsMouseTouching => heldButtons[0] && GameLoop.Options.TouchFromMouse;
 
-    static void Press(int button, bool on)
+    static void Press(int button, bool isDown)
     {
-        if (held[button] == on)
+        if (heldButtons[button] == isDown)
             return;
-        held[button] = on;
-        (on ? down : up)[button] = true;
+        heldButtons[button] = isDown;
+        (isDown ? pressedButtons : releasedButtons)[button] = true;
     }
 
     static bool ApplyTouch(Touch touch)
     {
-        var at = touches.FindIndex(t => t.Finger == touch.Finger);
+        var index = touches.FindIndex(t => t.Finger == touch.Finger);
         switch (touch.Phase)
         {
-            case TouchPhase.Began when at < 0:
+            case TouchPhase.Began when index < 0:
                 touches.Add(touch with { Delta = default });
                 return true;
             case TouchPhase.Began:
-                return touches[at].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
+                return touches[index].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled);
             case TouchPhase.Moved or TouchPhase.Still:
                 return MoveFinger(touch.Finger, touch.Position, touch.Delta);
             default:
-                if (at < 0)
+                if (index < 0)
                     return true;
-                if (touches[at].Phase == TouchPhase.Began)
+                if (touches[index].Phase == TouchPhase.Began)
                     return false;
-                touches[at] = touch with { Delta = touch.Position - touches[at].Position + touches[at].Delta };
+                touches[index] = touch with { Delta = touch.Position - touches[index].Position + touches[index].Delta };
                 return true;
         }
     }
 
     static bool MoveFinger(int finger, Vector2 point, Vector2 delta)
     {
-        var at = touches.FindIndex(t => t.Finger == finger);
-        if (at < 0 || touches[at].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        var index = touches.FindIndex(t => t.Finger == finger);
+        if (index < 0 || touches[index].Phase is TouchPhase.Ended or TouchPhase.Cancelled)
             return true;
-        var touch = touches[at];
+        var touch = touches[index];
         if (touch.Phase == TouchPhase.Began)
             return point == touch.Position;
         if (delta == default)
             delta = point - touch.Position;
         if (delta != default)
-            touches[at] = new(finger, point, touch.Delta + delta, TouchPhase.Moved);
+            touches[index] = new(finger, point, touch.Delta + delta, TouchPhase.Moved);
         return true;
     }
 
     internal static void Reset()
     {
-        waiting.Clear();
+        waitingEvents.Clear();
         touches.Clear();
         keys.Clear();
         heldKeys.Clear();
-        Array.Clear(held);
-        Array.Clear(down);
-        Array.Clear(up);
+        Array.Clear(heldButtons);
+        Array.Clear(pressedButtons);
+        Array.Clear(releasedButtons);
         Pointer = default;
         WheelSteps = default;
         Typing = false;

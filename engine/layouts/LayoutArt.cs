@@ -7,7 +7,7 @@ namespace Engine;
 static class LayoutArt
 {
     const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
-    static readonly Dictionary<string, Sprite> common = new(StringComparer.Ordinal);
+    static readonly Dictionary<string, Sprite> commonSprites = new(StringComparer.Ordinal);
     static Sprite[]? sheet;
 
     /// <summary>
@@ -22,19 +22,19 @@ static class LayoutArt
             return Assets.Load<Sprite>(name);
         if (sheet is null || sheet.Length > 0 && !sheet[0].Alive)
         {
-            common.Clear();
+            commonSprites.Clear();
             foreach (var sprite in sheet = Assets.Sprites(CommonSheet))
-                common[sprite.Name] = sprite;
+                commonSprites[sprite.Name] = sprite;
         }
-        if (Sample > 0 && common.ContainsKey(name + "1"))
+        if (Sample > 0 && commonSprites.ContainsKey(name + "1"))
         {
-            var looks = 1;
-            while (common.ContainsKey($"{name}{looks}"))
-                looks++;
-            if (Sample % looks > 0)
-                return common[$"{name}{Sample % looks}"];
+            var variants = 1;
+            while (commonSprites.ContainsKey($"{name}{variants}"))
+                variants++;
+            if (Sample % variants > 0)
+                return commonSprites[$"{name}{Sample % variants}"];
         }
-        if (common.TryGetValue(name, out var found))
+        if (commonSprites.TryGetValue(name, out var found))
             return found;
         if (sheet.Length > 0)
             Log.Warning($"There is no art \"{name}\".");
@@ -47,15 +47,15 @@ static class LayoutArt
         if (node["art"] is { } art && IsFile(art))
             yield return art;
         foreach (var child in node.Children)
-        foreach (var below in FilesOf(child))
-            yield return below;
+        foreach (var path in FilesOf(child))
+            yield return path;
     }
 
     static bool IsFile(string name) => !name.Contains(':') && name.Contains('/');
 
     public static void Reset()
     {
-        common.Clear();
+        commonSprites.Clear();
         sheet = null;
     }
 }

@@ -8,43 +8,42 @@ namespace Engine;
 /// </summary>
 static class LayoutBinding
 {
-    sealed record Child(FieldInfo Field, Type Wanted, string Path, bool Optional, int From, int To)
+    sealed record Child(FieldInfo Field, Type Type, string Path, bool Optional, int From, int To)
     {
-        public bool Many => Field.FieldType.IsArray;
+        public bool IsArray => Field.FieldType.IsArray;
         public IEnumerable<string> Paths =>
-            Many ? Enumerable.Range(From, To - From + 1).Select(i => string.Format(Path, i)) : [Path];
+            IsArray ? Enumerable.Range(From, To - From + 1).Select(i => string.Format(Path, i)) : [Path];
     }
 
-    static readonly Dictionary<Type, Child[]> known = [];
+    static readonly Dictionary<Type, Child[]> childrenByType = [];
 
     public static void Bind(object view, SceneObject root)
     {
         foreach (var child in ChildrenOf(view.GetType()))
         {
-            if (!child.Many)
+            if (!child.IsArray)
             {
                 child.Field.SetValue(view, Find(view, root, child, child.Path));
                 continue;
             }
-            var all = Array.CreateInstance(child.Wanted, child.To - child.From + 1);
-            for (var i = 0; i < all.Length; i++)
-                all.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
-            child.Field.SetValue(view, all);
+            var values = Array.CreateInstance(child.Type, child.To - child.From + 1);
+            for (var i = 0; i < values.Length; i++)
+                values.SetValue(Find(view, root, child, string.Format(child.Path, child.From + i)), i);
+            child.Field.SetValue(view, values);
         }
     }
 
     static object? Find(object view, SceneObject root, Child child, string path)
     {
-        var found = path == "" ? root.Transform : root.Transform.Find(path);
-        object? wanted =
-            found is null ? null
-            : child.Wanted == typeof(SceneObject) ? found.Owner
-            : FindPart(found.Owner, child.Wanted);
-        if (wanted is null && !child.Optional)
+        var transform = path == "" ? root.Transform : root.Transform.Find(path);
+        object? value = null;
+        if (transform is not null)
+            value = child.Type == typeof(SceneObject) ? transform.Owner : FindPart(transform.Owner, child.Type);
+        if (value is null && !child.Optional)
             Log.Error(
-                $"{view.GetType().Name}: {(found is null ? "no child" : $"no {child.Wanted.Name} on")} \"{path}\" in {root.Name}"
+                $"{view.GetType().Name}: {(transform is null ? "no child" : $"no {child.Type.Name} on")} \"{path}\" in {root.Name}"
             );
-        return wanted;
+        return value;
     }
 
     static Component? FindPart(SceneObject o, Type type)
@@ -66,10 +65,10 @@ static class LayoutBinding
                 continue;
             CollectFaults(faults, () =>
             {
-                var whole = Layouts.Read(layout.Name);
+                var wholeLayout = Layouts.Read(layout.Name);
                 var root = Layouts.Read(layout.Name).Find(layout.Root);
                 if (root is null)
-                    faults.Add(whole.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
+                    faults.Add(wholeLayout.Fault($"there is no \"{layout.Root}\", which {type.Name} wants"));
                 else
                     foreach (var child in ChildrenOf(type))
                         FindFaults(type, root, child, faults);
@@ -88,9 +87,9 @@ static class LayoutBinding
                 if (!child.Optional)
                     faults.Add(root.Fault($"there is no \"{path}\", which {type.Name}.{child.Field.Name} wants"));
             }
-            else if (!node.Has(child.Wanted))
+            else if (!node.Has(child.Type))
                 faults.Add(
-                    node.Fault($"\"{path}\" has no {child.Wanted.Name}, which {type.Name}.{child.Field.Name} wants")
+                    node.Fault($"\"{path}\" has no {child.Type.Name}, which {type.Name}.{child.Field.Name} wants")
                 );
         }
     }
@@ -105,15 +104,15 @@ static class LayoutBinding
             FindFaults(child, faults);
     }
 
-    static void CollectFaults(List<LayoutException> faults, Action look)
+    static void CollectFaults(List<LayoutException> faults, Action check)
     {
         try
         {
-            look();
+            check();
         }
         catch (LayoutException e)
         {
-            if (!faults.Exists(known => known.Message == e.Message))
+            if (!faults.Exists(fault => fault.Message == e.Message))
                 faults.Add(e);
         }
     }
@@ -121,29 +120,34 @@ static class LayoutBinding
     /// <summary>Returns the bound fields of a class and its base classes. Each class is read only once.</summary>
     static Child[] ChildrenOf(Type type)
     {
-        if (known.TryGetValue(type, out var children))
+        if (childrenByType.TryGetValue(type, out var children))
             return children;
-        var found = new List<Child>();
+        var result = new List<Child>();
         foreach (
             var field in type.GetFields(
                 BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
             )
         )
             if (field.GetCustomAttribute<ChildAttribute>() is { } child)
-                found.Add(
+                result.Add(
                     new(
                         field,
                         field.FieldType.GetElementType() ?? field.FieldType,
-                        child.Path == "" ? field.Name
-                            : child.Path == "." ? ""
-                            : child.Path,
+                        GetPath(field, child),
                         child.Optional,
                         child.From,
                         child.To
                     )
                 );
         if (type.BaseType is { } inherited && inherited != typeof(object))
-            found.AddRange(ChildrenOf(inherited));
-        return known[type] = [.. found];
+            result.AddRange(ChildrenOf(inherited));
+        return childrenByType[type] = [.. result];
+    }
+
+    static string GetPath(FieldInfo field, ChildAttribute child)
+    {
+        if (child.Path == "")
+            return field.Name;
+        return child.Path == "." ? "" : child.Path;
     }
 }

@@ -46,7 +46,7 @@ static class LayoutBuilder
     }
 
     /// <summary>Creates a visible error message in place of a broken layout.</summary>
-    public static SceneObject BuildErrorMessage(string name, string what, Transform? parent)
+    public static SceneObject BuildErrorMessage(string name, string message, Transform? parent)
     {
         var top = NewObject(name, null, true);
         top.AddInactive(new Canvas());
@@ -66,7 +66,7 @@ static class LayoutBuilder
                 Anchor = TextAnchor.MiddleCenter,
                 Rich = false,
             },
-            what
+            message
         );
         return Activate(top, parent);
     }
@@ -74,7 +74,7 @@ static class LayoutBuilder
     static void Fill(SceneObject o, LayoutNode node)
     {
         var box = (CanvasRect)o.Transform;
-        Place(box, node);
+        SetPlacement(box, node);
         var kinds = LayoutKinds.PartsOf(node).ToList();
         foreach (var kind in kinds)
             o.AddInactive(kind.Make());
@@ -97,13 +97,13 @@ static class LayoutBuilder
 
     static void AddSamples(Transform content, string cell, int count, int from)
     {
-        var outer = LayoutArt.Sample;
+        var outerSample = LayoutArt.Sample;
         for (var i = 0; i < count; i++)
         {
-            LayoutArt.Sample = outer + from + i;
+            LayoutArt.Sample = outerSample + from + i;
             Fill(NewObject(cell, content, true), Layouts.Read(cell));
         }
-        LayoutArt.Sample = outer;
+        LayoutArt.Sample = outerSample;
     }
 
     /// <summary>
@@ -113,7 +113,7 @@ static class LayoutBuilder
     public static void Reapply(SceneObject o, LayoutNode node, bool keepText)
     {
         if (node["root"] is null)
-            Place((CanvasRect)o.Transform, node);
+            SetPlacement((CanvasRect)o.Transform, node);
         foreach (var kind in LayoutKinds.PartsOf(node))
         {
             var part = o.Parts.FirstOrDefault(p => p.GetType() == kind.Part) ?? o.Add(kind.Part);
@@ -153,41 +153,38 @@ static class LayoutBuilder
     /// Converts pin, distance and size to anchors. Without a pin, an object covers its parent in each direction in
     /// which it has no size.
     /// </summary>
-    public static void Place(CanvasRect box, LayoutNode node)
+    public static void SetPlacement(CanvasRect box, LayoutNode node)
     {
         var pin = node.Pin ?? "tl";
         var stretchX = node.StretchWidth || node.Width == null && node.Pin == null;
         var stretchY = node.StretchHeight || node.Height == null && node.Pin == null;
-        var x =
-            stretchX ? 0.5f
-            : pin.Contains('l') ? 0
-            : pin.Contains('r') ? 1
-            : 0.5f;
-        var y =
-            stretchY ? 0.5f
-            : pin.Contains('b') ? 0
-            : pin.Contains('t') ? 1
-            : 0.5f;
+        var x = GetAnchor(stretchX, pin.Contains('l'), pin.Contains('r'));
+        var y = GetAnchor(stretchY, pin.Contains('b'), pin.Contains('t'));
         box.Pivot = new(x, y);
         box.AnchorMin = new(stretchX ? 0 : x, stretchY ? 0 : y);
         box.AnchorMax = new(stretchX ? 1 : x, stretchY ? 1 : y);
         // Distances point inwards. From the middle, x points to the right and y down.
-        var near = node.Offset;
-        var far = node.FarOffset;
+        var offset = node.Offset;
+        var farOffset = node.FarOffset;
+        var inwardX = x == 1 ? -offset.X : offset.X;
+        var inwardY = y == 0 ? offset.Y : -offset.Y;
         box.AnchoredPosition = new(
-            stretchX ? (near.X - far.X) / 2
-                : x == 1 ? -near.X
-                : near.X,
-            stretchY ? (far.Y - near.Y) / 2
-                : y == 0 ? near.Y
-                : -near.Y
+            stretchX ? (offset.X - farOffset.X) / 2 : inwardX,
+            stretchY ? (farOffset.Y - offset.Y) / 2 : inwardY
         );
         box.SizeDelta = new(
-            stretchX ? -near.X - far.X : node.Width ?? defaultSize.X,
-            stretchY ? -near.Y - far.Y : node.Height ?? defaultSize.Y
+            stretchX ? -offset.X - farOffset.X : node.Width ?? defaultSize.X,
+            stretchY ? -offset.Y - farOffset.Y : node.Height ?? defaultSize.Y
         );
         if (node["scale"] is not null)
             box.LocalScale = new(node.Number("scale"), node.Number("scale"), 1);
+    }
+
+    static float GetAnchor(bool stretches, bool isAtStart, bool isAtEnd)
+    {
+        if (stretches || !isAtStart && !isAtEnd)
+            return 0.5f;
+        return isAtStart ? 0 : 1;
     }
 
     static void Stretch(CanvasRect box, Vector2 inset) =>

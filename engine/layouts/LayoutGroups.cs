@@ -61,11 +61,11 @@ static class LayoutGroups
         content["gap"] ??= node["gap"];
         content["pad"] ??= node["pad"];
         content["align"] ??= node["align"];
-        var lines = node["cols"] ?? node["rows"];
-        if (lines is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } shape)
+        var lineCount = node["cols"] ?? node["rows"];
+        if (lineCount is null or "1" || node["cell"] is not { } cell || Layouts.Read(cell) is not { } cellLayout)
             return;
-        (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lines);
-        content["cellsize"] ??= $"{shape.Width ?? 100}x{shape.Height ?? 100}";
+        (content["flow"], content[node["cols"] != null ? "cols" : "rows"]) = ("grid", lineCount);
+        content["cellsize"] ??= $"{cellLayout.Width ?? 100}x{cellLayout.Height ?? 100}";
     }
 
     static void SetLine(LineGroup group, LayoutNode node)
@@ -91,22 +91,24 @@ static class LayoutGroups
         SetPadding(group, node);
         group.ChildAnchor = node["align"] == null ? TextAnchor.UpperLeft : PlainKinds.Anchor(node);
         group.CanAddColumns = node["cols"]?.EndsWith('+') == true;
-        (group.Limit, group.Count) =
-            node["cols"] != null ? (GridLimit.Columns, Columns(node))
-            : node["rows"] != null ? (GridLimit.Rows, node.Integer("rows"))
-            : (GridLimit.Flexible, 1);
-        var first = node.Children.Find(c => !c.HasOwnPlace);
-        var width = first?.Width
+        if (node["cols"] != null)
+            (group.Limit, group.Count) = (GridLimit.Columns, ParseColumns(node));
+        else if (node["rows"] != null)
+            (group.Limit, group.Count) = (GridLimit.Rows, node.Integer("rows"));
+        else
+            (group.Limit, group.Count) = (GridLimit.Flexible, 1);
+        var firstChild = node.Children.Find(c => !c.HasOwnPlace);
+        var width = firstChild?.Width
             ?? (
-                node["cols"] != null && node.Width is { } all
-                    ? (all - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count
+                node["cols"] != null && node.Width is { } listWidth
+                    ? (listWidth - group.Left - group.Right - gap.X * (group.Count - 1)) / group.Count
                     : 100
             );
-        group.Cell = node.Pair("cellsize", new Vector2(width, first?.Height ?? width));
+        group.Cell = node.Pair("cellsize", new Vector2(width, firstChild?.Height ?? width));
     }
 
     /// <summary>Returns the number of columns. "6+" means at least six.</summary>
-    static int Columns(LayoutNode node) =>
+    static int ParseColumns(LayoutNode node) =>
         int.TryParse(node["cols"]!.TrimEnd('+'), CultureInfo.InvariantCulture, out var columns)
             ? columns
             : throw node.Fault($"cols={node["cols"]} is no number");

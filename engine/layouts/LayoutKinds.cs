@@ -13,8 +13,8 @@ static class LayoutKinds
     /// </summary>
     static readonly string[] windowWords = ["canvas", "screen", "panel"];
 
-    static readonly Dictionary<string, Kind> replaced = new(StringComparer.Ordinal);
-    static readonly List<Assembly> code = [typeof(LayoutKinds).Assembly];
+    static readonly Dictionary<string, Kind> customKinds = new(StringComparer.Ordinal);
+    static readonly List<Assembly> assemblies = [typeof(LayoutKinds).Assembly];
     static readonly Dictionary<string, Kind?> classes = new(StringComparer.Ordinal);
 
     /// <summary>
@@ -27,21 +27,21 @@ static class LayoutKinds
         var kind = Of(set);
         if (
             PlainKinds.All.TryGetValue(word, out var plain)
-            && plain.Set is { } first
+            && plain.Set is { } plainSet
             && plain.Part.IsAssignableFrom(typeof(T))
         )
-            kind = kind with { Set = first + kind.Set };
-        replaced[word] = kind;
+            kind = kind with { Set = plainSet + kind.Set };
+        customKinds[word] = kind;
     }
 
     /// <summary>
     /// Adds an assembly to search for components. If two of the added ones have a class of the same name, that of the
     /// later one is used.
     /// </summary>
-    public static void Add(Assembly more)
+    public static void Add(Assembly assembly)
     {
-        if (!code.Contains(more))
-            code.Insert(1, more);
+        if (!assemblies.Contains(assembly))
+            assemblies.Insert(1, assembly);
         classes.Clear();
     }
 
@@ -51,9 +51,9 @@ static class LayoutKinds
 
     public static void Reset()
     {
-        replaced.Clear();
+        customKinds.Clear();
         classes.Clear();
-        code.RemoveRange(1, code.Count - 1);
+        assemblies.RemoveRange(1, assemblies.Count - 1);
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ static class LayoutKinds
 
     static Kind? Find(LayoutNode node, string word)
     {
-        if (replaced.TryGetValue(word, out var kind) || PlainKinds.All.TryGetValue(word, out kind))
+        if (customKinds.TryGetValue(word, out var kind) || PlainKinds.All.TryGetValue(word, out kind))
             return kind;
         if (PlainKinds.WithoutComponent.Contains(word))
             return null;
@@ -111,9 +111,9 @@ static class LayoutKinds
     /// <summary>Finds any component by its class name. Its saved values can be set in the layout.</summary>
     static Kind? FindClass(string name)
     {
-        if (classes.TryGetValue(name, out var known))
-            return known;
-        foreach (var assembly in code)
+        if (classes.TryGetValue(name, out var cached))
+            return cached;
+        foreach (var assembly in assemblies)
         foreach (var type in TypeNames.Of(assembly, name))
             if (!type.IsAbstract && !type.IsGenericType && type.IsSubclassOf(typeof(Component)))
                 return classes[name] = new(

@@ -3,14 +3,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An error in a layout file, with the file, the line and a description.</summary>
-public sealed class LayoutException(string file, int line, string what) : Exception($"{file}:{line}: {what}")
-{
-    public string File { get; } = file;
-    public int Line { get; } = line;
-    public string What { get; } = what;
-}
-
 /// <summary>A value in a layout line, and where it was written.</summary>
 public readonly record struct LayoutWord(string File, int Line, string Key, string Value);
 
@@ -22,7 +14,7 @@ public sealed class LayoutNode
     /// <summary>
     /// The object's own values, without those of its styles. Needed only while the file is being read.
     /// </summary>
-    LayoutNode? own;
+    LayoutNode? ownValues;
 
     public string Name = "";
     public List<LayoutNode> Children = [];
@@ -115,7 +107,7 @@ public sealed class LayoutNode
         throw Fault($"{key}={v} is no pair of numbers");
     }
 
-    public LayoutException Fault(string what) => new(File, Line, what);
+    public LayoutException Fault(string description) => new(File, Line, description);
 
     /// <summary>Returns the node at a path such as "Top/Close". An empty path is the node itself.</summary>
     public LayoutNode? Find(string path)
@@ -139,13 +131,13 @@ public sealed class LayoutNode
     {
         ApplyOwn();
         Apply(words);
-        (own ??= new()).Apply(words);
+        (ownValues ??= new()).Apply(words);
     }
 
     void ApplyOwn()
     {
-        if (own is not null)
-            Apply(own);
+        if (ownValues is not null)
+            Apply(ownValues);
         foreach (var child in Children)
             child.ApplyOwn();
     }
@@ -153,7 +145,7 @@ public sealed class LayoutNode
     /// <summary>Removes the data that was needed only for reading the file.</summary>
     internal void DropOwnValues()
     {
-        own = null;
+        ownValues = null;
         foreach (var child in Children)
             child.DropOwnValues();
     }
@@ -168,10 +160,10 @@ public sealed class LayoutNode
         HasOwnPlace = true;
     }
 
-    internal void Place(Vector2 offset, Vector2 far)
+    internal void Place(Vector2 offset, Vector2 farOffset)
     {
         Offset = offset;
-        FarOffset = far;
+        FarOffset = farOffset;
         HasOwnPlace = true;
     }
 
@@ -208,8 +200,8 @@ public sealed class LayoutNode
             Extras.Add(extra);
         }
         foreach (var child in other.Children)
-            if (Children.Find(c => c.Name == child.Name) is { } own)
-                own.Apply(child);
+            if (Children.Find(c => c.Name == child.Name) is { } existing)
+                existing.Apply(child);
             else
                 Children.Add(child.Copy());
     }

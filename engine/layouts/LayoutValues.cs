@@ -52,10 +52,10 @@ static class LayoutValues
             return LayoutArt.Find(text);
         if (type.IsPrimitive)
             return Convert.ChangeType(node.Number(key), type, CultureInfo.InvariantCulture);
-        var found = text == "." ? part.Transform : part.Transform.Find(text);
-        if (found is null || type == typeof(SceneObject))
-            return found?.Owner;
-        return found.Owner.Parts.FirstOrDefault(type.IsInstanceOfType);
+        var target = text == "." ? part.Transform : part.Transform.Find(text);
+        if (target is null || type == typeof(SceneObject))
+            return target?.Owner;
+        return target.Owner.Parts.FirstOrDefault(type.IsInstanceOfType);
     }
 
     static object? ReadPoint(string text)
@@ -72,10 +72,10 @@ static class LayoutValues
 
     static MemberInfo? Find(Type type, string key)
     {
-        const BindingFlags own =
+        const BindingFlags declaredMembers =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-            foreach (var member in at.GetMembers(own))
+        for (var current = type; current is not null && current != typeof(object); current = current.BaseType)
+            foreach (var member in current.GetMembers(declaredMembers))
                 if (
                     member is FieldInfo or PropertyInfo
                     && member.IsDefined(typeof(SavedAttribute), false)

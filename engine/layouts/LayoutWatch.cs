@@ -13,13 +13,13 @@ sealed class LayoutOrigin : Component
 static class LayoutWatch
 {
     /// <summary>How long to wait after a change, because editors write a file in several steps.</summary>
-    static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(150);
+    static readonly TimeSpan quietTime = TimeSpan.FromMilliseconds(150);
 
     /// <summary>
     /// The layouts as the open windows show them. They can be older than the files, because a file may be broken for a
     /// while.
     /// </summary>
-    static readonly Dictionary<string, LayoutNode> before = [];
+    static readonly Dictionary<string, LayoutNode> shownLayouts = [];
 
     static FileSystemWatcher? watcher;
     static Timer? timer;
@@ -39,43 +39,43 @@ static class LayoutWatch
             IncludeSubdirectories = true,
             NotifyFilter = NotifyFilters.LastWrite | NotifyFilters.FileName,
         };
-        watcher.Changed += (_, _) => Wait();
-        watcher.Created += (_, _) => Wait();
-        watcher.Renamed += (_, _) => Wait();
+        watcher.Changed += (_, _) => RestartTimer();
+        watcher.Created += (_, _) => RestartTimer();
+        watcher.Renamed += (_, _) => RestartTimer();
         watcher.EnableRaisingEvents = true;
     }
 
     public static void Stop()
     {
         Running = false;
-        before.Clear();
+        shownLayouts.Clear();
         watcher?.Dispose();
         timer?.Dispose();
         watcher = null;
         timer = null;
     }
 
-    static void Wait()
+    static void RestartTimer()
     {
         try
         {
-            timer?.Change(quiet, Timeout.InfiniteTimeSpan);
+            timer?.Change(quietTime, Timeout.InfiniteTimeSpan);
         }
         catch (ObjectDisposedException) { } // a late event of a watcher that was stopped
     }
 
     /// <summary>Updates everything that was built from layouts to the current state of the files.</summary>
-    /// <param name="read">The layouts as they were read before the change.</param>
-    public static void Update(IReadOnlyDictionary<string, LayoutNode> read, bool themeChanged)
+    /// <param name="layoutsBefore">The layouts as they were read before the change.</param>
+    public static void Update(IReadOnlyDictionary<string, LayoutNode> layoutsBefore, bool themeChanged)
     {
-        foreach (var (name, node) in read)
-            before[name] = node;
-        var found = new List<LayoutOrigin>();
+        foreach (var (name, node) in layoutsBefore)
+            shownLayouts[name] = node;
+        var origins = new List<LayoutOrigin>();
         foreach (var root in SceneTree.Roots.ToArray())
         {
-            root.Owner.ListBelow(found, inactiveToo: true);
-            foreach (var origin in found)
-                if (origin.Alive && before.TryGetValue(origin.Layout, out var old))
+            root.Owner.ListBelow(origins, inactiveToo: true);
+            foreach (var origin in origins)
+                if (origin.Alive && shownLayouts.TryGetValue(origin.Layout, out var old))
                     try
                     {
                         Update(origin.Owner, old, Layouts.Read(origin.Layout), themeChanged);
@@ -88,16 +88,16 @@ static class LayoutWatch
     }
 
     /// <summary>Updates only what has changed in the file, so that values set by the game stay.</summary>
-    static void Update(SceneObject o, LayoutNode old, LayoutNode now, bool themeChanged)
+    static void Update(SceneObject o, LayoutNode old, LayoutNode updated, bool themeChanged)
     {
-        if (themeChanged || !now.LooksLike(old))
-            LayoutBuilder.Reapply(o, now, keepText: now["text"] == old["text"] && now["key"] == old["key"]);
-        foreach (var gone in old.Children.Where(c => now.Find(c.Name) is null))
-            EngineObject.Destroy(o.Transform.Find(gone.Name)?.Owner);
-        foreach (var child in now.Children)
-            if (old.Find(child.Name) is not { } known)
+        if (themeChanged || !updated.LooksLike(old))
+            LayoutBuilder.Reapply(o, updated, keepText: updated["text"] == old["text"] && updated["key"] == old["key"]);
+        foreach (var removed in old.Children.Where(c => updated.Find(c.Name) is null))
+            EngineObject.Destroy(o.Transform.Find(removed.Name)?.Owner);
+        foreach (var child in updated.Children)
+            if (old.Find(child.Name) is not { } oldChild)
                 LayoutBuilder.AddTo(o, child);
-            else if (o.Transform.Find(child.Name) is { } there)
-                Update(there.Owner, known, child, themeChanged);
+            else if (o.Transform.Find(child.Name) is { } childTransform)
+                Update(childTransform.Owner, oldChild, child, themeChanged);
     }
 }

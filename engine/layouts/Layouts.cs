@@ -3,30 +3,6 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// The layout that a window, sub-view or list cell is bound to, and the path of the object in it that is its root.
-/// </summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class LayoutAttribute(string name, string root = "") : Attribute
-{
-    public string Name { get; } = name;
-    public string Root { get; } = root;
-}
-
-/// <summary>
-/// A mark for fields that <see cref="Layouts.Bind"/> sets to an object or a component of the layout. Without a path,
-/// the child has the name of the field. "." is the object itself. For an array the path contains {0}, which is replaced
-/// by the numbers from From to To.
-/// </summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class ChildAttribute(string path = "") : Attribute
-{
-    public string Path { get; } = path;
-    public bool Optional;
-    public int From;
-    public int To;
-}
-
-/// <summary>
 /// The layout files, from which windows and list cells are built. A layout is found by its file name alone, which can
 /// also be the last part of an asset path. A broken layout is logged, and an error message is shown in its place.
 /// </summary>
@@ -37,10 +13,10 @@ public static class Layouts
         public object? Open(string path, Type type)
         {
             var name = path[(path.LastIndexOf('/') + 1)..];
-            var wanted =
+            var isLayout =
                 type == typeof(SceneObject)
                 || type == typeof(object) && path.Contains("Prefabs/", StringComparison.Ordinal);
-            return wanted && (files.ContainsKey(name) || replaced.ContainsKey(name))
+            return isLayout && (files.ContainsKey(name) || replacedTexts.ContainsKey(name))
                 ? new LateAsset(() => Build(name), () => PicturesOf(name))
                 : null;
         }
@@ -67,10 +43,10 @@ public static class Layouts
     /// </summary>
     static Dictionary<string, string> files = [];
 
-    static Dictionary<string, string> replaced = [];
-    static readonly Dictionary<string, LayoutNode> read = new(StringComparer.Ordinal);
+    static Dictionary<string, string> replacedTexts = [];
+    static readonly Dictionary<string, LayoutNode> layouts = new(StringComparer.Ordinal);
     static LayoutTheme? theme;
-    static bool served;
+    static bool hasSource;
     static string folder = "";
     static string themeText = "";
 
@@ -80,9 +56,9 @@ public static class Layouts
     {
         Layouts.folder = folder;
         Forget();
-        if (!served)
+        if (!hasSource)
             Assets.AddSource(new Source());
-        served = true;
+        hasSource = true;
         if (watch)
             LayoutWatch.Start(folder);
     }
@@ -92,7 +68,7 @@ public static class Layouts
     /// </summary>
     public static void Replace(Dictionary<string, string> texts)
     {
-        replaced = texts;
+        replacedTexts = texts;
         Forget();
     }
 
@@ -123,15 +99,15 @@ public static class Layouts
     public static LayoutTheme Theme => theme ??= ReadTheme();
 
     /// <summary>The names of all layouts, including those of cells.</summary>
-    public static IEnumerable<string> Names => files.Keys.Union(replaced.Keys);
+    public static IEnumerable<string> Names => files.Keys.Union(replacedTexts.Keys);
 
     /// <summary>Reads a layout. Throws a <see cref="LayoutException"/> if the file is missing or broken.</summary>
     public static LayoutNode Read(string name)
     {
-        if (read.TryGetValue(name, out var known))
-            return known;
+        if (layouts.TryGetValue(name, out var cached))
+            return cached;
         string file;
-        if (replaced.TryGetValue(name, out var text))
+        if (replacedTexts.TryGetValue(name, out var text))
             file = name;
         else if (files.TryGetValue(name, out var path))
             (text, file) = (File.ReadAllText(path), ShortName(path));
@@ -140,14 +116,14 @@ public static class Layouts
         var root = LayoutReader.Read(text, file, Theme);
         if (root.Name != name)
             throw root.Fault($"'{root.Name}' must have the name of its file");
-        read[name] = root; // before Prepare, because a list can contain cells of this same layout
+        layouts[name] = root; // before Prepare, because a list can contain cells of this same layout
         try
         {
             LayoutGroups.Prepare(root);
         }
         catch
         {
-            read.Remove(name);
+            layouts.Remove(name);
             throw;
         }
         return root;
@@ -194,7 +170,7 @@ public static class Layouts
     {
         Forget(); // otherwise words that were read earlier would count as unread
         var faults = new List<LayoutException>();
-        var all = new HashSet<LayoutWord>();
+        var allWords = new HashSet<LayoutWord>();
         var texts = TextOf;
         var used = LayoutNode.Used = [];
         TextOf = _ => null; // otherwise the sample texts would never be read
@@ -204,7 +180,7 @@ public static class Layouts
                 try
                 {
                     LayoutBuilder.CheckBuild(Read(name));
-                    all.UnionWith(Read(name).AllWords());
+                    allWords.UnionWith(Read(name).AllWords());
                 }
                 catch (LayoutException e)
                 {
@@ -217,7 +193,8 @@ public static class Layouts
             LayoutNode.Used = null;
         }
         faults.AddRange(
-            all.Except(used)
+            allWords
+                .Except(used)
                 .Select(static word => new LayoutException(
                     word.File,
                     word.Line,
@@ -232,8 +209,8 @@ public static class Layouts
         TextOf = _ => null;
         ShowSamples = false;
         folder = "";
-        served = false;
-        replaced = [];
+        hasSource = false;
+        replacedTexts = [];
         Forget();
         LayoutKinds.Reset();
         LayoutArt.Reset();
@@ -243,7 +220,7 @@ public static class Layouts
     /// <summary>Reads changed files again and updates the open windows.</summary>
     public static void Reload()
     {
-        var before = new Dictionary<string, LayoutNode>(read);
+        var layoutsBefore = new Dictionary<string, LayoutNode>(layouts);
         var oldTheme = themeText;
         Forget();
         try
@@ -255,29 +232,29 @@ public static class Layouts
             Log.Error(e.Message);
             return;
         }
-        LayoutWatch.Update(before, themeText != oldTheme);
+        LayoutWatch.Update(layoutsBefore, themeText != oldTheme);
     }
 
     /// <summary>Clears all layouts, so that their files are read again when they are next needed.</summary>
     internal static void Forget()
     {
-        read.Clear();
+        layouts.Clear();
         theme = null;
-        var found = new Dictionary<string, string>(StringComparer.Ordinal);
+        var newFiles = new Dictionary<string, string>(StringComparer.Ordinal);
         if (Directory.Exists(folder))
             foreach (var file in Directory.EnumerateFiles(folder, "*.ui", SearchOption.AllDirectories))
                 if (Path.GetFileName(file) != ThemeFile)
-                    found[Path.GetFileNameWithoutExtension(file)] = file;
-        files = found;
+                    newFiles[Path.GetFileNameWithoutExtension(file)] = file;
+        files = newFiles;
     }
 
     static LayoutTheme ReadTheme()
     {
         var file = Path.Combine(folder, ThemeFile);
-        themeText =
-            replaced.TryGetValue(Path.GetFileNameWithoutExtension(ThemeFile), out var text) ? text
-            : File.Exists(file) ? File.ReadAllText(file)
-            : "";
+        if (replacedTexts.TryGetValue(Path.GetFileNameWithoutExtension(ThemeFile), out var text))
+            themeText = text;
+        else
+            themeText = File.Exists(file) ? File.ReadAllText(file) : "";
         return LayoutReader.ReadTheme(themeText, ThemeFile);
     }
 

@@ -20,11 +20,11 @@ sealed class Cover : CanvasPart
             || Box.Rect is not { Width: > 0, Height: > 0 } shape
         )
             return;
-        var wide = shape.Width / shape.Height / ((float)texture.Width / texture.Height);
-        var shown = wide < 1 ? new Vector2(wide, 1) : new Vector2(1, 1 / wide);
-        raw.Uv = new((1 - shown.X) * Across, (1 - shown.Y) / 2, shown.X, shown.Y);
+        var relativeAspect = shape.Width / shape.Height / ((float)texture.Width / texture.Height);
+        var visibleShare = relativeAspect < 1 ? new Vector2(relativeAspect, 1) : new Vector2(1, 1 / relativeAspect);
+        raw.Uv = new((1 - visibleShare.X) * Across, (1 - visibleShare.Y) / 2, visibleShare.X, visibleShare.Y);
         if (Box.Find("Lights") is { } lights)
-            lights.LocalScale = new(shape.Height / shown.Y / PictureHeight);
+            lights.LocalScale = new(shape.Height / visibleShare.Y / PictureHeight);
     }
 }
 

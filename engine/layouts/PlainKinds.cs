@@ -71,18 +71,17 @@ static class PlainKinds
     public static TextAnchor Anchor(LayoutNode node)
     {
         var align = node["align"] ?? "";
-        return (TextAnchor)(
-            (
-                align.Contains('t') ? 0
-                : align.Contains('b') ? 6
-                : 3
-            )
-            + (
-                align.Contains('l') ? 0
-                : align.Contains('r') ? 2
-                : 1
-            )
-        );
+        var row = 1;
+        if (align.Contains('t'))
+            row = 0;
+        else if (align.Contains('b'))
+            row = 2;
+        var column = 1;
+        if (align.Contains('l'))
+            column = 0;
+        else if (align.Contains('r'))
+            column = 2;
+        return (TextAnchor)(row * 3 + column);
     }
 
     public static string TextOf(LayoutNode node) =>
@@ -180,11 +179,11 @@ static class PlainKinds
     {
         (slider.Min, slider.Max, slider.WholeNumbers) = (node.Number("min"), node.Number("max", 1), node.Flag("whole"));
         var fill = slider.Box.Find("Fill") as CanvasRect;
-        var drawn =
+        var drawnShare =
             fill is null || node.Width is not { } width
                 ? 0
                 : fill.Size.X / Math.Max(1, width - 2 * fill.AnchoredPosition.X);
-        slider.Value = node.Number("value", slider.Min + (slider.Max - slider.Min) * drawn);
+        slider.Value = node.Number("value", slider.Min + (slider.Max - slider.Min) * drawnShare);
         (slider.Bar, slider.Handle) = (fill, slider.Box.Find("Handle") as CanvasRect);
     }
 
@@ -217,8 +216,8 @@ static class PlainKinds
     {
         view.Content = (view.Box.Find("Viewport/Content") ?? view.Box.Find("Content")) as CanvasRect;
         view.Viewport = view.Box.Find("Viewport") as CanvasRect;
-        var sideways = node["dir"] == "h";
-        view.Horizontal = sideways;
-        view.Vertical = !sideways;
+        var isHorizontal = node["dir"] == "h";
+        view.Horizontal = isHorizontal;
+        view.Vertical = !isHorizontal;
     }
 }

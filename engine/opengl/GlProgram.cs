@@ -176,7 +176,7 @@ sealed unsafe class GlProgram
             return;
         }
         if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v))
-            v = property.Start;
+            v = property.Default;
         switch (property.Type)
         {
             case "float":

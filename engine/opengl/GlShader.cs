@@ -22,7 +22,7 @@ sealed class GlShader(GL gl, string name, string source)
         for (var i = 0; i < switches.Length; i++)
         {
             if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v))
-                v = switches[i].Start;
+                v = switches[i].Default;
             if (v.X != 0)
                 on |= 1 << i;
         }

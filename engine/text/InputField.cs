@@ -259,7 +259,7 @@ public class InputField : Pressable, IClick, IDrag
         place = 0;
         if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressCamera, out var point))
             return false;
-        place = label.Arranged.PlaceAt(label.Drawn(point) - marks.Shift);
+        place = label.Arranged.PlaceAt(label.ToMeshPoint(point) - marks.Shift);
         return true;
     }
 
@@ -399,11 +399,11 @@ public class InputField : Pressable, IClick, IDrag
                 return null;
             var (foot, height) = label.Arranged.CaretAt(marks.Caret);
             var low = CanvasRect.ToScreen(
-                label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift), 0)),
+                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.Shift), 0)),
                 label.Canvas?.Camera
             );
             var high = CanvasRect.ToScreen(
-                label.Box.PointToWorld(new(label.Drawn(foot + marks.Shift + new Vector2(0, height)), 0)),
+                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.Shift + new Vector2(0, height)), 0)),
                 label.Canvas?.Camera
             );
             return new Rect(low.X, low.Y, 1, high.Y - low.Y);

@@ -84,7 +84,7 @@ public class Label : Graphic, ILayoutElement
         TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
 
     /// <summary>
-    /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.Drawn"/> to
+    /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.ToMeshPoint"/> to
     /// compare it with them.
     /// </summary>
     public ReadOnlySpan<CharBox> Boxes => Arranged.Boxes;

@@ -156,7 +156,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (OffScreen && !full)
                 SDL_SetWindowSize(window, width, height);
         };
-        (Screen.Filled, Screen.SetFullScreen) = (() => FullScreen, full => FullScreen = full);
+        (Screen.ReadFullScreen, Screen.SetFullScreen) = (() => FullScreen, full => FullScreen = full);
         Screen.ShowWindow = shown => _ = shown ? SDL_ShowWindow(window) : SDL_HideWindow(window);
         Screen.RaiseWindow = () => SDL_RaiseWindow(window);
         ReportSize();

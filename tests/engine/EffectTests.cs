@@ -47,7 +47,7 @@ public class EffectTests : ErrorWatch
         var first = sparks.All[0];
         Assert.Equal(
             (0.5, 0.5, 1.0),
-            (Math.Round(first.Size, 3), Math.Round(first.Color.A, 3), Math.Round(first.Place.X, 3))
+            (Math.Round(first.Size, 3), Math.Round(first.Color.A, 3), Math.Round(first.Position.X, 3))
         );
         Assert.Equal(60, picture.Drawn.Single().Corners.Length);
         for (var i = 0; i < 11; i++)

@@ -106,7 +106,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Type(" and ");
         Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[4][0].Owner);
         Player.Wait(0.3);
-        Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.Written);
+        Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.TextWithCodes);
         Picture("chat-emoji");
         var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");

@@ -145,14 +145,14 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-write");
         // A refused letter can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
-        var letter = sheet.Written;
-        sheet.Written = "\u2800";
+        var letter = sheet.TextWithCodes;
+        sheet.TextWithCodes = "\u2800";
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(
             () => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable,
             "The send button stays disabled after a refusal"
         );
-        sheet.Written = letter;
+        sheet.TextWithCodes = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
         Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.NextLine());
@@ -174,7 +174,7 @@ public sealed class MailJourney : ServerJourney
         // A letter that was lost with the connection can be sent again.
         API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: "The ford"));
         Player.Until("WriteMailPanel");
-        Assert.Equal("The ford", SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!.Written);
+        Assert.Equal("The ford", SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!.TextWithCodes);
         SceneView.Find("WriteMailPanel/Sheet/Recipients")!.Get<InputField>()!.Text = "Carl";
         var send = SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!;
         send.Clicked.Raise();

@@ -50,7 +50,7 @@ sealed class LayoutsStep : IStep
                     .Concat(Layouts.Faults(typeof(WidgetKinds).Assembly))
                     .DistinctBy(static fault => fault.Message)
             )
-                build.Error(Path.Combine(folder, fault.File), fault.Line, fault.What);
+                build.Error(Path.Combine(folder, fault.File), fault.Line, fault.Description);
         }
         finally
         {
@@ -67,7 +67,7 @@ sealed class LayoutsStep : IStep
         }
         catch (LayoutException e)
         {
-            build.Error(file, e.Line, e.What);
+            build.Error(file, e.Line, e.Description);
             return null;
         }
     }

@@ -70,7 +70,7 @@ public static partial class TextLayoutFaults
     }
 
     static Vector2 OnScreen(Label label, Vector2 point) =>
-        CanvasRect.ToScreen(label.Box.PointToWorld(new(label.Drawn(point), 0)), label.Canvas?.Camera);
+        CanvasRect.ToScreen(label.Box.PointToWorld(new(label.ToMeshPoint(point), 0)), label.Canvas?.Camera);
 
     /// <summary>Returns the visible part of a text, without what is scrolled out of the lists around it.</summary>
     static VisibleText VisiblePart(Label label, VisibleText text)

@@ -111,7 +111,7 @@ public sealed class AllianceAuthor : IPanel
         mbtnConfirmPriv.Clicked.Add(SaveRights);
         mbtnRestorePriv.Clicked.Add(RestoreUsualRights);
         mbtnDelete.Clicked.Add(DeleteOffice);
-        mInputCreatName.MostWidth = PlayerNames.LongestOffice;
+        mInputCreatName.MaxWidth = PlayerNames.LongestOffice;
         mbtnOpenCreate.Clicked.Add(OpenCreatPanel);
         mShade.Clicked.Add(CloseCreatPanel);
         mbtnCloseCreate.Clicked.Add(CloseCreatPanel);

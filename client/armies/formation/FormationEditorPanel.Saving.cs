@@ -23,7 +23,7 @@ public abstract partial class FormationEditorPanel
 
     void StartSaving()
     {
-        mSaveName.MostWidth = PlayerNames.LongestFormation;
+        mSaveName.MaxWidth = PlayerNames.LongestFormation;
         mSaveFormation.Clicked.Add(() =>
         {
             // Remove the name that was entered for the previous army.

@@ -89,7 +89,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
         if (camp.Busy)
-            Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, each: left =>
+            Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: left =>
                 mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left))
             );
         else

@@ -215,7 +215,7 @@ public sealed class SoldierSource
         if (!source.bRedifing)
             Countdown.End(timer);
         else
-            Countdown.Start(timer, source.EndRedifTime, each: left =>
+            Countdown.Start(timer, source.EndRedifTime, onChange: left =>
             {
                 timer.text = left > 0 ? API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left)) : "";
                 slider.Value = 1 - left / (float)Math.Max(1, source.EndRedifTime - source.StartRedifTime);

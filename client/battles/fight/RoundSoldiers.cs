@@ -73,7 +73,7 @@ public sealed class RoundSoldiers : IAssetSource
         body.AddBones(figure.Transform, Joints(isRider));
         var shown = figure.Add<SkinnedMeshRenderer>();
         shown.Skin = body.Make(NameOf(flat));
-        shown.Reach = isRider ? 1.6f : 1.3f;
+        shown.Radius = isRider ? 1.6f : 1.3f;
         figure.Add<ActorAnimatorEventMono>();
         figure.Add<CharacterData3D>().DireRate = 0.2f;
         figure.Add<ClipPlayer>().Clips = RoundMoves.Of(isRider, isArcher);

@@ -107,7 +107,7 @@ sealed class SkinBuilder
         var two = points[b];
         var three = points[c];
         var outwards =
-            Vector3.Dot(Vector3.Cross(two.At - one.At, three.At - one.At), one.Out + two.Out + three.Out) > 0;
+            Vector3.Dot(Vector3.Cross(two.Position - one.Position, three.Position - one.Position), one.Normal + two.Normal + three.Normal) > 0;
         triangles.AddRange(outwards ? [a, b, c] : [a, c, b]);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class CommonMessageService : BaseService
         // The server sends a tip whenever it refuses something, so play the sound for that.
         Receive(SysInfo.Tip, static args =>
         {
-            API.Sound.PlayUIAudio(CButton.Refused);
+            API.Sound.PlayUIAudio(CButton.RefusedSound);
             ShowTip(ReadText(args, KeyAt + 1));
         });
         Receive(SysInfo.Broadcast, static args => Broadcast(args.GetString(KeyAt), ReadText(args, KeyAt + 1)));

@@ -97,8 +97,8 @@ public sealed class ChatPanel : IPanel
         });
         Subscriptions.Listen(EventDefine.Translation_Change, _ => OnTranslated());
 
-        mField.MostWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
-        mField.Written = API.Chat.DraftFor();
+        mField.MaxWidth = Tolerant.Int(API.Text.GetGameConfigString("MaxInputCount"), 60) * 2;
+        mField.TextWithCodes = API.Chat.DraftFor();
         mField.Submitted.Add(Send);
         mSend.Clicked.Add(Send);
         mNewMsg.Clicked.Add(ShowNewest);
@@ -115,7 +115,7 @@ public sealed class ChatPanel : IPanel
 
     public override void OnHide()
     {
-        API.Chat.KeepDraft(mField.Written);
+        API.Chat.KeepDraft(mField.TextWithCodes);
         base.OnHide();
     }
 
@@ -165,8 +165,8 @@ public sealed class ChatPanel : IPanel
     /// <summary>Removes the sent message from the input field. What the player has typed after it stays.</summary>
     public void ClearInput(string sent)
     {
-        if (mField.Written.StartsWith(sent, StringComparison.Ordinal))
-            mField.Written = mField.Written[sent.Length..];
+        if (mField.TextWithCodes.StartsWith(sent, StringComparison.Ordinal))
+            mField.TextWithCodes = mField.TextWithCodes[sent.Length..];
     }
 
     void ShowChannels()
@@ -214,7 +214,7 @@ public sealed class ChatPanel : IPanel
     {
         mEmojiPanel.Close();
         if (mField.Text.Length > 0)
-            Raise(SENDMSG, mField.Written);
+            Raise(SENDMSG, mField.TextWithCodes);
         mField.Focus(selectAll: false);
     }
 

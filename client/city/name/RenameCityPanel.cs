@@ -24,7 +24,7 @@ public sealed class RenameCityPanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         mMask.Clicked.Add(Close);
-        mName.MostWidth = PlayerNames.LongestCity;
+        mName.MaxWidth = PlayerNames.LongestCity;
         mName.Submitted.Add(OnSureChangeName);
         mSure.Clicked.Add(OnSureChangeName);
     }

@@ -208,7 +208,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         if (!canSend)
             mFreeText.text = API.Text.GetUIString("UIRecruit029", 0);
         else if (isCoolingDown)
-            Countdown.Start(mFreeText, letter.nCoolDownStartTime + letter.CoolTimeInterval, each: seconds =>
+            Countdown.Start(mFreeText, letter.nCoolDownStartTime + letter.CoolTimeInterval, onChange: seconds =>
                 mFreeText.text = DescribeCooldown(seconds) + limitBelow
             );
         else if (freeLetters > 0)

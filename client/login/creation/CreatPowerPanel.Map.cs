@@ -387,7 +387,7 @@ public sealed partial class CreatPowerPanel
 
     // ---------- players without a city
 
-    void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, each: ShowVargantTime);
+    void StartVargantTime() => Countdown.Start(mVargantBtn, API.Role.VagrantTime, onChange: ShowVargantTime);
 
     void ShowVargantTime(long remaining)
     {

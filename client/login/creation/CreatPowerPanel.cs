@@ -85,7 +85,7 @@ public sealed partial class CreatPowerPanel : IPanel
         mRandomBtn.Clicked.Add(OnRandomClick);
         mSureBtn.Clicked.Add(OnClickSure);
         mLeaveBtn.Clicked.Add(BackToLogin);
-        mNameInput.MostWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
+        mNameInput.MaxWidth = PlayerNames.LongestRole(API.mFilterManager.GetMaxLength());
         // Use the text of the field, because the event also reports letters that were too many.
         mNameInput.Changed.Add(_ => mTempCreateName = mNameInput.Text);
         mNameInput.Submitted.Add(OnClickSure);

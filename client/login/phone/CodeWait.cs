@@ -77,12 +77,12 @@ public sealed class CodeWait
         Countdown.Start(
             label,
             ends[name],
-            over: () =>
+            onEnd: () =>
             {
                 button.Interactable = true;
                 label.text = API.Text.GetUIString("BindPhonePanel005");
             },
-            each: left => label.text = API.Text.GetUIString("BindPhonePanel011", left)
+            onChange: left => label.text = API.Text.GetUIString("BindPhonePanel011", left)
         );
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class LordPanel : IPanel
     {
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
-        mNotice.MostWidth = ChatText.LongestAboutLord;
+        mNotice.MaxWidth = ChatText.LongestAboutLord;
         mBtnPublish.Clicked.Add(OnPublish);
         mBuffList.SetCellClass<LordBuffCell>();
         RaiseOnClick("Lord/Head", ON_CLICK_SHOW_PORTRAIT);

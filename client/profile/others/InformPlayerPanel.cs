@@ -24,7 +24,7 @@ public sealed class InformPlayerPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        mCInputField.MostWidth = ChatText.LongestReport;
+        mCInputField.MaxWidth = ChatText.LongestReport;
         mSureInform.Clicked.Add(OnClickSureInformHandler);
         mClose.Clicked.Add(Close);
     }

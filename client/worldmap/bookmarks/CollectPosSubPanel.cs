@@ -37,7 +37,7 @@ public sealed class CollectPosSubPanel : IPanel
         mbtnClose.Clicked.Add(Close);
         mBtnEnsure.Clicked.Add(OnClickBtnEnsureHandler);
         mInputField.Submitted.Add(OnClickBtnEnsureHandler);
-        mInputField.MostWidth = Bookmarks.LongestName;
+        mInputField.MaxWidth = Bookmarks.LongestName;
     }
 
     public override void OnShow(VarStore? varStore)

@@ -34,7 +34,7 @@ public class CardStripTests : UiTest
             WhileDragging = null;
         }
 
-        public override void OnEndDrag(DropHandler? dropHandler) => ReleasedCard = pulled;
+        public override void OnEndDrag(DropHandler? dropHandler) => ReleasedCard = draggedData;
     }
 
     readonly CHorizontalCardLayoutGroup strip;

@@ -49,7 +49,7 @@ public class WidgetTests : UiTest
     public void A_text_that_is_too_long_is_cut_to_the_free_room(string before, string written, string read)
     {
         var field = New<CInputField>();
-        field.MostWidth = 5;
+        field.MaxWidth = 5;
         field.Text = before;
         field.Insert(written);
         Assert.Equal(read, field.Text);
@@ -87,7 +87,7 @@ public class WidgetTests : UiTest
         Assert.Equal(Blank, image.CurSpriteName);
         Hand.Point(Vector2.Zero);
         Assert.Equal(Selected, image.CurSpriteName);
-        button.Sprites.Chosen = true;
+        button.Sprites.IsSelectedTab = true;
         Hand.Point(Hand.Middle(button.Owner));
         Assert.Equal(Selected, image.CurSpriteName);
     }
@@ -194,7 +194,7 @@ public class WidgetTests : UiTest
         var text = New<ImageText>(200, 200);
         text.alignment = TextAnchor.UpperLeft;
         text.text = "Go <a href=42>now to the far city of Velmora</a> or stay";
-        Assert.Equal("Go now to the far city of Velmora or stay", text.Shown);
+        Assert.Equal("Go now to the far city of Velmora or stay", text.VisibleText);
         var heard = new List<string>();
         text.onHrefClick.Add((name, _) => heard.Add(name));
         text.onHrefClickNone.Add(_ => heard.Add("none"));
@@ -222,7 +222,7 @@ public class WidgetTests : UiTest
         text.text = $"A<quad name={Selected} size=30 width=2 />B<quad name=no_such size=30 width=1 />";
         var picture = Assert.Single(text.Images)[0];
         Assert.Equal((new Vector2(60, 30), 1), (picture.size, picture.index));
-        Assert.Equal(60, text.PlaceOf(picture).Width);
+        Assert.Equal(60, text.GetImageRect(picture).Width);
     }
 
     [Theory]

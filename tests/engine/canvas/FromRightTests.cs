@@ -47,7 +47,7 @@ public class FromRightTests : CanvasTest
             .ToList();
         Assert.InRange(corners.Min(), 408, 412);
         Assert.InRange(corners.Max(), 430, 440);
-        Assert.InRange(label.Drawn(new(-100, 0)).X, 99, 101);
+        Assert.InRange(label.ToMeshPoint(new(-100, 0)).X, 99, 101);
         Assert.Equal(label.Boxes[0].Max.X, label.Boxes[1].Min.X);
     }
 

@@ -128,7 +128,7 @@ public sealed class OpenGlTests : ErrorWatch
         try
         {
             File.WriteAllBytes(Path.Combine(folder, "Red.png"), Plain(new(1, 0, 0)).ToPng());
-            GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, PictureRoom = 0 });
+            GameLoop.Boot(new EngineOptions { Graphics = window.Graphics, MaxPictureBytes = 0 });
             MakeCamera("Camera");
             Assets.AddSource(new FolderSource(folder));
             var shown = Show(Assets.Load<Texture>("Red")!);

@@ -16,7 +16,7 @@ public sealed partial class CommonUIHelper
     /// <param name="showTipToggle">Whether to offer "don't ask again". The choice is saved as a preference whose key is
     /// the text of the message, with 1 for yes.</param>
     /// <param name="alwaysShow">Whether the dialog can't be closed, not even by an answer.</param>
-    /// <param name="stands">Returns whether the message is still valid. The dialog closes by itself when it
+    /// <param name="isValid">Returns whether the message is still valid. The dialog closes by itself when it
     /// isn't.</param>
     public void ShowMsgBox(
         string text,
@@ -30,7 +30,7 @@ public sealed partial class CommonUIHelper
         string titleContent = "",
         bool showTipToggle = false,
         bool alwaysShow = false,
-        Func<bool>? stands = null
+        Func<bool>? isValid = null
     )
     {
         if (!string.IsNullOrEmpty(text) && EnsureRunning(MessageBox))
@@ -47,7 +47,7 @@ public sealed partial class CommonUIHelper
                     titleContent,
                     showTipToggle,
                     alwaysShow,
-                    stands
+                    isValid
                 )
             );
     }

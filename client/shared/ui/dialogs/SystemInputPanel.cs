@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("SystemInputPanel")]
 public sealed class SystemInputPanel : IPanel
 {
-    const int Longest = 60;
+    const int MaxTextWidth = 60;
 
     [Child("Bg/Title")]
     CText mTitle = null!;
@@ -27,7 +27,7 @@ public sealed class SystemInputPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        mInputField.MostWidth = Longest;
+        mInputField.MaxWidth = MaxTextWidth;
         mYes.Clicked.Add(OnClickYesHandler);
         mInputField.Submitted.Add(OnClickYesHandler);
         mNo.Clicked.Add(Close);

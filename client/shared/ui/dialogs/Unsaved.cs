@@ -12,18 +12,18 @@ public static class Unsaved
     public static void Leave(Action leave) => Leave(static () => API.UIService.HasUnsaved, leave);
 
     /// <summary>Runs an action. If there are unsaved changes, the player is asked first.</summary>
-    /// <param name="has">Returns whether there are unsaved changes. The question closes by itself when there are none
-    /// any more.</param>
-    public static void Leave(Func<bool> has, Action leave)
+    /// <param name="hasUnsaved">Returns whether there are unsaved changes. The question closes by itself when there are
+    /// none any more.</param>
+    public static void Leave(Func<bool> hasUnsaved, Action leave)
     {
-        if (has())
+        if (hasUnsaved())
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UIUnsaved"),
                 MessageBoxType.OK_CANCEL,
                 _ => leave(),
                 confrContent: "UIUnsaved_Leave",
                 cancelContent: "UIUnsaved_Stay",
-                stands: has
+                isValid: hasUnsaved
             );
         else
             leave();

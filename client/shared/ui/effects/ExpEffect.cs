@@ -10,7 +10,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     const float GrowScale = 1.5f;
     const float EndScale = 0.5f;
     const float GapAfterTitle = 25;
-    const float NumberDrop = -3.4f;
+    const float NumberOffsetY = -3.4f;
     const string UnlockedArea = "UNLockAreaNpc";
 
     readonly Subscriptions subscriptions = new();
@@ -39,19 +39,19 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     public void OnExpMessage(PrestigeGain gain)
     {
-        var place = Vector3.Zero;
+        var position = Vector3.Zero;
         switch (gain.Source)
         {
             case ExpSouce.PRESTIGE_UNLOCK_GRID or ExpSouce.PRESTIGE_BUILD_LEVEL_UP when IsInAnotherCity(gain):
                 break;
             case ExpSouce.PRESTIGE_UNLOCK_GRID:
-                GetUnLockPosition(gain.YOrPlace, ref place);
+                GetUnLockPosition(gain.YOrPlace, ref position);
                 break;
             case ExpSouce.PRESTIGE_BUILD_LEVEL_UP:
-                GetBuildPosition(gain.YOrPlace, ref place);
+                GetBuildPosition(gain.YOrPlace, ref position);
                 break;
             case ExpSouce.PRESTIGE_BATTLE_GRID or ExpSouce.PRESTIGE_BATTLE_CITY:
-                GetTilePosition(gain.XOrBuilding, gain.YOrPlace, ref place);
+                GetTilePosition(gain.XOrBuilding, gain.YOrPlace, ref position);
                 break;
         }
         // If the source isn't a member of the enum, the message contains the amount in the field for the position.
@@ -63,14 +63,14 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
         }
         // End the animation of an earlier gain, because both use the same object.
         OnFlyFinishHandler(null);
-        ((CanvasRect)go.Transform).AnchoredPosition3 = place;
+        ((CanvasRect)go.Transform).AnchoredPosition3 = position;
         go.SetActive(true);
         if (mExpNum is not null)
         {
             mExpNum.Num = amount;
             if (mTxtTitle is not null)
                 mTxtTitle.text = API.Text.GetUIString("UI_EXP");
-            mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberDrop);
+            mExpNum.Box.AnchoredPosition = new((mTxtTitle?.PreferredWidth ?? 0) + GapAfterTitle, NumberOffsetY);
         }
         TweenScale.Begin(go, GrowSeconds, new(GrowScale)).Finished.Add(Fly);
     }
@@ -115,16 +115,16 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
     static MainCitySceneService? City =>
         API.Scene.CurSceneType == SceneType.MainCityScene ? API.SceneService.Get<MainCitySceneService>() : null;
 
-    bool TryGetPosition(Vector3? world, Camera? eye, ref Vector3 place)
+    bool TryGetPosition(Vector3? world, Camera? camera, ref Vector3 position)
     {
-        if (world is not { } found || eye is null || _canvas is null)
+        if (world is not { } worldPosition || camera is null || _canvas is null)
             return false;
-        var screen = eye.ToScreen(found);
+        var screen = camera.ToScreen(worldPosition);
         // Outside of the screen, the player wouldn't see the animation.
         if (screen.X < 0 || screen.X > Screen.Width || screen.Y < 0 || screen.Y > Screen.Height)
             return false;
         if (_canvas.Box.ScreenToLocal(new(screen.X, screen.Y), _canvas.Camera, out var local))
-            place = new(local, 0);
+            position = new(local, 0);
         return true;
     }
 

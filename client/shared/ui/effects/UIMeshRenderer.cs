@@ -45,25 +45,28 @@ public sealed class UIMeshRenderer : Graphic
 
     protected override void Fill(MeshBuilder mesh)
     {
-        if (!bShow || mRenderer?.Mesh is not { } shown)
+        if (!bShow || mRenderer?.Mesh is not { } source)
             return;
         var rect = PixelRect;
         var right = rect.X + rect.Width;
         var top = rect.Y + rect.Height;
-        var own = Color.ToColor32();
-        for (var i = 0; i < shown.Points.Length; i++)
+        var graphicColor = Color.ToColor32();
+        for (var i = 0; i < source.Points.Length; i++)
         {
-            var point = shown.Points[i];
+            var point = source.Points[i];
             mesh.Add(
                 new()
                 {
                     Position = new(point.X * right, point.Y * top, point.Z),
-                    Uv = i < shown.Uv.Length ? shown.Uv[i] : default,
-                    Color = mColorRender == ColorRender.Vertex && i < shown.Colors.Length ? shown.Colors[i] : own,
+                    Uv = i < source.Uv.Length ? source.Uv[i] : default,
+                    Color =
+                        mColorRender == ColorRender.Vertex && i < source.Colors.Length
+                            ? source.Colors[i]
+                            : graphicColor,
                 }
             );
         }
-        for (var i = 0; i + 2 < shown.Triangles.Length; i += 3)
-            mesh.AddTriangle(shown.Triangles[i], shown.Triangles[i + 1], shown.Triangles[i + 2]);
+        for (var i = 0; i + 2 < source.Triangles.Length; i += 3)
+            mesh.AddTriangle(source.Triangles[i], source.Triangles[i + 1], source.Triangles[i + 2]);
     }
 }

@@ -96,10 +96,10 @@ public sealed class GuiSystem : ISystem
                 panel.PrefabID = overridePrefabID;
             ShowPanel(panel, varStore);
         }
-        var shown = VarStore.CreateVarStore();
-        shown.AddString(key);
-        shown.AddObject(panel);
-        API.Event?.Send(EventDefine.Panel_Shown, shown);
+        var shownArgs = VarStore.CreateVarStore();
+        shownArgs.AddString(key);
+        shownArgs.AddObject(panel);
+        API.Event?.Send(EventDefine.Panel_Shown, shownArgs);
         return panel as T;
     }
 

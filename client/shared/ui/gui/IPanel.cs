@@ -11,7 +11,7 @@ namespace Ordovan.Core.Interface;
 public abstract class IPanel : EventDispatcher
 {
     const float FadeSeconds = 0.3f;
-    const float VeryWide = 2;
+    const float MinVeryWideAspect = 2;
 
     Dictionary<string, Action>? mBtnFunDic;
 
@@ -288,7 +288,10 @@ public abstract class IPanel : EventDispatcher
     {
         if (ViewData is not { mAutoResizeByScreenChangedRectTrans.Length: > 0 } view)
             return;
-        var inset = (float)Screen.Width / Screen.Height > VeryWide ? view.mAutoResizeByScreenChangedRectTransLength : 0;
+        var inset =
+            (float)Screen.Width / Screen.Height > MinVeryWideAspect
+                ? view.mAutoResizeByScreenChangedRectTransLength
+                : 0;
         foreach (var rect in view.mAutoResizeByScreenChangedRectTrans)
         {
             if (rect is null || rect.AnchorMin != Vector2.Zero || rect.AnchorMax != Vector2.One)

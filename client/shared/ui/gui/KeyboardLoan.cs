@@ -5,27 +5,27 @@ namespace Ordovan.Core.UI;
 /// </summary>
 public sealed class KeyboardLoan
 {
-    SceneObject? lender;
+    SceneObject? previousFocus;
 
     /// <summary>Moves the keyboard focus to the dialog, and stores which object had it before.</summary>
-    /// <param name="to">The object that gets the focus. With null, keys do nothing until <see
+    /// <param name="target">The object that gets the focus. With null, keys do nothing until <see
     /// cref="GiveBack"/>.</param>
-    public void Take(SceneObject? to)
+    public void Take(SceneObject? target)
     {
         // Don't restore the focus to a button that was clicked with the mouse: Enter would press it again.
         if (Pointers.Selected is { } selected && (!Pointers.SelectedByPress || selected.Get<InputField>() is not null))
-            lender ??= selected;
-        Pointers.Select(to);
+            previousFocus ??= selected;
+        Pointers.Select(target);
     }
 
     public void GiveBack()
     {
         // Continue text input at the caret. Hidden text, such as a password, is selected as a whole, because the player
         // can't see where to continue.
-        if (lender is { Active: true } && lender.Get<InputField>() is { } field)
+        if (previousFocus is { Active: true } && previousFocus.Get<InputField>() is { } field)
             field.Focus(selectAll: field.Kind == TypedKind.Secret);
-        else if (lender is { Active: true })
-            Pointers.Select(lender);
-        lender = null;
+        else if (previousFocus is { Active: true })
+            Pointers.Select(previousFocus);
+        previousFocus = null;
     }
 }

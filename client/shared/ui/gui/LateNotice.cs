@@ -13,7 +13,7 @@ sealed class LateNotice
     /// How long the player has been waiting, in seconds. It starts below 0 after a notice, so that the next one comes
     /// later.
     /// </summary>
-    float waited;
+    float waitingSeconds;
 
     public void Update(bool windowLoads)
     {
@@ -24,16 +24,16 @@ sealed class LateNotice
             && API.CommonUI?.Loading?.IsShow != true;
         if (!isWaiting)
         {
-            waited = 0;
+            waitingSeconds = 0;
             return;
         }
-        waited += Time.RealDelta;
-        if (waited <= DelaySeconds)
+        waitingSeconds += Time.RealDelta;
+        if (waitingSeconds <= DelaySeconds)
             return;
         var awaitedPictures = LateAssets.Awaited;
         if (awaitedPictures == 0)
             return;
-        waited = DelaySeconds - RepeatSeconds;
+        waitingSeconds = DelaySeconds - RepeatSeconds;
         API.CommonUI!.ShowSystemText(API.Text.GetUIString("LoginPanel_Drawing", awaitedPictures));
     }
 }

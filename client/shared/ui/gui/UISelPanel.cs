@@ -39,44 +39,8 @@ public sealed class UISelPanel : IPanel
     /// <summary>Fits the frame's height to the choices, and keeps the close button at its corner.</summary>
     void FitFrame()
     {
-        var growth = mScroll.WholeHeight - mScroll.Box.Size.Y;
-        mScroll.Box.Size = mScroll.Box.Size with { Y = mScroll.WholeHeight };
+        var growth = mScroll.FullHeight - mScroll.Box.Size.Y;
+        mScroll.Box.Size = mScroll.Box.Size with { Y = mScroll.FullHeight };
         mBtnClose.Box.AnchoredPosition += new Vector2(0, growth / 2);
-    }
-}
-
-[Layout("UISelCell")]
-public sealed class UISelCellClass : ScrollCellBase
-{
-    public const int ON_CLICK_SCROLL_ITEM = 1001;
-
-    [Child("Btn")]
-    CButton mBtn = null!;
-
-    [Child("Btn/Text")]
-    CText mTitleTxt = null!;
-
-    [Child("Btn/RedPoint")]
-    CImage mRedPointImg = null!;
-
-    [Child("About")]
-    CText mAbout = null!;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not UISelCellData data)
-            return;
-        mBtn.Owner.SetActive(data.IsChoice);
-        mAbout.Owner.SetActive(!data.IsChoice);
-        mTitleTxt.text = data.title;
-        mAbout.text = data.title;
-        mRedPointImg.Owner.SetActive(data.bRedPoint);
-        mBtn.Clicked.Clear();
-        mBtn.Clicked.Add(() =>
-        {
-            data.uAction?.Invoke();
-            Raise(ON_CLICK_SCROLL_ITEM);
-        });
     }
 }

@@ -30,7 +30,8 @@ public abstract class ScrollCellBase : Component
     public virtual void Destroy() => m_data = null;
 
     /// <summary>Reports an action of the player on this entry to the listeners of the list.</summary>
-    protected void Raise(int what, params ReadOnlySpan<object?> values) => eventDispatcher?.Raise(what, values);
+    protected void Raise(int eventType, params ReadOnlySpan<object?> values) =>
+        eventDispatcher?.Raise(eventType, values);
 
     public SceneObject? GetChild(string path) => Transform.Find(path)?.Owner;
 
@@ -42,8 +43,8 @@ public abstract class ScrollCellBase : Component
         if (Transform is not CanvasRect box)
             return false;
         box.Size = size;
-        if (Owner.Get<LayoutSize>() is { } wanted)
-            wanted.Min = wanted.Preferred = size;
+        if (Owner.Get<LayoutSize>() is { } layoutSize)
+            layoutSize.Min = layoutSize.Preferred = size;
         return true;
     }
 

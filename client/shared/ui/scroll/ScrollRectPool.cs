@@ -27,7 +27,7 @@ public sealed class ScrollRectPool : CanvasPart
     const int MinSpareCells = 2;
 
     /// <summary>The vertical position of the pool, far outside of the screen.</summary>
-    const float OutOfSight = -9999;
+    const float HiddenPositionY = -9999;
 
     readonly Stack<PoolObject> availableObjStack = [];
 
@@ -109,7 +109,7 @@ public sealed class ScrollRectPool : CanvasPart
         if (availableObjStack.Count == 0)
             return;
         for (; initialCount > 0; initialCount--)
-            AddObjectToPool(Make(), setParent: false);
+            AddObjectToPool(CreateCell(), setParent: false);
     }
 
     public bool Contains(PoolObject po) => availableObjStack.Contains(po);
@@ -122,15 +122,15 @@ public sealed class ScrollRectPool : CanvasPart
         lastUsedTime = Time.Now;
         if (PoolName == "" || Template is null)
             return;
-        Transform.LocalPosition = new(0, OutOfSight, 0);
-        AddObjectToPool(Make(), setParent: false);
+        Transform.LocalPosition = new(0, HiddenPositionY, 0);
+        AddObjectToPool(CreateCell(), setParent: false);
         populatePool(1);
     }
 
     /// <summary>
     /// Creates an inactive cell. It is always copied from the template, because a used cell still has its old content.
     /// </summary>
-    PoolObject Make()
+    PoolObject CreateCell()
     {
         if (copyParent is not { Alive: true })
         {
@@ -140,8 +140,8 @@ public sealed class ScrollRectPool : CanvasPart
         var copy = EngineObject.Copy(Template!, copyParent.Transform);
         copy.SetActive(false);
         copy.Transform.SetParent(Transform, keepWorld: false);
-        var member = copy.Get<PoolObject>() ?? copy.Add<PoolObject>();
-        member.PoolName = PoolName;
-        return member;
+        var poolObject = copy.Get<PoolObject>() ?? copy.Add<PoolObject>();
+        poolObject.PoolName = PoolName;
+        return poolObject;
     }
 }

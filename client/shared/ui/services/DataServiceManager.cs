@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DataServiceManager : ServiceBaseManager
 {
-    static readonly Type[] login =
+    static readonly Type[] loginServices =
     [
         typeof(WorldRegionService),
         typeof(RedTipperService),
@@ -47,7 +47,7 @@ public sealed class DataServiceManager : ServiceBaseManager
         typeof(CelebrationService),
     ];
 
-    static readonly Type[] entry =
+    static readonly Type[] entryServices =
     [
         typeof(GameTimeService),
         typeof(BattleComputerService),
@@ -79,13 +79,13 @@ public sealed class DataServiceManager : ServiceBaseManager
         Open<CityConvertService>();
     }
 
-    public void LoginOpen() => OpenAll(login);
+    public void LoginOpen() => OpenAll(loginServices);
 
-    public void LoginClose() => CloseAll(login);
+    public void LoginClose() => CloseAll(loginServices);
 
-    public void OpenEntryService() => OpenAll(entry);
+    public void OpenEntryService() => OpenAll(entryServices);
 
-    public void CloseEntryService() => CloseAll(entry);
+    public void CloseEntryService() => CloseAll(entryServices);
 
     void OpenAll(Type[] list)
     {

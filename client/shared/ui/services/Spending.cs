@@ -6,23 +6,23 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class Spending : EventDispatcher
 {
-    const float LongestSeconds = 10;
+    const float MaxSeconds = 10;
 
     readonly List<Button> buttons = [];
     readonly Subscriptions subscriptions = new();
-    readonly float end = GameTime.Time + LongestSeconds;
+    readonly float endTime = GameTime.Time + MaxSeconds;
 
     /// <summary>
     /// Sends a request and disables its buttons until the offer has changed, because then the answer has arrived and
     /// the next price is visible. The buttons are also enabled again when the server shows a message, such as a
     /// refusal, and after ten seconds.
     /// </summary>
-    /// <param name="place">The button, or the part of a window whose buttons all belong to the offer.</param>
+    /// <param name="offerPart">The button, or the part of a window whose buttons all belong to the offer.</param>
     /// <param name="offer">Returns the value that changes when the request succeeds.</param>
     /// <param name="sound">Played when the offer has changed, which means that the request was successful.</param>
-    public static void Send<TOffer>(SceneObject? place, Func<TOffer> offer, Action send, string sound = "")
+    public static void Send<TOffer>(SceneObject? offerPart, Func<TOffer> offer, Action send, string sound = "")
     {
-        _ = new Spending(place, RememberOffer(offer), sound);
+        _ = new Spending(offerPart, RememberOffer(offer), sound);
         send();
     }
 
@@ -31,8 +31,8 @@ public sealed class Spending : EventDispatcher
     /// they have read.
     /// </summary>
     /// <param name="offer">Returns the value that the question is about, such as a price.</param>
-    /// <param name="yes">The key of the confirm button's text, or empty for the usual text.</param>
-    public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string yes = "")
+    /// <param name="confirmText">The key of the confirm button's text, or empty for the usual text.</param>
+    public static void Ask<TOffer>(string question, Func<TOffer> offer, Action agreed, string confirmText = "")
     {
         var isUnchanged = RememberOffer(offer);
         API.CommonUI.ShowMsgBox(
@@ -43,21 +43,21 @@ public sealed class Spending : EventDispatcher
                 if (isUnchanged())
                     agreed();
             },
-            confrContent: yes,
-            stands: isUnchanged
+            confrContent: confirmText,
+            isValid: isUnchanged
         );
     }
 
     /// <summary>Returns a function that tells whether the offer is still the same as now.</summary>
     static Func<bool> RememberOffer<TOffer>(Func<TOffer> offer)
     {
-        var now = offer();
-        return () => EqualityComparer<TOffer>.Default.Equals(now, offer());
+        var initialOffer = offer();
+        return () => EqualityComparer<TOffer>.Default.Equals(initialOffer, offer());
     }
 
-    Spending(SceneObject? place, Func<bool> isUnchanged, string sound)
+    Spending(SceneObject? offerPart, Func<bool> isUnchanged, string sound)
     {
-        place?.ListBelow(buttons, inactiveToo: true);
+        offerPart?.ListBelow(buttons, inactiveToo: true);
         foreach (var button in buttons)
             button.IsBusy = true;
         API.UpdateFrame.Add(this, _ =>
@@ -67,9 +67,9 @@ public sealed class Spending : EventDispatcher
                 API.Sound.PlayUIAudio(sound);
             // Cancel a click that has already begun: after a quick answer, the second half of a double-click would
             // accept the next offer.
-            if (hasChanged && place is { Alive: true })
-                Pointers.CancelTaps(place);
-            if (hasChanged || GameTime.Time >= end)
+            if (hasChanged && offerPart is { Alive: true })
+                Pointers.CancelTaps(offerPart);
+            if (hasChanged || GameTime.Time >= endTime)
                 End();
         });
         subscriptions.Receive(SysInfo.Tip, _ => End());

@@ -43,10 +43,10 @@ public sealed class Subscriptions
     /// </summary>
     public void Receive(Answer answer, NetReciveManager.OnCustom handler) => Receive(answer.Message, args =>
         {
-            const int numberAt = 2;
-            if (args.GetCount() <= numberAt || args.GetInt(numberAt) != answer.Number)
+            const int numberIndex = 2;
+            if (args.GetCount() <= numberIndex || args.GetInt(numberIndex) != answer.Number)
                 return;
-            args.Position = numberAt + 1;
+            args.Position = numberIndex + 1;
             handler(args);
         });
 
@@ -61,8 +61,8 @@ public sealed class Subscriptions
     public void Receive<T>(int message, Action<T> handler)
         where T : IMessageValues => Receive(message, args =>
         {
-            const int firstValueAt = 2;
-            args.Position = firstValueAt;
+            const int firstValueIndex = 2;
+            args.Position = firstValueIndex;
             handler(args.Read<T>());
         });
 

@@ -10,7 +10,7 @@ public class UIServiceManager : ServiceBaseManager
     /// <summary>The windows that the back key closes. The one that was opened last is at the end.</summary>
     readonly List<Type> mStack = [];
 
-    readonly List<(Type Key, VarStore? Arguments)> waiting = [];
+    readonly List<(Type Key, VarStore? Arguments)> waitingRequests = [];
 
     /// <summary>Opens a window by its short name, which tables contain.</summary>
     /// <returns>False when there is no window of this name.</returns>
@@ -31,14 +31,14 @@ public class UIServiceManager : ServiceBaseManager
 
     public override void Open(Type key, VarStore? varStore = null)
     {
-        if (Get(key) is { Status: Running } open)
+        if (Get(key) is { Status: Running } openService)
         {
-            if (open.TakesTurns)
+            if (openService.TakesTurns)
             {
-                waiting.Add((key, varStore?.Clone()));
+                waitingRequests.Add((key, varStore?.Clone()));
                 return;
             }
-            if (mStack.LastOrDefault() == key && open.StartedWith(varStore))
+            if (mStack.LastOrDefault() == key && openService.StartedWith(varStore))
                 return;
             Close(key);
         }
@@ -64,11 +64,11 @@ public class UIServiceManager : ServiceBaseManager
         LogHelper.Log("UISvr.Close: ", key.Name);
         mStack.Remove(key);
         base.Close(key);
-        var next = waiting.FindIndex(turn => turn.Key == key);
+        var next = waitingRequests.FindIndex(turn => turn.Key == key);
         if (next < 0)
             return;
-        var arguments = waiting[next].Arguments;
-        waiting.RemoveAt(next);
+        var arguments = waitingRequests[next].Arguments;
+        waitingRequests.RemoveAt(next);
         Open(key, arguments);
     }
 
@@ -120,13 +120,13 @@ public class UIServiceManager : ServiceBaseManager
     /// <summary>Closes all windows above the scene. Requests that wait for their turn are dropped.</summary>
     public void CloseAllNormalUI()
     {
-        waiting.Clear();
+        waitingRequests.Clear();
         while (Back()) { }
     }
 
     public override bool StopAllService()
     {
-        waiting.Clear();
+        waitingRequests.Clear();
         mStack.Clear();
         return base.StopAllService();
     }

@@ -51,9 +51,9 @@ public sealed class AutoMoveMono : Component
         float _endWT = 0
     )
     {
-        const float tooShort = 0.001f;
-        const float least = -0.0001f;
-        if (obj is null || _start == _end || Math.Abs(_moveT) < tooShort || _startWT < least || _endWT < least)
+        const float minMoveTime = 0.001f;
+        const float minWait = -0.0001f;
+        if (obj is null || _start == _end || Math.Abs(_moveT) < minMoveTime || _startWT < minWait || _endWT < minWait)
             return;
         (obj.Get<AutoMoveMono>() ?? obj.Add<AutoMoveMono>()).StartAni(
             _start,

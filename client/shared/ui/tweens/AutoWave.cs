@@ -7,7 +7,7 @@ namespace VexaEngine.UI.Extends;
 public abstract class AutoWave : Component
 {
     /// <summary>Durations below this number of seconds count as 0.</summary>
-    protected const float TooShort = 0.001f;
+    protected const float MinSeconds = 0.001f;
 
     /// <summary>The length of a whole wave, in seconds.</summary>
     [Saved]
@@ -54,7 +54,7 @@ public abstract class AutoWave : Component
 
     public void FreshValue()
     {
-        if (Math.Abs(roundT) < TooShort)
+        if (Math.Abs(roundT) < MinSeconds)
             return;
         count = ahead;
         bUpdate = true;
@@ -64,12 +64,16 @@ public abstract class AutoWave : Component
 
     protected override void WhenFrame()
     {
-        if (!bUpdate || Math.Abs(roundT) < TooShort)
+        if (!bUpdate || Math.Abs(roundT) < MinSeconds)
             return;
-        var (a, b) = Bounds;
-        Apply(Math.Min(a, b) + Math.Abs(a - b) * (MathF.Sin(count * MathF.Tau / roundT) + 1) / 2);
+        var (firstBound, secondBound) = Bounds;
+        var range = Math.Abs(firstBound - secondBound);
+        Apply(Math.Min(firstBound, secondBound) + range * (MathF.Sin(count * MathF.Tau / roundT) + 1) / 2);
         count += Time.Delta;
-        if (mContinue == ContinueTime.FOREVER || count * (mContinue == ContinueTime.HALF ? 2 : 4) <= roundT)
+        if (mContinue == ContinueTime.FOREVER)
+            return;
+        var duration = mContinue == ContinueTime.HALF ? roundT / 2 : roundT / 4;
+        if (count <= duration)
             return;
         bUpdate = false;
         ApplyEnd(mContinue == ContinueTime.HALF);
@@ -80,175 +84,6 @@ public abstract class AutoWave : Component
     /// duration is too short.
     /// </summary>
     protected static T? GetOrAdd<T>(SceneObject? obj, float _roundT)
-        where T : AutoWave, new() => obj is null || Math.Abs(_roundT) < TooShort ? null : obj.Get<T>() ?? obj.Add<T>();
-}
-
-/// <summary>Base of waves whose upper and lower bound can be set by code.</summary>
-public abstract class AutoScaledWave : AutoWave
-{
-    [Saved]
-    public float maxScale { get; set; } = 1.06f;
-
-    [Saved]
-    public float minScale { get; set; } = 0.1f;
-
-    protected override (float, float) Bounds => (maxScale, minScale);
-
-    public void StartAni(float _roundT, float _maxScale, float _minScale, ContinueTime cnt)
-    {
-        roundT = _roundT;
-        maxScale = _maxScale;
-        minScale = _minScale;
-        mContinue = cnt;
-        FreshValue();
-    }
-}
-
-/// <summary>Not in use. Pulses the opacity of a canvas graphic.</summary>
-public sealed class AutoAlphaMono : AutoScaledWave
-{
-    Graphic? mGraphic;
-
-    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
-
-    protected override void Apply(float value)
-    {
-        if (mGraphic is not null)
-            mGraphic.Color = mGraphic.Color with { A = value };
-    }
-
-    protected override void ApplyEnd(bool half) => Apply(half ? minScale : maxScale);
-
-    // ---------- not in use
-
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
-        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-
-    public static void StartScaleAnimation(
-        SceneObject? obj,
-        ContinueTime continueT,
-        float _roundT,
-        float _maxScale,
-        float _minScale
-    ) => GetOrAdd<AutoAlphaMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
-
-    public void SetMaxAlpha() => Apply(1);
-}
-
-/// <summary>Not in use. Swings a canvas graphic between two colours.</summary>
-public sealed class AutoColor : AutoScaledWave
-{
-    Graphic? mGraphic;
-
-    [Saved]
-    public Color FormColor { get; set; }
-
-    [Saved]
-    public Color ToColor { get; set; }
-
-    protected override void WhenStarted() => mGraphic = Owner.Get<Graphic>();
-
-    protected override void ApplyEnd(bool half) => Apply(half ? 0 : 1);
-
-    protected override void Apply(float value)
-    {
-        if (mGraphic is not null)
-            mGraphic.Color = Colors.Blend(FormColor, ToColor, Math.Clamp(value, 0, 1));
-    }
-
-    // ---------- not in use
-
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
-        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-
-    public static void StartScaleAnimation(
-        SceneObject? obj,
-        ContinueTime continueT,
-        float _roundT,
-        float _maxScale,
-        float _minScale
-    ) => GetOrAdd<AutoColor>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
-
-    public void SetMaxAlpha() => Apply(1);
-}
-
-/// <summary>The component that pulses the size of its object.</summary>
-public sealed class AutoScaleMono : AutoScaledWave
-{
-    public AutoScaleMono()
-    {
-        roundT = 0.6f;
-        minScale = 1;
-    }
-
-    public static void StartScaleAnimation(SceneObject? obj, float _roundT, float _maxScale, float _minScale) =>
-        StartScaleAnimation(obj, ContinueTime.FOREVER, _roundT, _maxScale, _minScale);
-
-    public static void StartScaleAnimation(
-        SceneObject? obj,
-        ContinueTime continueT,
-        float _roundT,
-        float _maxScale,
-        float _minScale
-    ) => GetOrAdd<AutoScaleMono>(obj, _roundT)?.StartAni(_roundT, _maxScale, _minScale, continueT);
-
-    protected override void Apply(float value) => Transform.LocalScale = new(value);
-
-    protected override void ApplyEnd(bool half) => Apply(half ? 1 : maxScale);
-}
-
-/// <summary>The component that rocks its object about one axis. The angles of the other two are set to 0.</summary>
-public sealed class AutoRotateMono : AutoWave
-{
-    public enum RotateLine
-    {
-        X,
-        Y,
-        Z,
-    }
-
-    public AutoRotateMono() => roundT = 0.16f;
-
-    [Saved]
-    public float maxAngle { get; set; } = 32;
-
-    [Saved]
-    public float minAngle { get; set; } = 16;
-
-    [Saved]
-    public RotateLine rotateLine { get; set; } = RotateLine.Z;
-
-    protected override (float, float) Bounds => (maxAngle, minAngle);
-
-    protected override void Apply(float value) =>
-        Transform.LocalAngles = rotateLine switch
-        {
-            RotateLine.X => new(value, 0, 0),
-            RotateLine.Y => new(0, value, 0),
-            RotateLine.Z => new(0, 0, value),
-            _ => Vector3.Zero,
-        };
-
-    // ---------- not in use
-
-    public static void StartRotateAnimation(
-        SceneObject? obj,
-        float _roundT,
-        float _maxAngle,
-        float _minAngle,
-        RotateLine _line
-    ) => GetOrAdd<AutoRotateMono>(obj, _roundT)?.StartAni(_roundT, _maxAngle, _minAngle, _line);
-
-    public static void StopRotateAnimation(SceneObject? obj) => obj?.Get<AutoRotateMono>()?.StopUpdate();
-
-    public void StartAni(float _roundT, float _maxAngle, float _minAngle, RotateLine _line)
-    {
-        roundT = _roundT;
-        maxAngle = _maxAngle;
-        minAngle = _minAngle;
-        rotateLine = _line;
-        FreshValue();
-    }
-
-    public void StopUpdate() => bUpdate = false;
+        where T : AutoWave, new() =>
+        obj is null || Math.Abs(_roundT) < MinSeconds ? null : obj.Get<T>() ?? obj.Add<T>();
 }

@@ -39,15 +39,15 @@ public sealed class PopIn : Component
         Show(Math.Min(1, elapsed / seconds));
     }
 
-    void Show(float part)
+    void Show(float progress)
     {
-        if (part < 0)
+        if (progress < 0)
         {
             Transform.LocalScale = new(HiddenScale);
             return;
         }
-        var left = part - 1;
-        var eased = 1 + (Overshoot + 1) * left * left * left + Overshoot * left * left;
+        var fromEnd = progress - 1;
+        var eased = 1 + (Overshoot + 1) * fromEnd * fromEnd * fromEnd + Overshoot * fromEnd * fromEnd;
         Transform.LocalScale = new(from + (1 - from) * eased);
     }
 }

@@ -12,7 +12,7 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
         ConstraintCountWithFlexibleSize,
     }
 
-    const int BrokenPadding = -100;
+    const int MinPadding = -100;
 
     [Saved]
     public ConstraintType constraintType { get; set; } = ConstraintType.FlexibleCountWithConstraintSize;
@@ -39,7 +39,7 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
     {
         var width = Box.Size.X;
         var children = Box.Count;
-        var inner = width - Left - Right;
+        var innerWidth = width - Left - Right;
         switch (constraintType)
         {
             case ConstraintType.ConstraintCountWithConstraintSize:
@@ -53,10 +53,10 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
                 FitColumns(width, children);
                 break;
             case ConstraintType.ConstraintCountWithFlexibleSize when Limit == GridLimit.Rows && children > 0:
-                Cell = Cell with { X = inner / children * Count - Spacing.X };
+                Cell = Cell with { X = innerWidth / children * Count - Spacing.X };
                 break;
             case ConstraintType.ConstraintCountWithFlexibleSize when Limit == GridLimit.Columns:
-                Cell = Cell with { X = inner / Count - Spacing.X };
+                Cell = Cell with { X = innerWidth / Count - Spacing.X };
                 break;
         }
     }
@@ -70,24 +70,24 @@ public sealed class CAutoGridLayoutGroup : GridGroup, IDiscrete
     void FitColumns(float width, int children)
     {
         var step = Cell.X + MinSpaceX;
-        var fit = Math.Max(1, (int)(width / step));
-        if (fit >= children && ChildAnchor != TextAnchor.MiddleCenter || !AutoExpand)
+        var fittingColumns = Math.Max(1, (int)(width / step));
+        if (fittingColumns >= children && ChildAnchor != TextAnchor.MiddleCenter || !AutoExpand)
         {
-            if (Left < BrokenPadding)
+            if (Left < MinPadding)
                 Left = 0;
-            if (Right < BrokenPadding)
+            if (Right < MinPadding)
                 Right = 0;
-            var inner = width - Left - Right;
-            Spacing = Spacing with { X = inner / Math.Max(1, (int)(inner / step)) - Cell.X };
+            var innerWidth = width - Left - Right;
+            Spacing = Spacing with { X = innerWidth / Math.Max(1, (int)(innerWidth / step)) - Cell.X };
         }
         else
         {
-            var shown = Math.Max(1, Math.Min(children, fit));
-            var gap = (width - step * shown) / (shown + 1);
+            var visibleColumns = Math.Max(1, Math.Min(children, fittingColumns));
+            var gap = (width - step * visibleColumns) / (visibleColumns + 1);
             Spacing = Spacing with { X = gap };
             Left = Right = (int)gap;
         }
         Limit = GridLimit.Columns;
-        Count = fit;
+        Count = fittingColumns;
     }
 }

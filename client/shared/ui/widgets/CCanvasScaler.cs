@@ -28,8 +28,8 @@ public class CCanvasScaler : CanvasPart
         Picas,
     }
 
-    const float Tiny = 0.00001f;
-    const float LeastScale = 0.01f;
+    const float MinResolution = 0.00001f;
+    const float MinScale = 0.01f;
 
     [Saved]
     Vector2 m_ReferenceResolution = new(1280, 720);
@@ -50,7 +50,7 @@ public class CCanvasScaler : CanvasPart
     public float ScaleFactor
     {
         get => m_ScaleFactor;
-        set => m_ScaleFactor = Math.Max(LeastScale, value);
+        set => m_ScaleFactor = Math.Max(MinScale, value);
     }
 
     [Saved]
@@ -158,5 +158,5 @@ public class CCanvasScaler : CanvasPart
         SetReferencePixelsPerUnit(pixelsPerUnit);
     }
 
-    static float NotZero(float v) => Math.Abs(v) < Tiny ? Tiny * (v < 0 ? -1 : 1) : v;
+    static float NotZero(float v) => Math.Abs(v) < MinResolution ? MinResolution * (v < 0 ? -1 : 1) : v;
 }

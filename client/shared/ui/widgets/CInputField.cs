@@ -3,22 +3,22 @@ namespace VexaEngine.UI.Extends;
 /// <summary>An input field that shows emoji as pictures and can limit the length of its text.</summary>
 public sealed class CInputField : InputField
 {
-    int mostWidth;
+    int maxWidth;
     CText? lengthLabel;
 
     /// <summary>
     /// The text as it is sent to the server. Emoji, which the field shows as pictures, are codes in it.
     /// </summary>
-    public string Written
+    public string TextWithCodes
     {
         get => EmojiLetters.ToCodes(Text);
         set => Text = EmojiLetters.ToLetters(value);
     }
 
     /// <summary>Inserts an emoji or any other text for the player, who can continue writing after it.</summary>
-    public void Write(string written)
+    public void Write(string addedText)
     {
-        Insert(EmojiLetters.ToLetters(written));
+        Insert(EmojiLetters.ToLetters(addedText));
         Focus(selectAll: false);
     }
 
@@ -27,14 +27,14 @@ public sealed class CInputField : InputField
     /// accepted, and the existing text stays. The field shows the limit in its hint, unless that has another text, and
     /// at its edge while the player writes.
     /// </summary>
-    public int MostWidth
+    public int MaxWidth
     {
-        get => mostWidth;
+        get => maxWidth;
         set
         {
             if (Fit is null)
                 Changed.Add(_ => ShowLength());
-            mostWidth = value;
+            maxWidth = value;
             Fit = CutToWidth;
             Text = CutToWidth(Text, "");
             if (Hint is Label { Text: "" } hint)
@@ -62,22 +62,14 @@ public sealed class CInputField : InputField
 
     void ShowLength()
     {
-        if (lengthLabel?.Transform.Parent is not { } edge)
+        if (lengthLabel?.Transform.Parent is not { } lengthPlate)
             return;
-        edge.Owner.SetActive(Focused && mostWidth > 0);
+        lengthPlate.Owner.SetActive(Focused && maxWidth > 0);
         var width = PlayerNames.Width(Text);
-        var length = $"{width}/{mostWidth}";
-        lengthLabel.text = width < mostWidth ? length : API.Text.GetUIString("StaticsFontColorYellow", length);
+        var length = $"{width}/{maxWidth}";
+        lengthLabel.text = width < maxWidth ? length : API.Text.GetUIString("StaticsFontColorYellow", length);
     }
 
-    string CutToWidth(string written, string rest) =>
-        mostWidth == 0 ? written : PlayerNames.Cut(written, mostWidth - PlayerNames.Width(rest));
-}
-
-/// <summary>The component that clips everything below its object to its rectangle.</summary>
-public sealed class RectMaskCustome : ClipRect
-{
-    // ---------- not in use
-
-    public void Recaculate() => Refresh();
+    string CutToWidth(string insertedText, string otherText) =>
+        maxWidth == 0 ? insertedText : PlayerNames.Cut(insertedText, maxWidth - PlayerNames.Width(otherText));
 }

@@ -22,8 +22,12 @@ public sealed class CameraTouchEffect : Component
     {
         if (oEffect is null || Input.Touches.Count == 0)
             return;
-        var at = CoordinateHelp.ScreenPointToLocalPointInRectangle(mCanvas?.Box, mCanvas, Input.Touches[0].Position);
-        oEffect.LocalPosition = new Vector3(at, 0);
+        var position = CoordinateHelp.ScreenPointToLocalPointInRectangle(
+            mCanvas?.Box,
+            mCanvas,
+            Input.Touches[0].Position
+        );
+        oEffect.LocalPosition = new Vector3(position, 0);
         watcher!.ResetEffect();
         oEffect.Owner.SetActive(true);
     }

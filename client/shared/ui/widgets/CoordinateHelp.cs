@@ -18,16 +18,16 @@ public static class CoordinateHelp
     /// Returns the lower left and upper right corners of a rectangle on another canvas, in the coordinates of this
     /// canvas.
     /// </summary>
-    public static (Vector2 Low, Vector2 High) AreaOn(Canvas canvas, CanvasRect other)
+    public static (Vector2 Min, Vector2 Max) GetAreaOn(Canvas canvas, CanvasRect other)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         other.GetCorners(corners);
-        var own = other.Owner.Get<CanvasPart>()?.Canvas;
+        var otherCanvas = other.Owner.Get<CanvasPart>()?.Canvas;
         Vector2 ToCanvas(Vector3 corner) =>
-            ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(own, corner));
-        var one = ToCanvas(corners[0]);
-        var two = ToCanvas(corners[2]);
-        return (Vector2.Min(one, two), Vector2.Max(one, two));
+            ScreenPointToLocalPointInRectangle(canvas.Box, canvas, UIPostionToScreenPoint(otherCanvas, corner));
+        var firstCorner = ToCanvas(corners[0]);
+        var oppositeCorner = ToCanvas(corners[2]);
+        return (Vector2.Min(firstCorner, oppositeCorner), Vector2.Max(firstCorner, oppositeCorner));
     }
 
     // ---------- not in use

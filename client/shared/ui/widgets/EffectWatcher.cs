@@ -5,7 +5,7 @@ public sealed class EffectWatcher : Component
 {
     readonly List<ClipPlayer> animated = [];
     readonly List<Particles> particlesystem = [];
-    float end;
+    float hideTime;
 
     public void Collect()
     {
@@ -39,16 +39,16 @@ public sealed class EffectWatcher : Component
     /// </summary>
     public void PlayOnce(float seconds = 2.5f)
     {
-        end = Time.Now + seconds;
+        hideTime = Time.Now + seconds;
         Owner.SetActive(true);
         ResetEffect();
     }
 
     protected override void WhenFrame()
     {
-        if (end == 0 || Time.Now < end)
+        if (hideTime == 0 || Time.Now < hideTime)
             return;
-        end = 0;
+        hideTime = 0;
         Owner.SetActive(false);
     }
 }

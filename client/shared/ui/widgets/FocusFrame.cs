@@ -13,18 +13,18 @@ public sealed class FocusFrame() : TopPlate("FocusFrame")
     {
         if (Plate is null)
             return;
-        var reached = Pointers.SelectedByKeyboard;
-        var shown = reached is not null && reached.Get<InputField>() is not { Ring: not null };
-        if (shown)
-            Surround((CanvasRect)reached!.Transform);
-        if (Plate.Owner.ActiveSelf != shown)
-            Plate.Owner.SetActive(shown);
+        var focusedControl = Pointers.SelectedByKeyboard;
+        var isShown = focusedControl is not null && focusedControl.Get<InputField>() is not { Ring: not null };
+        if (isShown)
+            Surround((CanvasRect)focusedControl!.Transform);
+        if (Plate.Owner.ActiveSelf != isShown)
+            Plate.Owner.SetActive(isShown);
     }
 
     void Surround(CanvasRect control)
     {
-        var (low, high) = CoordinateHelp.AreaOn(Canvas!, control);
-        Plate!.LocalPosition = new((low + high) / 2, 0);
-        Plate.Size = high - low + new Vector2(2 * Gap);
+        var (min, max) = CoordinateHelp.GetAreaOn(Canvas!, control);
+        Plate!.LocalPosition = new((min + max) / 2, 0);
+        Plate.Size = max - min + new Vector2(2 * Gap);
     }
 }

@@ -14,11 +14,11 @@ public sealed class Hint : CanvasPart, IEnter, IExit
     public string? text { get; set; }
 
     /// <summary>The tooltip of the icon below the mouse, or null.</summary>
-    public static Hint? Under { get; private set; }
+    public static Hint? Hovered { get; private set; }
 
-    static Hint() => StaticState.OnReset(static () => Under = null);
+    static Hint() => StaticState.OnReset(static () => Hovered = null);
 
-    public void OnPointerEnter(PointerData e) => Under = this;
+    public void OnPointerEnter(PointerData e) => Hovered = this;
 
     public void OnPointerExit(PointerData e) => Leave();
 
@@ -26,7 +26,7 @@ public sealed class Hint : CanvasPart, IEnter, IExit
 
     void Leave()
     {
-        if (Under == this)
-            Under = null;
+        if (Hovered == this)
+            Hovered = null;
     }
 }

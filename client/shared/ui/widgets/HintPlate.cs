@@ -9,7 +9,7 @@ public sealed class HintPlate() : TopPlate("HintPlate")
     const float RestSeconds = 0.45f;
     const float Margin = 14;
     const float Gap = 6;
-    const float Edge = 8;
+    const float ScreenMargin = 8;
 
     Hint? hovered;
 
@@ -20,20 +20,20 @@ public sealed class HintPlate() : TopPlate("HintPlate")
     {
         if (Plate is null)
             return;
-        if (Hint.Under != hovered)
+        if (Hint.Hovered != hovered)
         {
-            hovered = Hint.Under;
+            hovered = Hint.Hovered;
             hoverSeconds = 0;
         }
         if (Input.Down(0))
             hoverSeconds = float.NegativeInfinity;
         var wasShown = hoverSeconds >= RestSeconds;
         hoverSeconds += Engine.Time.Delta;
-        var shown = hovered is not null && hoverSeconds >= RestSeconds;
-        if (shown && !wasShown)
+        var isShown = hovered is not null && hoverSeconds >= RestSeconds;
+        if (isShown && !wasShown)
             ShowBeside(hovered!);
-        if (Plate.Owner.ActiveSelf != shown)
-            Plate.Owner.SetActive(shown);
+        if (Plate.Owner.ActiveSelf != isShown)
+            Plate.Owner.SetActive(isShown);
     }
 
     /// <summary>
@@ -45,13 +45,13 @@ public sealed class HintPlate() : TopPlate("HintPlate")
         var text = Plate!.Find("Text")!.Owner.Get<CText>()!;
         text.text = hint.text ?? DelegateProxy.Instance.OnGetUIString(hint.key) ?? "";
         Plate.Size = Plate.Size with { X = text.PreferredWidth + 2 * Margin };
-        var (low, high) = CoordinateHelp.AreaOn(Canvas!, hint.Box);
-        var half = Plate.Size / 2;
+        var (min, max) = CoordinateHelp.GetAreaOn(Canvas!, hint.Box);
+        var halfSize = Plate.Size / 2;
         var halfScreen = Canvas!.Box.Size / 2;
-        var below = low.Y - Gap - half.Y;
-        var fitsBelow = below - half.Y > -halfScreen.Y + Edge;
-        var y = fitsBelow ? below : high.Y + Gap + half.Y;
-        var maxX = Math.Max(0, halfScreen.X - half.X - Edge);
-        Plate.LocalPosition = new(Math.Clamp((low.X + high.X) / 2, -maxX, maxX), y, 0);
+        var yBelow = min.Y - Gap - halfSize.Y;
+        var fitsBelow = yBelow - halfSize.Y > -halfScreen.Y + ScreenMargin;
+        var y = fitsBelow ? yBelow : max.Y + Gap + halfSize.Y;
+        var maxX = Math.Max(0, halfScreen.X - halfSize.X - ScreenMargin);
+        Plate.LocalPosition = new(Math.Clamp((min.X + max.X) / 2, -maxX, maxX), y, 0);
     }
 }

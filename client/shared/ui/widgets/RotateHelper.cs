@@ -16,7 +16,7 @@ public sealed class RotateHelper : Component
 
     [Saved]
     public Transform? mRectFront { get; set; }
-    float turned;
+    float turnedAngle;
 
     public bool Rotating { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class RotateHelper : Component
     public void InitRectAngle(bool rotated)
     {
         Rotated = rotated;
-        turned = 0;
+        turnedAngle = 0;
         Show(0);
     }
 
@@ -46,25 +46,25 @@ public sealed class RotateHelper : Component
     {
         if (!Rotating || mRectBack is null || mRectFront is null)
             return;
-        turned += Time.Delta * HalfTurn / Math.Max(f_rotateTime, float.Epsilon);
-        if (turned >= HalfTurn)
+        turnedAngle += Time.Delta * HalfTurn / Math.Max(f_rotateTime, float.Epsilon);
+        if (turnedAngle >= HalfTurn)
         {
             Rotating = false;
             InitRectAngle(!Rotated);
         }
         else
-            Show(turned);
+            Show(turnedAngle);
     }
 
     void Show(float angle)
     {
         if (mRectBack is null || mRectFront is null)
             return;
-        var (near, far) = Rotated ? (mRectBack, mRectFront) : (mRectFront, mRectBack);
-        near.LocalAngles = new(0, -angle, 0);
-        far.LocalAngles = rotatedAngle - new Vector3(0, angle, 0);
-        var over = angle > HalfTurn / 2;
-        near.Owner.SetActive(!over);
-        far.Owner.SetActive(over);
+        var (shownSide, hiddenSide) = Rotated ? (mRectBack, mRectFront) : (mRectFront, mRectBack);
+        shownSide.LocalAngles = new(0, -angle, 0);
+        hiddenSide.LocalAngles = rotatedAngle - new Vector3(0, angle, 0);
+        var isPastHalf = angle > HalfTurn / 2;
+        shownSide.Owner.SetActive(!isPastHalf);
+        hiddenSide.Owner.SetActive(isPastHalf);
     }
 }

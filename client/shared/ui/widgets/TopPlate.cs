@@ -4,6 +4,9 @@ namespace VexaEngine.UI.Extends;
 /// <param name="prefab">The name of the element's layout.</param>
 public abstract class TopPlate(string prefab) : Component
 {
+    /// <summary>The number of sorting orders by which these elements lie above the guide.</summary>
+    const int OrdersAboveGuide = 3;
+
     protected Canvas? Canvas { get; private set; }
 
     /// <summary>The element, or null until its layout is loaded.</summary>
@@ -13,7 +16,7 @@ public abstract class TopPlate(string prefab) : Component
     {
         Canvas = new SceneObject(GetType().Name, SceneObject.FindTagged("UICamera")?.Transform).Add<Canvas>();
         Canvas.Mode = CanvasMode.Overlay;
-        Canvas.SortingOrder = GuideUI.Above + 3;
+        Canvas.SortingOrder = GuideUI.Above + OrdersAboveGuide;
         Canvas.Owner.Add<CCanvasScaler>().UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
         Helper.Asset.LoadAssetAsync("Local/Prefabs/UI/" + prefab, OnLoaded, null);
     }
@@ -25,13 +28,13 @@ public abstract class TopPlate(string prefab) : Component
         if (
             asset is not SceneObject template
             || Canvas is not { Alive: true }
-            || Helper.Asset.Instantiate(template) is not SceneObject made
+            || Helper.Asset.Instantiate(template) is not SceneObject element
         )
             return;
-        Plate = (CanvasRect)made.Transform;
+        Plate = (CanvasRect)element.Transform;
         Plate.SetParent(Canvas.Transform, keepWorld: false);
         Plate.LocalScale = Vector3.One;
         Plate.AnchorMin = Plate.AnchorMax = Plate.Pivot = new(0.5f);
-        made.SetActive(false);
+        element.SetActive(false);
     }
 }

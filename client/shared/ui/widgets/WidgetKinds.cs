@@ -74,11 +74,11 @@ public static class WidgetKinds
     {
         foreach (var child in node.Children)
         {
-            var at = path == "" ? child.Name : path + "/" + child.Name;
+            var childPath = path == "" ? child.Name : path + "/" + child.Name;
             if (IsBackground(child))
-                return at;
-            if (PathOfBackground(child, at) is { } below)
-                return below;
+                return childPath;
+            if (PathOfBackground(child, childPath) is { } backgroundPath)
+                return backgroundPath;
         }
         return null;
     }
@@ -128,13 +128,17 @@ public static class WidgetKinds
         style.Face = TextFace.Bold;
         style.Shadow = new(0, 0, 0, 0.65f);
         style.Outline = true;
-        style.Anchor =
-            number.Box.Pivot.X < 0.5f ? TextAnchor.MiddleLeft
-            : number.Box.Pivot.X > 0.5f ? TextAnchor.MiddleRight
-            : TextAnchor.MiddleCenter;
+        style.Anchor = GetAnchor(number.Box.Pivot.X);
         words.Color = new(0.98f, 0.82f, 0.5f);
         words.TouchTarget = false;
         number.SetSpriteInfo();
+    }
+
+    static TextAnchor GetAnchor(float pivotX)
+    {
+        if (pivotX < 0.5f)
+            return TextAnchor.MiddleLeft;
+        return pivotX > 0.5f ? TextAnchor.MiddleRight : TextAnchor.MiddleCenter;
     }
 
     static void FillParent(CanvasRect box, Vector2 pivot)

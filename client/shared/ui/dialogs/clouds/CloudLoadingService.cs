@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CloudLoadingService : BaseService
 {
-    const string Clouds = "EnterCityEffect";
+    const string CloudsLayout = "EnterCityEffect";
 
     /// <summary>The clouds' depth: above every window, but below the loading progress and messages.</summary>
-    const int UnderLoading = Depth.Deep_Highest - 1;
+    const int CloudsOrder = Depth.Deep_Highest - 1;
 
     EnterCityEffect? enterCity;
     Routine? opening;
@@ -18,7 +18,7 @@ public sealed class CloudLoadingService : BaseService
     public bool CloudState { get; private set; }
 
     protected override void OnCreate() =>
-        Helper.Asset.LoadAssetAsync(ResourceDefine.BuildModelPath + Clouds, OnAssetLoadComplete);
+        Helper.Asset.LoadAssetAsync(ResourceDefine.BuildModelPath + CloudsLayout, OnAssetLoadComplete);
 
     /// <summary>Whether a transition is in progress: the clouds are closing, closed or opening.</summary>
     public bool Travelling => CloudState || enterCity?.Playing == true;
@@ -90,7 +90,7 @@ public sealed class CloudLoadingService : BaseService
             canvas.Mode = CanvasMode.Camera;
             canvas.Camera = camera;
             canvas.SortingLayer = "Normal";
-            canvas.SortingOrder = UnderLoading;
+            canvas.SortingOrder = CloudsOrder;
         }
         enterCity = new(clouds);
         enterCity.Init();

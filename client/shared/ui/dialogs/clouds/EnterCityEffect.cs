@@ -103,13 +103,13 @@ public sealed class EnterCityEffect : EventDispatcher
         Helper.Timer.DestroyTimer(OnEffectPlayCompleteReverse_Key);
         playing = false;
         CurrentStyle = Style.None;
-        foreach (var (half, start) in new[] { (mLeftTween, mLeftStart), (mRightTween, mRightStart) })
+        foreach (var (cloudHalf, start) in new[] { (mLeftTween, mLeftStart), (mRightTween, mRightStart) })
         {
-            if (half is not { Alive: true })
+            if (cloudHalf is not { Alive: true })
                 continue;
-            half.Enabled = false;
-            half.Value = start;
-            half.Owner.SetActive(false);
+            cloudHalf.Enabled = false;
+            cloudHalf.Value = start;
+            cloudHalf.Owner.SetActive(false);
         }
     }
 
@@ -138,12 +138,12 @@ public sealed class EnterCityEffect : EventDispatcher
         return true;
     }
 
-    static void Move(TweenPosition half, Vector3 to, bool hideAfterwards)
+    static void Move(TweenPosition cloudHalf, Vector3 target, bool hideAfterwards)
     {
-        half.Owner.SetActive(true);
-        TweenPosition.Begin(half.Owner, time, to);
+        cloudHalf.Owner.SetActive(true);
+        TweenPosition.Begin(cloudHalf.Owner, time, target);
         if (hideAfterwards)
-            half.Finished.Add(() => half.Owner.SetActive(false));
+            cloudHalf.Finished.Add(() => cloudHalf.Owner.SetActive(false));
     }
 
     /// <summary>Sends an event when the clouds have stopped.</summary>

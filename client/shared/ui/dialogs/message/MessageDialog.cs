@@ -75,8 +75,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     public virtual void UpdatePanel(MessageRequest request)
     {
         // Ignore a touch that began on the previous question, otherwise its release would answer this one.
-        if (UIPrefab is { } whole)
-            Pointers.CancelTaps(whole);
+        if (UIPrefab is { } root)
+            Pointers.CancelTaps(root);
         Content.text = request.Text;
         type = request.Type;
         OkCallBack = request.OkCall;
@@ -100,8 +100,8 @@ public abstract class MessageDialog(string layout) : IPanel(layout)
     /// <param name="key">The key of the text, or empty for the usual text.</param>
     protected abstract void ShowCancel(string key);
 
-    protected static string GetTextOrDefault(string key, string usual) =>
-        API.Text.GetUIString(key.Length > 0 ? key : usual);
+    protected static string GetTextOrDefault(string key, string defaultKey) =>
+        API.Text.GetUIString(key.Length > 0 ? key : defaultKey);
 
     public void OnClickEnsure()
     {

@@ -13,7 +13,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     /// The number of sorting orders by which the dialog lies above its usual position. This puts it above the waiting
     /// and loading panels, because its message may explain why they don't end.
     /// </summary>
-    const int Above = 2;
+    const int OrdersAboveUsual = 2;
 
     MessageRequest? mCache;
     ServiceDelayAction? serviceDelayAction;
@@ -74,7 +74,7 @@ public abstract class MessageService<TPanel> : BaseService, IDelayDestroy
     void OnPaneStartHandler()
     {
         bstart = true;
-        mPanel!.Deep += Above;
+        mPanel!.Deep += OrdersAboveUsual;
         if (mCache is not null)
             ShowMsgPanel(mCache);
         mCache = null;

@@ -132,11 +132,11 @@ public abstract class SystemBaseItem : Component
     {
         if (state != State.Moving || Time <= 0)
             return;
-        var passed = RunTimer;
-        if (passed >= Time)
+        var elapsedSeconds = RunTimer;
+        if (elapsedSeconds >= Time)
             Finish();
-        else if (useAphla && passed > Delay)
-            SetAphal(1 - Math.Clamp(colorCurve.At((passed - Delay) / (Time - Delay)), 0, 1));
+        else if (useAphla && elapsedSeconds > Delay)
+            SetAphal(1 - Math.Clamp(colorCurve.At((elapsedSeconds - Delay) / (Time - Delay)), 0, 1));
     }
 
     protected override void WhenDestroyed()

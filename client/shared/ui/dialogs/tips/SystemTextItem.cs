@@ -12,7 +12,7 @@ public sealed class SystemTextItem : SystemBaseItem
     const float ScreenPerLine = 1.25f;
 
     /// <summary>The height and size of a line, by its position in the stack.</summary>
-    static readonly (float Height, float Scale)[] places = [(0, 1.2f), (54, 1), (102, 0.9f)];
+    static readonly (float Height, float Scale)[] stackSlots = [(0, 1.2f), (54, 1), (102, 0.9f)];
 
     [Saved]
     public float HorizontalSpace { get; set; } = 60;
@@ -44,11 +44,11 @@ public sealed class SystemTextItem : SystemBaseItem
         text.text = Content;
         var width = text.preferredWidth + 2 * HorizontalSpace;
         var height = ItemHeight;
-        var screen = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
-        if (width * ScreenPerLine > screen)
+        var screenWidth = UsualWidth * Math.Max(1, (float)Screen.Width / Screen.Height / UsualAspect);
+        if (width * ScreenPerLine > screenWidth)
         {
-            height += (width * ScreenPerLine - screen) * ItemHeight / screen;
-            width = screen / ScreenPerLine;
+            height += (width * ScreenPerLine - screenWidth) * ItemHeight / screenWidth;
+            width = screenWidth / ScreenPerLine;
         }
         ((CanvasRect)Transform).SizeDelta = new(width, height);
     }
@@ -56,9 +56,9 @@ public sealed class SystemTextItem : SystemBaseItem
     protected override void OnIndexChange()
     {
         base.OnIndexChange();
-        if (Index < 0 || Index >= places.Length)
+        if (Index < 0 || Index >= stackSlots.Length)
             return;
-        var (height, scale) = places[Index];
+        var (height, scale) = stackSlots[Index];
         TweenPosition.Begin(Owner, MoveSeconds, new(0, height, 0)).Ease = TweenEase.Out;
         TweenScale.Begin(Owner, MoveSeconds, new(scale)).Ease = TweenEase.Out;
     }

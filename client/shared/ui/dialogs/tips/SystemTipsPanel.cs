@@ -11,8 +11,8 @@ public sealed class SystemTipsPanel : IPanel
     public const int CANPLAYNEXT = 1001;
 
     const float MinGapSeconds = 0.1f;
-    const float BelowDialogs = 376;
-    const float BelowTileCard = 308;
+    const float OffsetBelowDialogs = 376;
+    const float OffsetBelowTileCard = 308;
 
     [Child("Lines")]
     CanvasRect mStack = null!;
@@ -22,7 +22,7 @@ public sealed class SystemTipsPanel : IPanel
     readonly List<SystemBaseItem> mNoneUseList = [];
     readonly List<SystemBaseItem> mUseList = [];
 
-    Vector2 middle;
+    Vector2 usualPosition;
 
     public int PlayingCount => mUseList.Count;
 
@@ -38,7 +38,7 @@ public sealed class SystemTipsPanel : IPanel
         mNoneUseList.AddRange(mLines);
         foreach (var line in mLines)
             line.Sleep();
-        middle = mStack.AnchoredPosition;
+        usualPosition = mStack.AnchoredPosition;
         base.OnStart();
     }
 
@@ -52,10 +52,10 @@ public sealed class SystemTipsPanel : IPanel
             return;
         var offset = 0f;
         if (API.UIService.IsTurnTaken)
-            offset = BelowDialogs;
+            offset = OffsetBelowDialogs;
         else if (API.UIService.StateRunning<RedeployPanelService>())
-            offset = BelowTileCard;
-        mStack.AnchoredPosition = middle with { Y = middle.Y - offset };
+            offset = OffsetBelowTileCard;
+        mStack.AnchoredPosition = usualPosition with { Y = usualPosition.Y - offset };
     }
 
     public bool Exist(string content, SystemType type) =>

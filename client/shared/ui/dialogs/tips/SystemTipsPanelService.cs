@@ -8,13 +8,13 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
     readonly record struct TypeConntext(SystemType type, string Conntext);
 
     const string TimerKey = "SYSTEMTEXT_TRYTO_PLAY";
-    const float TryEvery = 0.3f;
+    const float RetrySeconds = 0.3f;
     const int KeepSeconds = 60;
 
     /// <summary>
     /// The number of sorting orders by which the tips lie above their usual position. This puts them above all dialogs.
     /// </summary>
-    const int Above = 3;
+    const int OrdersAboveUsual = 3;
 
     readonly List<TypeConntext> mCacheList = [];
     ServiceDelayAction? serviceDelayAction;
@@ -30,7 +30,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_START, _ => OnPanelStart());
         ListenTo(mPanel, DispatchEventDefine.PANELEVENT_SHOW, _ => OnPanelShowHandler());
         ListenTo(mPanel, SystemTipsPanel.CANPLAYNEXT, _ => PlayNextHandler());
-        Helper.Timer.CreateRepeatTimer(TimerKey, TryEvery, _ => TryToPlay());
+        Helper.Timer.CreateRepeatTimer(TimerKey, RetrySeconds, _ => TryToPlay());
     }
 
     /// <param name="ServerMsg">Whether the server sent the text. Such a text is shown again even if it is still
@@ -48,7 +48,8 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
 
     public void CacheSystemText(string content, SystemType type, bool ServerMsg)
     {
-        if (ServerMsg ? mPanel is not null : !Exist(content, type) && mPanel?.Exist(content, type) != true)
+        var isNew = !Exist(content, type) && mPanel?.Exist(content, type) != true;
+        if (ServerMsg ? mPanel is not null : isNew)
             mCacheList.Add(new(type, content));
     }
 
@@ -87,7 +88,7 @@ public sealed class SystemTipsPanelService : BaseService, IDelayDestroy
             mPanel.OnShow(null);
     }
 
-    void OnPanelStart() => mPanel!.Deep += Above;
+    void OnPanelStart() => mPanel!.Deep += OrdersAboveUsual;
 
     void OnPanelShowHandler()
     {

@@ -28,9 +28,9 @@ public sealed class LoadingPanel : IPanel
     {
         if (total <= 0)
             return;
-        var part = Math.Clamp(cur / total, 0, 1);
-        mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * part };
-        ShowText(Language.PercentOf(Math.Floor(part * 100) / 100));
+        var share = Math.Clamp(cur / total, 0, 1);
+        mForeground.SizeDelta = mForeground.SizeDelta with { X = mFullWidth * share };
+        ShowText(Language.PercentOf(Math.Floor(share * 100) / 100));
     }
 
     public void ShowText(string text) => mcontent.text = text;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service of the loading screen. All loads share one panel, which is hidden in between.</summary>
 public sealed class LoadingPanelService : BaseService
 {
-    const float Whole = 100;
+    const float FullProgress = 100;
 
     LoadingPanel? panel;
     float mCaheCur;
@@ -27,7 +27,7 @@ public sealed class LoadingPanelService : BaseService
     {
         isLoading = true;
         API.UpdateFrame.StopRoutine?.Invoke(closing);
-        Progress(0, Whole);
+        Progress(0, FullProgress);
         if (panel is { UIPrefab: not null })
             panel.OnShow(varStore);
         API.NextFrame.Next(UpdateCovered);
@@ -56,7 +56,7 @@ public sealed class LoadingPanelService : BaseService
             GpuUploads.Uncover(() =>
             {
                 isLoading = false;
-                Progress(0, Whole);
+                Progress(0, FullProgress);
                 panel?.OnHide();
             })
         );

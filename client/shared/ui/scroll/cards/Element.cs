@@ -8,7 +8,7 @@ public sealed class Element : CanvasPart
     CanvasRect? viewPort;
 
     /// <summary>The object of the card's cell, or null while the card is outside of the window.</summary>
-    CanvasRect? shown;
+    CanvasRect? cellBox;
     object? data;
 
     /// <summary>
@@ -38,7 +38,7 @@ public sealed class Element : CanvasPart
     }
 
     /// <summary>The card's cell, or null while the card is outside of the viewport.</summary>
-    public ScrollCellBase? Cell => shown?.Owner.Get<ScrollCellBase>();
+    public ScrollCellBase? Cell => cellBox?.Owner.Get<ScrollCellBase>();
 
     public void Init(Type? cellClass, ScrollRectPool? cellPool, CanvasRect viewport, object? data)
     {
@@ -61,39 +61,39 @@ public sealed class Element : CanvasPart
     /// </summary>
     public bool CheckVisible()
     {
-        var half = (viewPort?.Size.X ?? 0) / 2;
-        var left = -distance - Box.Size.X * Box.Pivot.X;
-        if (viewPort is null || left > half || left + Box.Size.X < -half)
+        var halfViewport = (viewPort?.Size.X ?? 0) / 2;
+        var leftEdge = -distance - Box.Size.X * Box.Pivot.X;
+        if (viewPort is null || leftEdge > halfViewport || leftEdge + Box.Size.X < -halfViewport)
         {
             Clear();
             return false;
         }
-        if (shown is null)
+        if (cellBox is null)
             Show();
         return true;
     }
 
     public void Clear()
     {
-        if (shown is null)
+        if (cellBox is null)
             return;
         Cell?.ClearData();
-        PrefabPool?.ReturnObjectToPool(shown.Owner.Get<PoolObject>());
-        shown = null;
+        PrefabPool?.ReturnObjectToPool(cellBox.Owner.Get<PoolObject>());
+        cellBox = null;
     }
 
     void Show()
     {
-        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } taken)
+        if (ScrollCellClass is null || PrefabPool?.NextAvailableObject(true) is not { } cellObject)
             return;
-        shown = (CanvasRect)taken.Transform;
-        shown.SetParent(drag?.Transform ?? Transform, keepWorld: false);
-        shown.Pivot = shown.AnchorMin = shown.AnchorMax = new(0.5f);
-        shown.AnchoredPosition = default;
-        shown.LocalScale = Vector3.One;
+        cellBox = (CanvasRect)cellObject.Transform;
+        cellBox.SetParent(drag?.Transform ?? Transform, keepWorld: false);
+        cellBox.Pivot = cellBox.AnchorMin = cellBox.AnchorMax = new(0.5f);
+        cellBox.AnchoredPosition = default;
+        cellBox.LocalScale = Vector3.One;
         if (Cell is not { } cell)
         {
-            cell = (ScrollCellBase)taken.Add(ScrollCellClass);
+            cell = (ScrollCellBase)cellObject.Add(ScrollCellClass);
             cell.Init();
         }
         cell.SetData(data);

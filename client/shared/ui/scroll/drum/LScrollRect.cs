@@ -32,19 +32,19 @@ public sealed class LScrollRect : ScrollView
                 OnHeld?.Invoke(true);
             return;
         }
-        var way = e.Position - e.PressPosition;
-        var a = float.RadiansToDegrees(MathF.Atan2(Math.Abs(way.Y), -way.X)); // the angle to the left direction
-        if (a < SwipeAngle)
+        var movement = e.Position - e.PressPosition;
+        var angle = float.RadiansToDegrees(MathF.Atan2(Math.Abs(movement.Y), -movement.X)); // the angle to the left direction
+        if (angle < SwipeAngle)
             OnLeftScroll?.Invoke();
-        else if (a > 180 - SwipeAngle)
+        else if (angle > 180 - SwipeAngle)
             OnRightScroll?.Invoke();
     }
 
     public override void OnEndDrag(PointerData e)
     {
-        var held = IsHeld;
+        var wasHeld = IsHeld;
         base.OnEndDrag(e);
-        if (held && !IsHeld)
+        if (wasHeld && !IsHeld)
             OnHeld?.Invoke(false);
     }
 

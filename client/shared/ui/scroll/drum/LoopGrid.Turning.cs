@@ -85,7 +85,7 @@ public sealed partial class LoopGrid
             return;
         speed = speed < 0 ? -DragMinSpeed : DragMinSpeed;
         mScrollRect.Velocity = bVertical ? new(0, speed) : new(speed, 0);
-        var nearest = NearestTo(ScrollPosition);
+        var nearest = FindNearest(ScrollPosition);
         if (Math.Abs(nearest.spreadPos - ScrollPosition) >= DragOffsetDistance)
             return;
         midItem = nearest.item;
@@ -95,27 +95,27 @@ public sealed partial class LoopGrid
     }
 
     /// <summary>Returns the item that is nearest to a scroll position.</summary>
-    LoopItemData NearestTo(float place) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - place))!;
+    LoopItemData FindNearest(float position) => mCurrentUseList.MinBy(entry => Math.Abs(entry.spreadPos - position))!;
 
     /// <summary>
     /// Lets a horizontal drum snap to the nearest item after a drag. Even a short swipe moves it to the next item.
     /// </summary>
-    void OnHeld(bool held)
+    void OnHeld(bool isHeld)
     {
         if (bVertical || mCurrentUseList.Count == 0)
             return;
         mScrollRect!.StopMovement();
-        if (held)
+        if (isHeld)
         {
             mTpCtrl?.RemoveATweemPos(mContent?.Owner);
             grabPosition = ScrollPosition;
             mIsMoveStart = false;
             return;
         }
-        var nearest = NearestTo(ScrollPosition);
-        var dragged = ScrollPosition - grabPosition;
-        if (nearest == NearestTo(grabPosition) && Math.Abs(dragged) > DragOffsetDistance)
-            nearest = NearestTo(nearest.spreadPos + Math.Sign(dragged) * Step);
+        var nearest = FindNearest(ScrollPosition);
+        var draggedDistance = ScrollPosition - grabPosition;
+        if (nearest == FindNearest(grabPosition) && Math.Abs(draggedDistance) > DragOffsetDistance)
+            nearest = FindNearest(nearest.spreadPos + Math.Sign(draggedDistance) * Step);
         MoveTo(nearest);
     }
 
@@ -152,12 +152,12 @@ public sealed partial class LoopGrid
         }
     }
 
-    void AddItem(int at, int index, float place)
+    void AddItem(int listIndex, int entryIndex, float position)
     {
-        if (CreateOrReuseItem(index, middle: false) is not { } entry)
+        if (CreateOrReuseItem(entryIndex, middle: false) is not { } entry)
             return;
-        entry.spreadPos = place;
-        mCurrentUseList.Insert(at, entry);
+        entry.spreadPos = position;
+        mCurrentUseList.Insert(listIndex, entry);
         CheckIsTarget(entry);
     }
 
@@ -165,16 +165,16 @@ public sealed partial class LoopGrid
 
     public void OnClickItem(LoopGridItem item)
     {
-        if (bOpenClickMoveToMid && midItem is not null && !ReferenceEquals(item, midItem) && Find(item) is { } goal)
-            MoveTo(goal);
+        if (bOpenClickMoveToMid && midItem is not null && !ReferenceEquals(item, midItem) && Find(item) is { } target)
+            MoveTo(target);
     }
 
-    void MoveTo(LoopItemData goal)
+    void MoveTo(LoopItemData target)
     {
         if (mContent is null || mTpCtrl is null)
             return;
-        tmpMid = goal.item;
-        var distance = goal.spreadPos - ScrollPosition;
+        tmpMid = target.item;
+        var distance = target.spreadPos - ScrollPosition;
         var tween = mTpCtrl.BeginTweenPosition(
             mContent.Owner,
             MoveSeconds,

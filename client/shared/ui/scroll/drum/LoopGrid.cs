@@ -33,7 +33,7 @@ public sealed partial class LoopGrid : CanvasPart
     const float HalfPI = MathF.PI / 2;
 
     /// <summary>The scale of items on the back of the drum, which makes them invisible.</summary>
-    const float Hidden = 0.001f;
+    const float HiddenScale = 0.001f;
 
     /// <summary>How many seconds an item takes to move to the middle.</summary>
     const float MoveSeconds = 0.14f;
@@ -141,10 +141,12 @@ public sealed partial class LoopGrid : CanvasPart
     /// <summary>The scroll position along the drum. It grows towards the end of the list.</summary>
     float ScrollPosition
     {
-        get =>
-            mContent is not { } content ? 0
-            : bVertical ? content.AnchoredPosition.Y
-            : -content.AnchoredPosition.X;
+        get
+        {
+            if (mContent is not { } content)
+                return 0;
+            return bVertical ? content.AnchoredPosition.Y : -content.AnchoredPosition.X;
+        }
         set
         {
             if (mContent is { } content)
@@ -158,8 +160,16 @@ public sealed partial class LoopGrid : CanvasPart
         if (mItem is null || mScrollRect is null || mContent is null)
             return;
         RoundLength = Math.Max(1, CylinderDiameter * MathF.PI);
-        var half = Step == 0 ? -1 : (int)(RoundLength / Step / 2);
-        MaxCount = half < 0 ? 0 : half + (half % 2 == 0 ? 3 : 2);
+        if (Step > 0)
+        {
+            var itemsInFront = (int)(RoundLength / Step / 2);
+            // The number of items must be odd, so that one of them can be in the middle.
+            MaxCount = itemsInFront % 2 == 0 ? itemsInFront + 3 : itemsInFront + 2;
+        }
+        else
+        {
+            MaxCount = 0;
+        }
         BoundY = Step * (MaxCount / 2) - 4;
         mItem.Owner.SetActive(false);
         ScrollPosition = LastContentY = 0;
@@ -280,7 +290,7 @@ public sealed partial class LoopGrid : CanvasPart
             var box = entry.item.Transform;
             if (Math.Abs(angle) > HalfPI)
             {
-                box.LocalScale = new(Hidden);
+                box.LocalScale = new(HiddenScale);
                 continue;
             }
             var scale = ItemMinScale + (HalfPI - Math.Abs(angle)) / HalfPI * (1 - ItemMinScale);

@@ -6,35 +6,44 @@ namespace VexaEngine.UI.Extends;
 /// </summary>
 public sealed class EmptyPlaces : Component
 {
-    readonly List<CanvasRect> places = [];
+    readonly List<CanvasRect> slots = [];
     LoopVerticalScrollRect? list;
     GridGroup? grid;
-    SceneObject? place;
-    (int Things, Vector2 Room) shown = (-1, default);
+    SceneObject? slotTemplate;
+
+    /// <summary>The number of entries when the slots were last positioned.</summary>
+    int entryCount = -1;
+
+    /// <summary>The size of the list when the slots were last positioned.</summary>
+    Vector2 listSize;
 
     protected override void WhenStarted()
     {
         list = Owner.Get<LoopVerticalScrollRect>();
         grid = list?.Content?.Owner.Get<GridGroup>();
-        place = Transform.Find("Place")?.Owner;
+        slotTemplate = Transform.Find("Place")?.Owner;
     }
 
     protected override void WhenLate()
     {
-        if (list is null || grid is null || place is null || shown == (list.totalCount, list.Box.Size))
+        if (list is null || grid is null || slotTemplate is null)
             return;
-        shown = (list.totalCount, list.Box.Size);
+        if (entryCount == list.totalCount && listSize == list.Box.Size)
+            return;
+        entryCount = list.totalCount;
+        listSize = list.Box.Size;
         var step = grid.Cell + grid.Spacing;
-        var columns = grid.Across;
-        var lines = (int)((shown.Room.Y - grid.Top + grid.Spacing.Y) / step.Y);
-        var room = shown.Things == 0 || shown.Things > columns * lines ? 0 : columns * lines;
-        while (places.Count < room)
-            places.Add((CanvasRect)Copy(place, Transform).Transform);
-        for (var i = 0; i < places.Count; i++)
+        var columns = grid.CellsPerLine;
+        var lines = (int)((listSize.Y - grid.Top + grid.Spacing.Y) / step.Y);
+        var capacity = columns * lines;
+        var slotCount = entryCount == 0 || entryCount > capacity ? 0 : capacity;
+        while (slots.Count < slotCount)
+            slots.Add((CanvasRect)Copy(slotTemplate, Transform).Transform);
+        for (var i = 0; i < slots.Count; i++)
         {
-            places[i].Owner.SetActive(i >= shown.Things && i < room);
-            places[i].IndexInParent = 0;
-            places[i].AnchoredPosition = new(grid.Left + i % columns * step.X, -grid.Top - i / columns * step.Y);
+            slots[i].Owner.SetActive(i >= entryCount && i < slotCount);
+            slots[i].IndexInParent = 0;
+            slots[i].AnchoredPosition = new(grid.Left + i % columns * step.X, -grid.Top - i / columns * step.Y);
         }
     }
 }

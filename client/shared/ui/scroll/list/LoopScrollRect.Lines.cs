@@ -93,10 +93,15 @@ public abstract partial class LoopScrollRect
     }
 
     /// <summary>The total padding before the first entry and after the last one.</summary>
-    protected int Edges =>
-        Content?.Owner.Get<LayoutGroup>() is not { } group ? 0
-        : Axis == 1 ? group.Top + group.Bottom
-        : group.Left + group.Right;
+    protected int Edges
+    {
+        get
+        {
+            if (Content?.Owner.Get<LayoutGroup>() is not { } group)
+                return 0;
+            return Axis == 1 ? group.Top + group.Bottom : group.Left + group.Right;
+        }
+    }
 
     /// <summary>The number of cells in a line.</summary>
     protected int contentConstraintCount
@@ -109,7 +114,7 @@ public abstract partial class LoopScrollRect
                 return 1;
             if (Grid is { Limit: GridLimit.Flexible })
                 LogHelper.LogWarning("[LoopScrollRect] Flexible not supported yet");
-            return m_ContentConstraintCount = Grid?.Across ?? 1;
+            return m_ContentConstraintCount = Grid?.CellsPerLine ?? 1;
         }
     }
 
@@ -118,9 +123,9 @@ public abstract partial class LoopScrollRect
     /// </summary>
     protected void AdaptColumns()
     {
-        if (Grid is not { CanAddColumns: true } grid || grid.Across == contentConstraintCount)
+        if (Grid is not { CanAddColumns: true } grid || grid.CellsPerLine == contentConstraintCount)
             return;
-        m_ContentConstraintCount = grid.Across;
+        m_ContentConstraintCount = grid.CellsPerLine;
         itemTypeStart -= itemTypeStart % m_ContentConstraintCount;
         Rebind();
     }
@@ -134,12 +139,12 @@ public abstract partial class LoopScrollRect
         var size = 0f;
         // If the last line isn't full, only complete it. Otherwise add a new line.
         for (
-            var left = contentConstraintCount - LiveCells % contentConstraintCount;
-            left > 0 && itemTypeEnd < totalCount;
-            left--
+            var missingCells = contentConstraintCount - LiveCells % contentConstraintCount;
+            missingCells > 0 && itemTypeEnd < totalCount;
+            missingCells--
         )
         {
-            if (Make(itemTypeEnd) is not { } cell)
+            if (CreateCell(itemTypeEnd) is not { } cell)
                 return size;
             itemTypeEnd++;
             size = Math.Max(size, GetSize(cell));
@@ -156,9 +161,9 @@ public abstract partial class LoopScrollRect
         if (itemTypeStart < contentConstraintCount)
             return 0;
         var size = 0f;
-        for (var left = contentConstraintCount; left > 0; left--)
+        for (var remainingCells = contentConstraintCount; remainingCells > 0; remainingCells--)
         {
-            if (Make(itemTypeStart - 1) is not { } cell)
+            if (CreateCell(itemTypeStart - 1) is not { } cell)
                 return size;
             itemTypeStart--;
             cell.IndexInParent = 0;
@@ -176,10 +181,10 @@ public abstract partial class LoopScrollRect
         if (itemTypeEnd >= totalCount - 1)
             return 0;
         var size = 0f;
-        for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
+        for (var remainingCells = contentConstraintCount; remainingCells > 0 && LiveCells > 0; remainingCells--)
         {
             size = Math.Max(size, GetSize((CanvasRect)Content![0]));
-            Return(Content[0], destroy: false);
+            RemoveCell(Content[0], destroy: false);
             itemTypeStart++;
         }
         if (!reverseDirection)
@@ -192,10 +197,10 @@ public abstract partial class LoopScrollRect
         if (itemTypeStart < contentConstraintCount)
             return 0;
         var size = 0f;
-        for (var left = contentConstraintCount; left > 0 && LiveCells > 0; left--)
+        for (var remainingCells = contentConstraintCount; remainingCells > 0 && LiveCells > 0; remainingCells--)
         {
             size = Math.Max(size, GetSize((CanvasRect)Content![LiveCells - 1]));
-            Return(Content[LiveCells - 1], destroy: false);
+            RemoveCell(Content[LiveCells - 1], destroy: false);
             itemTypeEnd--;
             if (itemTypeEnd % contentConstraintCount == 0)
                 break;

@@ -3,9 +3,12 @@ namespace VexaEngine.UI.Extends;
 // Scroll positions. Only the visible cells exist, so the length of the whole list is estimated from them.
 public abstract partial class LoopScrollRect
 {
-    const float LeastMove = 0.01f;
-    const float ShortestEase = 0.05f;
+    const float MinMove = 0.01f;
+    const float MinEaseSeconds = 0.05f;
     const float EndTolerance = 1;
+
+    /// <summary>How far the top entry can lie above the viewport, in units of the canvas.</summary>
+    const float TopTolerance = 5;
 
     Routine? easing;
 
@@ -35,7 +38,7 @@ public abstract partial class LoopScrollRect
             return;
         StopEasing();
         var mTweenTargetPos = FillFromEnd(offset);
-        if (sec < ShortestEase || !Owner.Active)
+        if (sec < MinEaseSeconds || !Owner.Active)
             Content.AnchoredPosition = mTweenTargetPos;
         else
         {
@@ -71,7 +74,8 @@ public abstract partial class LoopScrollRect
 
     public object? GetTopObjectData(out Vector2 offsetAnc) => GetTopCell(out offsetAnc)?.GetData();
 
-    bool IsTop(Vector3 corner, Rect view) => Axis == 1 ? corner.Y <= view.Y + view.Height + 5 : corner.X > view.X;
+    bool IsTop(Vector3 corner, Rect view) =>
+        Axis == 1 ? corner.Y <= view.Y + view.Height + TopTolerance : corner.X > view.X;
 
     /// <summary>
     /// Removes all cells, creates those that cover the viewport, and returns the new position of the content.
@@ -81,49 +85,49 @@ public abstract partial class LoopScrollRect
         StopMovement();
         var first = Math.Clamp(reverseDirection ? offset : totalCount - offset, 0, totalCount);
         // The last line of a grid can be incomplete. The lines before it must start at the same entries as usual.
-        var rest = first % contentConstraintCount;
-        itemTypeStart = itemTypeEnd = first - rest;
+        var cellsInCutLine = first % contentConstraintCount;
+        itemTypeStart = itemTypeEnd = first - cellsInCutLine;
         for (var i = LiveCells - 1; i >= 0; i--)
-            Return(Content![i], destroy: false);
-        var toFill = GetDimension(ViewRect.Size);
-        var filled = rest > 0 && !reverseDirection ? NewItemAtEnd() : 0;
-        while (filled < toFill)
+            RemoveCell(Content![i], destroy: false);
+        var neededSize = GetDimension(ViewRect.Size);
+        var filledSize = cellsInCutLine > 0 && !reverseDirection ? NewItemAtEnd() : 0;
+        while (filledSize < neededSize)
         {
             var size = reverseDirection ? NewItemAtEnd() : NewItemAtStart();
             if (!OnLineAdded(size))
                 break;
-            filled += size;
+            filledSize += size;
         }
         // Calculate the content's new length now. With the old one, the next frame would pull the list back.
         Canvases.LayOutNow(Content!);
-        var over = Math.Max(0, filled - contentSpacing + Edges - toFill) * (reverseDirection ? -1 : 1);
+        var overflow = Math.Max(0, filledSize - contentSpacing + Edges - neededSize) * (reverseDirection ? -1 : 1);
         var position = Content!.AnchoredPosition;
-        return position - AlongAxis(position) + GetVector(over);
+        return position - AlongAxis(position) + GetVector(overflow);
     }
 
     /// <summary>Jumps to a distant position without creating the cells in between.</summary>
-    void JumpTo(float place, float entrySize)
+    void JumpTo(float position, float entrySize)
     {
         StopMovement();
-        var first = Math.Clamp((int)(place / entrySize), 0, totalCount - 1);
+        var first = Math.Clamp((int)(position / entrySize), 0, totalCount - 1);
         itemTypeStart = itemTypeEnd = first - first % contentConstraintCount;
         for (var i = LiveCells - 1; i >= 0; i--)
-            Return(Content![i], destroy: false);
-        var over = place - itemTypeStart * entrySize;
-        var toFill = GetDimension(ViewRect.Size) + over;
-        var filled = 0f;
-        while (filled < toFill)
+            RemoveCell(Content![i], destroy: false);
+        var overflow = position - itemTypeStart * entrySize;
+        var neededSize = GetDimension(ViewRect.Size) + overflow;
+        var filledSize = 0f;
+        while (filledSize < neededSize)
         {
             var size = NewItemAtEnd();
             if (!OnLineAdded(size))
                 break;
-            filled += size;
+            filledSize += size;
         }
-        if (filled < toFill)
+        if (filledSize < neededSize)
             RefillCellsFromEnd();
         else
             Content!.AnchoredPosition =
-                Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(over);
+                Content.AnchoredPosition - AlongAxis(Content.AnchoredPosition) + GetVector(overflow);
     }
 
     IEnumerator<Wait?> Ease(Vector2 start, Vector2 target, float seconds)
@@ -170,10 +174,10 @@ public abstract partial class LoopScrollRect
             if (itemTypeEnd < totalCount)
                 return false;
             var view = ViewBounds;
-            var all = ContentBounds;
+            var content = ContentBounds;
             return Axis == 1
-                ? all.Center.Y - all.Half.Y >= view.Center.Y - view.Half.Y - EndTolerance
-                : all.Center.X + all.Half.X <= view.Center.X + view.Half.X + EndTolerance;
+                ? content.Center.Y - content.Half.Y >= view.Center.Y - view.Half.Y - EndTolerance
+                : content.Center.X + content.Half.X <= view.Center.X + view.Half.X + EndTolerance;
         }
     }
 
@@ -182,10 +186,10 @@ public abstract partial class LoopScrollRect
         UpdateBounds(true);
         if (totalCount <= 0 || itemTypeEnd <= itemTypeStart)
             return 0.5f;
-        var (before, hidden) = EstimateExtent(axis);
-        if (hidden > 0)
-            return before / hidden;
-        return before > 0 ? 1 : 0;
+        var (scrolledSize, scrollRange) = EstimateExtent(axis);
+        if (scrollRange > 0)
+            return scrolledSize / scrollRange;
+        return scrolledSize > 0 ? 1 : 0;
     }
 
     protected override void SetNormalizedPosition(float value, int axis)
@@ -195,13 +199,13 @@ public abstract partial class LoopScrollRect
         if (!Canvases.IsLayingOut)
             Canvases.ForceUpdate();
         UpdateBounds(true);
-        var (before, hidden) = EstimateExtent(axis);
-        var distance = value * hidden - before;
-        if (Math.Abs(distance) <= LeastMove)
+        var (scrolledSize, scrollRange) = EstimateExtent(axis);
+        var distance = value * scrollRange - scrolledSize;
+        if (Math.Abs(distance) <= MinMove)
             return;
         if (axis == Axis && Math.Abs(distance) > GetDimension(ViewRect.Size) && !reverseDirection)
         {
-            JumpTo(value * hidden, (hidden + GetDimension(ViewRect.Size)) / totalCount);
+            JumpTo(value * scrollRange, (scrollRange + GetDimension(ViewRect.Size)) / totalCount);
             return;
         }
         Content.AnchoredPosition += axis == 1 ? new(0, distance) : new Vector2(-distance, 0);
@@ -211,11 +215,15 @@ public abstract partial class LoopScrollRect
 
     protected override float BarSize(int axis, float over)
     {
-        var (view, all) =
+        var (view, content) =
             axis == 0 ? (ViewBounds.Half.X, ContentBounds.Half.X) : (ViewBounds.Half.Y, ContentBounds.Half.Y);
-        return all <= 0 || totalCount < 1
+        return content <= 0 || totalCount < 1
             ? 1
-            : Math.Clamp((view * 2 - Math.Abs(over)) / (all * 2) * (itemTypeEnd - itemTypeStart) / totalCount, 0, 1);
+            : Math.Clamp(
+                (view * 2 - Math.Abs(over)) / (content * 2) * (itemTypeEnd - itemTypeStart) / totalCount,
+                0,
+                1
+            );
     }
 
     /// <summary>
@@ -225,12 +233,13 @@ public abstract partial class LoopScrollRect
     (float Before, float Hidden) EstimateExtent(int axis)
     {
         var view = ViewBounds;
-        var all = ContentBounds;
+        var content = ContentBounds;
         var start =
             axis == 1
-                ? all.Center.Y + all.Half.Y - view.Center.Y - view.Half.Y
-                : view.Center.X - view.Half.X - all.Center.X + all.Half.X;
-        var (viewSize, size) = axis == 1 ? (view.Half.Y * 2, all.Half.Y * 2) : (view.Half.X * 2, all.Half.X * 2);
+                ? content.Center.Y + content.Half.Y - view.Center.Y - view.Half.Y
+                : view.Center.X - view.Half.X - content.Center.X + content.Half.X;
+        var (viewSize, size) =
+            axis == 1 ? (view.Half.Y * 2, content.Half.Y * 2) : (view.Half.X * 2, content.Half.X * 2);
         var entry = size / (itemTypeEnd - itemTypeStart);
         return (start + entry * itemTypeStart, entry * totalCount - viewSize);
     }

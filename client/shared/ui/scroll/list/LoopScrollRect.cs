@@ -105,7 +105,7 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         pendingEntry = null;
         objectsToFill = null;
         for (var i = LiveCells - 1; i >= 0; i--)
-            Return(Content![i], bDestroyCell);
+            RemoveCell(Content![i], bDestroyCell);
     }
 
     /// <summary>
@@ -134,8 +134,8 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         if (objectsToFill is null || (uint)idx >= (uint)objectsToFill.Count)
             return;
         objectsToFill[idx] = obj;
-        var place = idx - itemTypeStart;
-        if (obj is null || (uint)place >= (uint)LiveCells || GetCell(Content![place]) is not { } cell)
+        var cellIndex = idx - itemTypeStart;
+        if (obj is null || (uint)cellIndex >= (uint)LiveCells || GetCell(Content![cellIndex]) is not { } cell)
             return;
         cell.Entry = obj;
         cell.SetData(obj);
@@ -157,9 +157,9 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
     public T[] GetAllScrollBase<T>()
         where T : class
     {
-        var all = new List<T>();
-        Content?.Owner.ListBelow(all);
-        return [.. all];
+        var cells = new List<T>();
+        Content?.Owner.ListBelow(cells);
+        return [.. cells];
     }
 
     /// <summary>
@@ -312,58 +312,60 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
         for (var i = 0; i < LiveCells; )
         {
             if (itemTypeEnd < totalCount)
-                Fill(Content![i++], itemTypeEnd++);
+                FillCell(Content![i++], itemTypeEnd++);
             else
-                Return(Content![i], destroy: false);
+                RemoveCell(Content![i], destroy: false);
         }
         // If the last line wasn't full, add cells for its new entries, because this line may already be visible.
-        while (LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && Make(itemTypeEnd) is not null)
+        while (
+            LiveCells % contentConstraintCount > 0 && itemTypeEnd < totalCount && CreateCell(itemTypeEnd) is not null
+        )
             itemTypeEnd++;
     }
 
-    CanvasRect? Make(int at)
+    CanvasRect? CreateCell(int entryIndex)
     {
-        if (PrefabPool?.NextAvailableObject(false) is not { } made)
+        if (PrefabPool?.NextAvailableObject(false) is not { } cellObject)
             return null;
-        var cell = (CanvasRect)made.Transform;
+        var cell = (CanvasRect)cellObject.Transform;
         cell.SetParent(Content, keepWorld: false);
-        made.SetActive(true);
-        if (mItemSizeArr is not null && (uint)at < (uint)mItemSizeArr.Length)
-            cell.Size = mItemSizeArr[at];
-        Fill(cell, at);
+        cellObject.SetActive(true);
+        if (mItemSizeArr is not null && (uint)entryIndex < (uint)mItemSizeArr.Length)
+            cell.Size = mItemSizeArr[entryIndex];
+        FillCell(cell, entryIndex);
         return cell;
     }
 
-    void Fill(Transform at, int entry)
+    void FillCell(Transform cellTransform, int entryIndex)
     {
         if (
             objectsToFill is not null
             && ScrollCellClass is not null
-            && (uint)entry < (uint)objectsToFill.Count
-            && objectsToFill[entry] is { } data
+            && (uint)entryIndex < (uint)objectsToFill.Count
+            && objectsToFill[entryIndex] is { } data
         )
         {
-            var cell = GetCell(at);
+            var cell = GetCell(cellTransform);
             if (cell is null)
             {
-                cell = (ScrollCellBase)at.Owner.Add(ScrollCellClass);
+                cell = (ScrollCellBase)cellTransform.Owner.Add(ScrollCellClass);
                 cell.eventDispatcher = m_EventDispatcher;
                 cell.Init();
             }
             // Cancel a touch that began on the previous entry, otherwise it would click the new one.
-            else if (Pointers.IsTapping(at.Owner) && ShowsOtherEntry(cell.Entry, data))
-                Pointers.CancelTaps(at.Owner);
-            cell.index = entry;
+            else if (Pointers.IsTapping(cellTransform.Owner) && ShowsOtherEntry(cell.Entry, data))
+                Pointers.CancelTaps(cellTransform.Owner);
+            cell.index = entryIndex;
             cell.Entry = data;
-            cell.Selected = entry == SelectedIndex;
+            cell.Selected = entryIndex == SelectedIndex;
             cell.SetData(data);
         }
         onFillChangedEvent.Raise();
     }
 
-    void Return(Transform at, bool destroy)
+    void RemoveCell(Transform cellTransform, bool destroy)
     {
-        if (GetCell(at) is { } cell)
+        if (GetCell(cellTransform) is { } cell)
         {
             cell.ClearData();
             cell.Entry = null;
@@ -374,15 +376,17 @@ public abstract partial class LoopScrollRect : ScrollView, IEventDispatcher
                 EngineObject.DestroyNow(cell);
             }
         }
-        if (PrefabPool is { Alive: true } && at.Owner.Get<PoolObject>() is { } member)
+        if (PrefabPool is { Alive: true } && cellTransform.Owner.Get<PoolObject>() is { } member)
             PrefabPool.ReturnObjectToPool(member);
         else
-            EngineObject.DestroyNow(at.Owner);
+            EngineObject.DestroyNow(cellTransform.Owner);
         onFillChangedEvent.Raise();
     }
 
-    ScrollCellBase? GetCell(Transform at) =>
-        at.Owner.Get<ScrollCellBase>() is { } cell && ScrollCellClass?.IsInstanceOfType(cell) == true ? cell : null;
+    ScrollCellBase? GetCell(Transform cellTransform) =>
+        cellTransform.Owner.Get<ScrollCellBase>() is { } cell && ScrollCellClass?.IsInstanceOfType(cell) == true
+            ? cell
+            : null;
 
     // ---------- events
 

@@ -6,7 +6,7 @@ public class LoopVerticalScrollRect : LoopScrollRect
     protected override int Axis => 1;
 
     /// <summary>The height at which all entries are visible, if each is as high as its layout says.</summary>
-    public float WholeHeight
+    public float FullHeight
     {
         get
         {
@@ -48,38 +48,3 @@ public class LoopVerticalScrollRect : LoopScrollRect
 
 /// <summary>Not in use. A vertical list whose content is created by code, such as a conversation.</summary>
 public sealed class LogicVerticalScrollRect : LoopVerticalScrollRect;
-
-/// <summary>A horizontal list. A grid in it has a fixed number of rows.</summary>
-public class LoopHorizontalScrollRect : LoopScrollRect
-{
-    protected override int Axis => 0;
-
-    /// <summary>How far outside of the window the list still keeps cells.</summary>
-    protected virtual float forceExtendWidth => 0;
-
-    protected override float GetSize(CanvasRect cell) => contentSpacing + (Grid?.Cell.X ?? Canvases.Preferred(cell, 0));
-
-    protected override bool UpdateItems(Bounds view, Bounds content)
-    {
-        var left = view.Center.X - view.Half.X - forceExtendWidth;
-        var right = view.Center.X + view.Half.X + forceExtendWidth;
-        var first = content.Center.X - content.Half.X;
-        var last = content.Center.X + content.Half.X;
-        var changed = false;
-        if (right > last)
-            changed |= OnLineAdded(NewItemAtEnd());
-        else if (right < last - threshold)
-            changed |= DeleteItemAtEnd() > 0;
-        if (left < first)
-            changed |= OnLineAdded(NewItemAtStart());
-        else if (left > first + threshold)
-            changed |= DeleteItemAtStart() > 0;
-        return changed;
-    }
-}
-
-/// <summary>Not in use. Keeps cells on both sides of the window, for strips whose cells move on their own.</summary>
-public sealed class LoopHorizontalScrollRect2 : LoopHorizontalScrollRect
-{
-    protected override float forceExtendWidth => 900;
-}

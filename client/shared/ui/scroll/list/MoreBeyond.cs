@@ -28,8 +28,8 @@ public sealed class MoreBeyond : Component
     {
         if (list?.Content is not { Alive: true } content || moreSign is null)
             return;
-        var beyond = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
-        var hasMore = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || beyond > MinHiddenSize;
+        var hiddenSize = list.Vertical ? -content.OffsetMin.Y - list.Box.Size.Y : content.OffsetMax.X - list.Box.Size.X;
+        var hasMore = list is LoopScrollRect rows && rows.itemTypeEnd < rows.totalCount || hiddenSize > MinHiddenSize;
         if (hasMore && list is LoopVerticalScrollRect)
             hasMore = !IsCut(content, list.Box.Size.Y);
         if (moreSign.Active != hasMore)

@@ -23,22 +23,22 @@ public sealed class ShortWindow : Component
 
     readonly List<ScrollView> lists = [];
     readonly List<Part> parts = [];
-    float whole;
+    float fullHeight;
 
     protected override void WhenStarted()
     {
         lists.AddRange(ListsOf(Owner));
-        whole = Box.SizeDelta.Y;
+        fullHeight = Box.SizeDelta.Y;
         if (Transform.Parent is not { } parent || !IsCentred(Box))
             return;
         for (var i = 0; i < parent.Count; i++)
         {
             if (parent[i] is not CanvasRect other || other == Box || !IsCentred(other) || !Overlaps(other))
                 continue;
-            var held = ListsOf(other.Owner);
-            lists.AddRange(held);
+            var listsInOther = ListsOf(other.Owner);
+            lists.AddRange(listsInOther);
             var up = (other.AnchoredPosition.Y - Box.AnchoredPosition.Y) / Box.Size.Y;
-            parts.Add(new(other, held.Count > 0, Math.Abs(up) < .25f ? 0 : Math.Sign(up)));
+            parts.Add(new(other, listsInOther.Count > 0, Math.Abs(up) < .25f ? 0 : Math.Sign(up)));
         }
     }
 
@@ -46,27 +46,27 @@ public sealed class ShortWindow : Component
     {
         if (lists.Count == 0)
             return;
-        var spare = float.MaxValue;
-        var seen = false;
+        var spareHeight = float.MaxValue;
+        var isAnyListVisible = false;
         foreach (var list in lists)
         {
-            seen |= list.Owner.Active;
-            spare = Math.Min(spare, list.Box.Rect.Height - GetNeededHeight(list));
+            isAnyListVisible |= list.Owner.Active;
+            spareHeight = Math.Min(spareHeight, list.Box.Rect.Height - GetNeededHeight(list));
         }
-        var height = seen ? Math.Min(whole, Box.SizeDelta.Y - spare) : whole;
-        var less = Box.SizeDelta.Y - height;
-        if (less == 0)
+        var height = isAnyListVisible ? Math.Min(fullHeight, Box.SizeDelta.Y - spareHeight) : fullHeight;
+        var reduction = Box.SizeDelta.Y - height;
+        if (reduction == 0)
             return;
         // A window that is stretched over the screen's height keeps its upper edge.
         if (Box.AnchorMin.Y != Box.AnchorMax.Y)
-            Box.OffsetMin += new Vector2(0, less);
+            Box.OffsetMin += new Vector2(0, reduction);
         else
             Box.SizeDelta = Box.SizeDelta with { Y = height };
         foreach (var part in parts)
             if (part.HasLists)
-                part.Box.SizeDelta -= new Vector2(0, less);
+                part.Box.SizeDelta -= new Vector2(0, reduction);
             else
-                part.Box.AnchoredPosition -= new Vector2(0, part.Edge * less / 2);
+                part.Box.AnchoredPosition -= new Vector2(0, part.Edge * reduction / 2);
     }
 
     /// <summary>
@@ -76,7 +76,7 @@ public sealed class ShortWindow : Component
     float GetNeededHeight(ScrollView view) =>
         view is LoopVerticalScrollRect { totalCount: 0 }
             ? EmptyListHeight
-            : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.WholeHeight ?? 0, view.Content?.Size.Y ?? 0));
+            : Math.Max(least, Math.Max((view as LoopVerticalScrollRect)?.FullHeight ?? 0, view.Content?.Size.Y ?? 0));
 
     /// <summary>Returns the vertical lists below an object.</summary>
     static List<ScrollView> ListsOf(SceneObject owner)

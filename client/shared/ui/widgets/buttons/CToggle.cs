@@ -12,8 +12,8 @@ public class CToggle : Pressable, IClick, ISubmit
     }
 
     const float FadeSeconds = 0.1f;
-    static readonly Color on = new(1, 1, 1);
-    static readonly Color off = new(1, 1, 1, 0);
+    static readonly Color onColor = new(1, 1, 1);
+    static readonly Color offColor = new(1, 1, 1, 0);
 
     [Saved]
     bool m_IsOn;
@@ -47,14 +47,14 @@ public class CToggle : Pressable, IClick, ISubmit
     public void SetToogleIndex(int index)
     {
         m_ToggleIndex = index;
-        if (m_Group?.Chosen is not { } chosen || m_IsOn == (index == chosen))
+        if (m_Group?.Chosen is not { } selected || m_IsOn == (index == selected))
             return;
-        if (m_Group.Awaits(this))
+        if (m_Group.IsPending(this))
         {
             isOn = true;
             return;
         }
-        m_IsOn = index == chosen;
+        m_IsOn = index == selected;
         PlayEffect(true);
     }
 
@@ -88,7 +88,7 @@ public class CToggle : Pressable, IClick, ISubmit
             m_Group.NotifyToggleOn(this);
         }
         if (!m_IsOn)
-            m_Group?.WentOff(this);
+            m_Group?.OnSwitchedOff(this);
         PlayEffect(toggleTransition == ToggleTransition.None);
         if (sendCallback)
             onValueChanged.Raise(this);
@@ -142,99 +142,5 @@ public class CToggle : Pressable, IClick, ISubmit
         isOn = !isOn;
     }
 
-    void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? on : off, instant ? 0 : FadeSeconds);
-}
-
-/// <summary>
-/// A group of toggles of which at most one is on. The selection is stored as a number, because it can be made before
-/// the toggle exists: lists create their cells later.
-/// </summary>
-public sealed class CToggleGroup : CanvasPart
-{
-    readonly List<CToggle> m_Toggles = [];
-
-    /// <summary>The number of the selected toggle, or null if none is selected.</summary>
-    internal int? Chosen { get; private set; }
-
-    /// <summary>Whether the selected toggle doesn't exist yet.</summary>
-    bool awaited;
-
-    [Saved]
-    public bool allowSwitchOff { get; set; }
-    public Signal<CToggle> OnNotifyToggleOnEvent { get; } = new();
-
-    public void RegisterToggle(CToggle toggle)
-    {
-        if (!m_Toggles.Contains(toggle))
-            m_Toggles.Add(toggle);
-    }
-
-    public void UnregisterToggle(CToggle toggle) => m_Toggles.Remove(toggle);
-
-    public void NotifyToggleOn(CToggle toggle)
-    {
-        if (!m_Toggles.Contains(toggle))
-            throw new ArgumentException($"Toggle {toggle.Name} is not part of ToggleGroup {Name}");
-        Chosen = toggle.ToggleIndex;
-        awaited = false;
-        foreach (var other in m_Toggles.ToArray())
-            if (!ReferenceEquals(other, toggle))
-                other.isOn = false;
-        OnNotifyToggleOnEvent.Raise(toggle);
-    }
-
-    /// <summary>Switches on the toggle with this number, even in a group that has never been shown.</summary>
-    public void SelectedIndex(int index)
-    {
-        if (m_Toggles.Count == 0)
-        {
-            var all = new List<CToggle>();
-            Owner.ListBelow(all, inactiveToo: true);
-            all.ForEach(RegisterToggle);
-        }
-        Chosen = index;
-        awaited = !m_Toggles.Exists(toggle => toggle.ToggleIndex == index);
-        foreach (var toggle in m_Toggles.ToArray())
-        {
-            if (toggle.ToggleIndex != index)
-                continue;
-            toggle.isOn = true;
-            NotifyToggleOn(toggle);
-        }
-    }
-
-    /// <summary>
-    /// Returns whether the toggle was selected before it existed, so that the group still has to report the selection.
-    /// </summary>
-    internal bool Awaits(CToggle toggle) => awaited && toggle.ToggleIndex == Chosen;
-
-    internal void WentOff(CToggle toggle)
-    {
-        if (toggle.ToggleIndex == Chosen)
-            Chosen = null;
-    }
-
-    /// <summary>
-    /// Returns the numbers of the toggles that are on. This includes a selected one that isn't visible, because the
-    /// list uses its cell for another entry.
-    /// </summary>
-    public List<int> GetSelectedIndex() =>
-        AnyTogglesOn() || Chosen is not { } chosen
-            ? [.. ActiveToggles().Select(toggle => toggle.ToggleIndex)]
-            : [chosen];
-
-    public bool AnyTogglesOn() => m_Toggles.Exists(toggle => toggle.isOn);
-
-    public IEnumerable<CToggle> ActiveToggles() => m_Toggles.Where(toggle => toggle.isOn);
-
-    public void SetAllTogglesOff()
-    {
-        var allowed = allowSwitchOff;
-        allowSwitchOff = true;
-        foreach (var toggle in m_Toggles.ToArray())
-            toggle.isOn = false;
-        allowSwitchOff = allowed;
-        Chosen = null;
-        awaited = false;
-    }
+    void PlayEffect(bool instant) => graphic?.TintTo(m_IsOn ? onColor : offColor, instant ? 0 : FadeSeconds);
 }

@@ -59,7 +59,7 @@ public sealed class CustomToggleGroup : CanvasPart
             return;
         foreach (var tab in CustomButtons)
         {
-            tab.button.Sprites.Chosen = tab.Index == index;
+            tab.button.Sprites.IsSelectedTab = tab.Index == index;
             tab.cImage?.ChangeSprite(tab.Index == index ? Checkmark : Background);
         }
         CurentIndex = index;

@@ -24,8 +24,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         if (string.IsNullOrEmpty(AtlasName))
             return null;
-        if (mImageAtlas.TryGetValue(AtlasName, out var known))
-            return known;
+        if (mImageAtlas.TryGetValue(AtlasName, out var loadedAtlas))
+            return loadedAtlas;
         return AddAtlas(AtlasName, DelegateProxy.Instance.OnGetSpritesAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName));
     }
 
@@ -48,8 +48,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     {
         if (string.IsNullOrEmpty(textureName))
             return null;
-        if (mTextureAtlas.TryGetValue(textureName, out var known))
-            return known;
+        if (mTextureAtlas.TryGetValue(textureName, out var loadedAtlas))
+            return loadedAtlas;
         return DelegateProxy.Instance.OnLoadAsset(ResourceDefine.HeroPhotoPath + textureName) is Texture picture
             ? AddAtlas(textureName, picture)
             : null;
@@ -62,8 +62,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
         VarStore? param = null
     )
     {
-        if (mTextureAtlas.TryGetValue(AtlasName, out var known))
-            textureAtlasLoadCallBack?.Invoke(known, param);
+        if (mTextureAtlas.TryGetValue(AtlasName, out var loadedAtlas))
+            textureAtlasLoadCallBack?.Invoke(loadedAtlas, param);
         else
             DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.HeroPhotoPath + AtlasName, (asset, _, _) =>
                 textureAtlasLoadCallBack?.Invoke(OnLoadTextureAtlasComplete(AtlasName, asset), param)
@@ -75,16 +75,16 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     /// <summary>Returns a font, or the default font if it is missing. That is logged only once for each name.</summary>
     public FontAtlas? GetFont(string fontName)
     {
-        if (mFontAtlas.TryGetValue(fontName, out var known))
-            return known;
-        var found = LoadFontAtlas(fontName);
-        if (found is null)
+        if (mFontAtlas.TryGetValue(fontName, out var loadedFont))
+            return loadedFont;
+        var font = LoadFontAtlas(fontName);
+        if (font is null)
         {
-            found = LoadFontAtlas(FontAtlas.DEFAULT_FONT);
+            font = LoadFontAtlas(FontAtlas.DEFAULT_FONT);
             LogHelper.LogWarning("AtlasManager::GetFont not found font = ", fontName);
         }
-        mFontAtlas[fontName] = found;
-        return found;
+        mFontAtlas[fontName] = font;
+        return font;
     }
 
     /// <summary>Searches the shipped fonts first, then those of the player's language.</summary>
@@ -128,7 +128,7 @@ public sealed class AtlasManager : Singleton<AtlasManager>
                 LogHelper.LogWarning("AtlasManager::OnLoadTextureAtlasComplete GetTextureAtlas Failed ! name = ", name);
             return null;
         }
-        return mTextureAtlas.TryGetValue(name, out var known) ? known : AddAtlas(name, picture);
+        return mTextureAtlas.TryGetValue(name, out var loadedAtlas) ? loadedAtlas : AddAtlas(name, picture);
     }
 
     ImageAtlas? AddAtlas(string name, Sprite[] sprites)
@@ -198,8 +198,8 @@ public sealed class AtlasManager : Singleton<AtlasManager>
     /// </summary>
     public void GetAtlasAsync(string AtlasName, ImageAtlasLoadedDelegate? loadedAtlasCallBack, VarStore? param = null)
     {
-        if (mImageAtlas.TryGetValue(AtlasName, out var known))
-            loadedAtlasCallBack?.Invoke(known, param);
+        if (mImageAtlas.TryGetValue(AtlasName, out var loadedAtlas))
+            loadedAtlasCallBack?.Invoke(loadedAtlas, param);
         else
             DelegateProxy.Instance.OnAsyncLoadAsset(ResourceDefine.UI_ATLAS_PATH + AtlasName, (asset, _, _) =>
             {

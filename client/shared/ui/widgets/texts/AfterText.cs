@@ -19,13 +19,17 @@ public sealed class AfterText : Component
     {
         if (label is null)
             return;
-        var room = label.Box;
-        var own = (CanvasRect)Transform;
-        var length = Math.Min(label.PreferredWidth, room.Size.X);
-        var centred = label.Style.Anchor is TextAnchor.UpperCenter or TextAnchor.MiddleCenter or TextAnchor.LowerCenter;
-        var start = room.AnchoredPosition.X - room.Size.X * room.Pivot.X + (centred ? (room.Size.X - length) / 2 : 0);
-        var x = start + length + Gap + own.Size.X * own.Pivot.X;
-        if (own.AnchoredPosition.X != x)
-            own.AnchoredPosition = own.AnchoredPosition with { X = x };
+        var labelBox = label.Box;
+        var ownBox = (CanvasRect)Transform;
+        var length = Math.Min(label.PreferredWidth, labelBox.Size.X);
+        var isCentred =
+            label.Style.Anchor is TextAnchor.UpperCenter or TextAnchor.MiddleCenter or TextAnchor.LowerCenter;
+        var start =
+            labelBox.AnchoredPosition.X
+            - labelBox.Size.X * labelBox.Pivot.X
+            + (isCentred ? (labelBox.Size.X - length) / 2 : 0);
+        var x = start + length + Gap + ownBox.Size.X * ownBox.Pivot.X;
+        if (ownBox.AnchoredPosition.X != x)
+            ownBox.AnchoredPosition = ownBox.AnchoredPosition with { X = x };
     }
 }

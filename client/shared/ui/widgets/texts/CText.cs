@@ -1,19 +1,5 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>A text style whose font is given by name.</summary>
-public sealed class CFontData : TextStyle
-{
-    public string m_FontName = "";
-
-    public string FontName
-    {
-        get => m_FontName;
-        set => m_FontName = value;
-    }
-
-    public static CFontData defaultCFontData => new() { FontName = FontAtlas.DEFAULT_FONT };
-}
-
 /// <summary>
 /// The text widget of all windows. The layout can set a text key, which is looked up each time the text is read.
 /// </summary>
@@ -40,8 +26,8 @@ public class CText : Label, IReconstruct, IDiscrete
     public override string Text
     {
         get =>
-            m_UIString != "" && DelegateProxy.Instance.OnGetUIString(m_UIString) is { Length: > 0 } found
-                ? found
+            m_UIString != "" && DelegateProxy.Instance.OnGetUIString(m_UIString) is { Length: > 0 } localizedText
+                ? localizedText
                 : base.Text;
         set
         {
@@ -67,12 +53,12 @@ public class CText : Label, IReconstruct, IDiscrete
         get => m_CFontData is { m_FontName: not "" } data ? AtlasManager.Instance.GetFont(data.m_FontName) : null;
         set
         {
-            var found = value is null || m_CFontData is null ? null : AtlasManager.Instance.GetFont(value.Name);
-            if (found is not null)
-                m_CFontData!.m_FontName = found.FontName;
-            if (ReferenceEquals(Style.Font, found?.font))
+            var atlas = value is null || m_CFontData is null ? null : AtlasManager.Instance.GetFont(value.Name);
+            if (atlas is not null)
+                m_CFontData!.m_FontName = atlas.FontName;
+            if (ReferenceEquals(Style.Font, atlas?.font))
                 return;
-            Style.Font = found?.font;
+            Style.Font = atlas?.font;
             Restyle();
         }
     }
@@ -205,14 +191,4 @@ public class CText : Label, IReconstruct, IDiscrete
     }
 
     protected override void WhenCreated() => Reconstruct();
-}
-
-/// <summary>Not in use. Replaces the text key of the label on the same object with its current text.</summary>
-public sealed class CResetTxt : Component
-{
-    protected override void WhenStarted()
-    {
-        if (Owner.Get<Label>() is { } mText)
-            mText.Text = mText.Text;
-    }
 }

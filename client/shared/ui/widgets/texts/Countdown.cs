@@ -13,26 +13,26 @@ public sealed class Countdown : Component
     /// <summary>The end in seconds since 1970, the unit of the server's tables and messages.</summary>
     public long EndTime { get; private set; }
 
-    public long Left => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
+    public long RemainingSeconds => Math.Max(0, EndTime - GameTime.GetServerTimestamp);
 
     /// <summary>
     /// Called with the remaining seconds each time they change. Without it, the text shows them as hours, minutes and
     /// seconds.
     /// </summary>
-    public Action<long>? Each { get; private set; }
+    public Action<long>? OnChange { get; private set; }
 
     /// <summary>
     /// Called once when the time is over. If it is over from the start, this happens in the next frame.
     /// </summary>
-    public Action? Over { get; private set; }
+    public Action? OnEnd { get; private set; }
 
     /// <summary>Starts the countdown of an object. A later call replaces an earlier one.</summary>
-    public static Countdown Start(Component on, long endTime, Action? over = null, Action<long>? each = null)
+    public static Countdown Start(Component on, long endTime, Action? onEnd = null, Action<long>? onChange = null)
     {
         var countdown = on.Owner.Get<Countdown>() ?? on.Owner.Add<Countdown>();
         countdown.EndTime = endTime;
-        countdown.Over = over;
-        countdown.Each = each;
+        countdown.OnEnd = onEnd;
+        countdown.OnChange = onChange;
         countdown.shownSeconds = -1;
         countdown.isOver = false;
         countdown.Enabled = true;
@@ -45,13 +45,13 @@ public sealed class Countdown : Component
     /// shown in days and hours.
     /// </summary>
     /// <param name="since">The moment, in seconds since 1970.</param>
-    public static void EachHour(Component on, long since, Action write)
+    public static void RunEachHour(Component on, long since, Action write)
     {
         const long hour = 3600;
         write();
-        var passed = Math.Max(0, GameTime.GetServerTimestamp - since);
-        var nextHour = GameTime.GetServerTimestamp + hour - passed % hour;
-        Start(on, nextHour, over: () => EachHour(on, since, write), each: static _ => { });
+        var elapsedSeconds = Math.Max(0, GameTime.GetServerTimestamp - since);
+        var nextHour = GameTime.GetServerTimestamp + hour - elapsedSeconds % hour;
+        Start(on, nextHour, onEnd: () => RunEachHour(on, since, write), onChange: static _ => { });
     }
 
     /// <summary>Stops the countdown. The text stays as it is.</summary>
@@ -76,18 +76,18 @@ public sealed class Countdown : Component
             return;
         isOver = true;
         Enabled = false;
-        Over?.Invoke();
+        OnEnd?.Invoke();
     }
 
     void Show()
     {
-        var left = Left;
-        if (left == shownSeconds)
+        var remainingSeconds = RemainingSeconds;
+        if (remainingSeconds == shownSeconds)
             return;
-        shownSeconds = left;
-        if (Each is not null)
-            Each(left);
+        shownSeconds = remainingSeconds;
+        if (OnChange is not null)
+            OnChange(remainingSeconds);
         else if (Owner.Get<Label>() is { } text)
-            text.Text = Write(left);
+            text.Text = Write(remainingSeconds);
     }
 }

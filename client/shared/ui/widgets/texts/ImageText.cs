@@ -54,7 +54,7 @@ public partial class ImageText : CText, IClick
     }
 
     /// <summary>The visible text, without the tags of links.</summary>
-    public string Shown => DrawnText;
+    public string VisibleText => DrawnText;
 
     public IReadOnlyList<HrefInfo> Links
     {
@@ -85,9 +85,9 @@ public partial class ImageText : CText, IClick
         set
         {
             base.Text = value;
-            var filled = !string.IsNullOrWhiteSpace(value);
-            if (alignByGeometry != filled)
-                alignByGeometry = filled;
+            var hasText = !string.IsNullOrWhiteSpace(value);
+            if (alignByGeometry != hasText)
+                alignByGeometry = hasText;
         }
     }
 
@@ -111,10 +111,10 @@ public partial class ImageText : CText, IClick
     {
         if (!Box.ScreenToLocal(e.Position, e.PressCamera, out var point))
             return;
-        point = Drawn(point);
+        point = ToMeshPoint(point);
         foreach (var link in Links)
         {
-            PlaceBoxes(link);
+            UpdateBoxes(link);
             foreach (var box in link.boxes)
             {
                 if (point.X < box.X || point.Y < box.Y || point.X > box.X + box.Width || point.Y > box.Y + box.Height)
@@ -139,7 +139,7 @@ public partial class ImageText : CText, IClick
     /// <summary>
     /// Returns the rectangle of a tag's picture in this text's units. It is empty when the picture has been cut off.
     /// </summary>
-    public Rect PlaceOf(in ImageTextTagInfo image)
+    public Rect GetImageRect(in ImageTextTagInfo image)
     {
         var boxes = Boxes;
         if (image.index >= boxes.Length)
@@ -182,17 +182,17 @@ public partial class ImageText : CText, IClick
     string ExtractLinks(string text)
     {
         var visibleText = new StringBuilder(text.Length);
-        var from = 0;
+        var textStart = 0;
         foreach (Match match in LinkTags().Matches(text))
         {
-            visibleText.Append(text, from, match.Index - from);
+            visibleText.Append(text, textStart, match.Index - textStart);
             m_HrefInfos.Add(
                 new(match.Groups[1].Value, visibleText.Length, visibleText.Length + match.Groups[2].Length)
             );
             visibleText.Append(match.Groups[2].ValueSpan);
-            from = match.Index + match.Length;
+            textStart = match.Index + match.Length;
         }
-        return visibleText.Append(text, from, text.Length - from).ToString();
+        return visibleText.Append(text, textStart, text.Length - textStart).ToString();
     }
 
     void FindImages()
@@ -228,7 +228,7 @@ public partial class ImageText : CText, IClick
     }
 
     /// <summary>Calculates the boxes of a link: one for each line, around all of its letters there.</summary>
-    void PlaceBoxes(HrefInfo link)
+    void UpdateBoxes(HrefInfo link)
     {
         link.boxes.Clear();
         var boxes = Boxes;
@@ -255,103 +255,4 @@ public partial class ImageText : CText, IClick
 
     [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)")]
     private static partial Regex LinkTags();
-}
-
-/// <summary>The component that draws and animates the inline pictures of the text on its parent object.</summary>
-public sealed class ImageGraphic : Graphic
-{
-    const float FrameSeconds = 0.15f;
-
-    [Saved]
-    internal string atlasName = AtlasManager.Common;
-    ImageAtlas? mImageAtlas;
-    ImageText? imageText;
-    float fDeltaTime;
-    int frame;
-
-    public ImageAtlas? imageAtlas => mImageAtlas ??= AtlasManager.Instance.GetAtlas(atlasName);
-    public override Texture? MainTexture => imageAtlas?.GetSpriteTexture(0);
-    protected override Material DefaultMaterial => imageAtlas?.Material ?? UIGraphicExtension.s_defaultMaterial;
-
-    public void SetImageText(ImageText imageText)
-    {
-        this.imageText = imageText;
-        fDeltaTime = 0;
-        frame = 0;
-        TouchTarget = false;
-        MarkAll();
-    }
-
-    public void SetTexture(ImageAtlas? imageAtlas)
-    {
-        mImageAtlas = imageAtlas;
-        MarkAll();
-    }
-
-    protected override void WhenFrame()
-    {
-        if (imageText is not { Enabled: true })
-            return;
-        fDeltaTime += Time.Delta;
-        if (fDeltaTime <= FrameSeconds)
-            return;
-        fDeltaTime = 0;
-        foreach (var image in imageText.Images)
-        {
-            if (image.Length < 2)
-                continue;
-            frame++;
-            MarkMesh();
-            return;
-        }
-    }
-
-    protected override void Fill(MeshBuilder mesh)
-    {
-        if (imageText is not { Alive: true })
-            return;
-        // From the text's coordinates to those of this graphic.
-        var begin = Box.PointToLocal(imageText.Box.PointToWorld(new(imageText.Drawn(default), 0)));
-        var offset = Drawn(new(begin.X, begin.Y));
-        foreach (var image in imageText.Images)
-        {
-            var shown = image[frame % image.Length];
-            var place = imageText.PlaceOf(shown);
-            var uv = shown.sprite.Uv;
-            if (place.Width > 0 && TryClip(ref place, ref uv))
-                mesh.AddQuad(
-                    new(place.X + offset.X, place.Y + offset.Y, place.Width, place.Height),
-                    uv,
-                    Color.ToColor32()
-                );
-        }
-    }
-
-    /// <summary>
-    /// Adapts a picture to the input field around it, which scrolls and clips pictures like letters. Returns false when
-    /// it isn't visible.
-    /// </summary>
-    bool TryClip(ref Rect place, ref Rect uv)
-    {
-        if (imageText!.Scrolled is not { } field)
-            return true;
-        var x = place.X + field.Shift.X;
-        var y = place.Y + field.Shift.Y;
-        var left = MathF.Max(x, field.Room.X);
-        var bottom = MathF.Max(y, field.Room.Y);
-        var right = MathF.Min(x + place.Width, field.Room.X + field.Room.Width);
-        var top = MathF.Min(y + place.Height, field.Room.Y + field.Room.Height);
-        if (right <= left || top <= bottom)
-            return false;
-        var uvPerX = uv.Width / place.Width;
-        var uvPerY = uv.Height / place.Height;
-        uv = new(
-            uv.X + (left - x) * uvPerX,
-            uv.Y + (bottom - y) * uvPerY,
-            (right - left) * uvPerX,
-            (top - bottom) * uvPerY
-        );
-        place = new(left, bottom, right - left, top - bottom);
-        return true;
-    }
 }

@@ -3,7 +3,7 @@ namespace VexaEngine.UI.Extends;
 /// <summary>Not in use. A component that sets the sorting layer and order of all meshes below its object.</summary>
 public sealed class MeshDeep : Component
 {
-    readonly List<MeshRenderer> found = [];
+    readonly List<MeshRenderer> renderers = [];
 
     [Saved]
     string strLayer = "";
@@ -37,49 +37,12 @@ public sealed class MeshDeep : Component
     {
         if (strLayer == "")
             return;
-        go?.ListBelow(found, inactiveToo: true);
-        foreach (var renderer in found)
+        go?.ListBelow(renderers, inactiveToo: true);
+        foreach (var renderer in renderers)
         {
             renderer.SortingLayer = strLayer;
             renderer.SortingOrder = sortingOrder;
         }
-    }
-
-    protected override void WhenStarted() => Execute();
-}
-
-/// <summary>
-/// Not in use. A component that sets the sorting layer of all renderers below its object, but not their order within
-/// the layer.
-/// </summary>
-public sealed class SpriteRenderDeep : Component
-{
-    readonly List<Renderer> found = [];
-
-    [Saved]
-    string strLayer = "";
-
-    public string Layer
-    {
-        get => strLayer;
-        set
-        {
-            if (value == strLayer)
-                return;
-            strLayer = value;
-            Execute();
-        }
-    }
-
-    public void Execute() => SetMeshDeep(Owner);
-
-    public void SetMeshDeep(SceneObject? go)
-    {
-        if (strLayer == "")
-            return;
-        go?.ListBelow(found, inactiveToo: true);
-        foreach (var renderer in found)
-            renderer.SortingLayer = strLayer;
     }
 
     protected override void WhenStarted() => Execute();

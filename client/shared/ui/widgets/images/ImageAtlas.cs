@@ -1,25 +1,5 @@
 namespace VexaEngine.UI.Extends;
 
-/// <summary>How an atlas stores colour and alpha.</summary>
-public enum AtlasLayout
-{
-    Origin,
-    SplitTwo,
-    HorizontalCombine,
-    VerticalCombine,
-}
-
-/// <summary>The object that holds the pictures or the font of one atlas.</summary>
-public abstract class BaseAtlas : Component
-{
-    /// <summary>Whether the atlas stays loaded when the caches are cleared.</summary>
-    public bool Permanent { get; set; }
-
-    public virtual void Destroy() { }
-}
-
-public readonly record struct SpriteInfo(string SpriteName, Sprite spriteObj);
-
 /// <summary>An atlas of small pictures for windows.</summary>
 public sealed class ImageAtlas : BaseAtlas
 {
@@ -75,42 +55,13 @@ public sealed class ImageAtlas : BaseAtlas
         (uint)iIndex < (uint)spriteInfo.Length ? spriteInfo[iIndex].spriteObj.Area : default;
 }
 
-/// <summary>Large pictures of one subject, such as a hero. Each has the name of its crop, such as "Avatar".</summary>
-public sealed class TextureAtlas : BaseAtlas
+public readonly record struct SpriteInfo(string SpriteName, Sprite spriteObj);
+
+/// <summary>How an atlas stores colour and alpha.</summary>
+public enum AtlasLayout
 {
-    Dictionary<string, Sprite>? spriteMap;
-
-    public Sprite[] spriteInfos { get; set; } = [];
-    public Texture? texture { get; set; }
-
-    /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
-    public Sprite? GetSprite(string spriteName)
-    {
-        if (spriteMap?.GetValueOrDefault(spriteName) is { } sprite)
-            return sprite;
-        return spriteMap?.Count == 1 ? spriteInfos[0] : null;
-    }
-
-    public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
-
-    public void OnAfterDeserialize()
-    {
-        spriteMap = null;
-        if (spriteInfos.Length == 0)
-            return;
-        spriteMap = new(spriteInfos.Length);
-        foreach (var sprite in spriteInfos)
-            spriteMap[sprite.Name] = sprite;
-    }
-
-    public override void Destroy() => spriteMap = null;
-}
-
-/// <summary>A font under the name that layouts use.</summary>
-public sealed class FontAtlas : BaseAtlas
-{
-    public const string DEFAULT_FONT = "DefaultFont";
-
-    public string FontName { get; set; } = "";
-    public Font? font { get; set; }
+    Origin,
+    SplitTwo,
+    HorizontalCombine,
+    VerticalCombine,
 }

@@ -1,0 +1,78 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>
+/// A condition of an upgrade: resources, alliance orders, a level of the alliance, or an era that must have begun.
+/// </summary>
+public sealed record ResLoopScrollItemData : IRowAbout
+{
+    object IRowAbout.About => (strIconName, IsBuild, IsOrders);
+
+    public UPGRADEITEM_STATE State { get; private set; }
+    public string strIconName { get; private set; } = "";
+    public string strName { get; private set; } = "";
+    public string mCondition { get; private set; } = "";
+
+    /// <summary>Whether the condition is an era or an alliance level. These have an icon of their own.</summary>
+    public bool IsBuild { get; private set; }
+
+    public bool IsOrders { get; private set; }
+    public bool LacksGoods => State == UPGRADEITEM_STATE.GET_MORE && !IsBuild && !IsOrders;
+
+    /// <summary>Sets the resource that is needed, and how much of it the player has.</summary>
+    public ResLoopScrollItemData SetResCellData(int mResType, long mNum, long mHasCount)
+    {
+        var isEnough = mHasCount >= mNum;
+        strIconName = API.Text.GetUIString("UIResTypeIcon" + mResType);
+        strName = API.Text.GetUIString("UIResType" + mResType);
+        IsBuild = false;
+        State = isEnough ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = Wording.Cost(mHasCount, mNum);
+        if (!isEnough)
+            mCondition += API.Text.GetUIString("UIResNotEnough");
+        return this;
+    }
+
+    /// <summary>Sets the number of alliance orders that are needed.</summary>
+    public ResLoopScrollItemData SetOrders(int neededOrders, int heldOrders)
+    {
+        IsOrders = true;
+        State = heldOrders >= neededOrders ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = $"{API.Text.GetUIString("UIAlliance_Orders")} {Wording.Cost(heldOrders, neededOrders)}";
+        return this;
+    }
+
+    /// <summary>Sets the level that the alliance has yet to reach.</summary>
+    public ResLoopScrollItemData SetAllianceLevel(int neededLevel)
+    {
+        IsBuild = true;
+        State = UPGRADEITEM_STATE.GET_MORE;
+        mCondition = API.Text.GetUIString(
+            "StaticsFontColorRed",
+            API.Text.GetUIString("UI_AllianceLvUnlock", neededLevel)
+        );
+        return this;
+    }
+
+    /// <summary>Sets the era that must have begun.</summary>
+    public ResLoopScrollItemData SetEraLimt(int limtEra)
+    {
+        IsBuild = true;
+        if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
+            return this;
+        // Add the word "era", because names such as "war" could be mistaken for another condition.
+        var name = API.Text.GetUIString("AllianceNation300", eras.GetTrendName(limtEra));
+        var hasBegun = (int)eras.CurAgeId >= limtEra;
+        State = hasBegun ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE;
+        mCondition = hasBegun ? name : API.Text.GetUIString("StaticsFontColorRed", name);
+        return this;
+    }
+}
+
+public enum UPGRADEITEM_STATE
+{
+    NONE,
+    SATISFY,
+    SPEED_UP,
+    GET_MORE,
+    PRE_BUILD,
+}

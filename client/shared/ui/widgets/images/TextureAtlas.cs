@@ -1,0 +1,32 @@
+namespace VexaEngine.UI.Extends;
+
+/// <summary>Large pictures of one subject, such as a hero. Each has the name of its crop, such as "Avatar".</summary>
+public sealed class TextureAtlas : BaseAtlas
+{
+    Dictionary<string, Sprite>? spriteMap;
+
+    public Sprite[] spriteInfos { get; set; } = [];
+    public Texture? texture { get; set; }
+
+    /// <summary>Returns the picture for a crop. If there is only one picture, it is used for all of them.</summary>
+    public Sprite? GetSprite(string spriteName)
+    {
+        if (spriteMap?.GetValueOrDefault(spriteName) is { } sprite)
+            return sprite;
+        return spriteMap?.Count == 1 ? spriteInfos[0] : null;
+    }
+
+    public string[] GetNames() => spriteMap is null ? [] : [.. spriteMap.Keys];
+
+    public void OnAfterDeserialize()
+    {
+        spriteMap = null;
+        if (spriteInfos.Length == 0)
+            return;
+        spriteMap = new(spriteInfos.Length);
+        foreach (var sprite in spriteInfos)
+            spriteMap[sprite.Name] = sprite;
+    }
+
+    public override void Destroy() => spriteMap = null;
+}

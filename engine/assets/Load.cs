@@ -1,0 +1,80 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>A running load of one asset. It asks the sources one after another.</summary>
+sealed class Load(object owner, string path, Type type, IAssetSource[] sources, Func<object?, object?> getResult)
+{
+    public object Owner => owner;
+    public string Path => path;
+    public Type Type => type;
+    public List<Request> Requests { get; } = [];
+    public bool Finished { get; private set; }
+
+    int nextSource;
+    Task<object?>? work;
+    object? found;
+    List<Request>? pictures;
+
+    /// <summary>
+    /// Continues the load, and returns whether it can be finished. Consecutive background sources are asked in a single
+    /// task.
+    /// </summary>
+    public bool Advance(bool wait, bool mainThread)
+    {
+        while (work is null && nextSource == 0 && found is null && LateAssets.RequestIfMissing(path))
+        {
+            if (!wait)
+                return false;
+            Thread.Sleep(10);
+        }
+        while (true)
+        {
+            if (work is not null)
+            {
+                if (!wait && !work.IsCompleted)
+                    return false;
+                found = work.GetAwaiter().GetResult();
+                work = null;
+            }
+            if (found is not null || nextSource == sources.Length)
+                return mainThread && (wait || ArePicturesLoaded());
+            if (sources[nextSource] is IBackgroundSource)
+            {
+                var firstSource = nextSource;
+                while (nextSource < sources.Length && sources[nextSource] is IBackgroundSource)
+                    nextSource++;
+                var group = sources[firstSource..nextSource];
+                work = Task.Run(() => Ask(group));
+            }
+            else if (mainThread)
+                found = Assets.Open(sources[nextSource++], path, type);
+            else
+                return false;
+        }
+    }
+
+    bool ArePicturesLoaded()
+    {
+        if (found is not LateAsset { Pictures: { } needed })
+            return true;
+        pictures ??= [.. needed().Select(picture => Assets.LoadAsync(picture, typeof(Texture)))];
+        return pictures.TrueForAll(picture => picture.Done);
+    }
+
+    public void Finish()
+    {
+        Finished = true;
+        var asset = getResult(found);
+        foreach (var request in Requests)
+            request.Finish(asset, asset is null ? $"There is no asset \"{path}\"." : "");
+    }
+
+    object? Ask(IAssetSource[] group)
+    {
+        foreach (var source in group)
+            if (Assets.Open(source, path, type) is { } asset)
+                return asset;
+        return null;
+    }
+}
