@@ -43,8 +43,8 @@ public sealed class ActivityTabs
     void OnLoginCountChange()
     {
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
-        var first = API.Role.MonthlyLoginCount <= (days == 0 ? DefaultDays : days);
-        mSeven.Owner.SetActive(first);
-        mOther.Owner.SetActive(!first);
+        var isInFirstDays = API.Role.MonthlyLoginCount <= (days == 0 ? DefaultDays : days);
+        mSeven.Owner.SetActive(isInFirstDays);
+        mOther.Owner.SetActive(!isInFirstDays);
     }
 }

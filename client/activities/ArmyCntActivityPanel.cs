@@ -10,7 +10,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     public const int GETARMYACTIVITYAWARD = 10001;
 
     /// <summary>The stage whose reward is the hero in the picture.</summary>
-    const int HeroStage = 1013;
+    public const int HeroStage = 1013;
 
     [Child("UIFrame/CountDesc")]
     CText mCountDesc = null!;
@@ -70,7 +70,7 @@ public sealed class ArmyCntActivityPanel : IPanel
     {
         if (
             Tables.Get<DCapacityRewardSer>()?.GetByID(HeroStage) is not { } stage
-            || GernalRewardItemData.FirstOf(Tolerant.Int(stage.RewardID)) is not { } hero
+            || GernalRewardItemData.GetFirstItem(Tolerant.Int(stage.RewardID)) is not { } hero
         )
             return;
         strHeroName = hero.ItemID;
@@ -83,16 +83,7 @@ public sealed class ArmyCntActivityPanel : IPanel
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
     }
 
-    void OnHeroPhotoImageBtnClick()
-    {
-        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(strHeroName) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    HeroCardPhoto.Type.NPCCARD
-                )
-            );
-    }
+    void OnHeroPhotoImageBtnClick() => NewHeroCardInfoPanelSvr.OpenPreview(strHeroName);
 
     public override void OnDestroy()
     {

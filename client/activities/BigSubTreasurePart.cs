@@ -28,7 +28,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
         Subscriptions.Receive<GreatTreasureState>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGT_COUNT, OnCount);
         Subscriptions.Receive<GreatTreasurePlace>(ServerMsgDefine.SERVER_CUSTOMMSG_BIGTREASURE_SEARCH, OnFound);
         foreach (
-            var count in new string[]
+            var property in new string[]
             {
                 RolePropertyManager.TREASUREREWARDCOUNT,
                 RolePropertyManager.GTREWARDCOUNT,
@@ -36,8 +36,8 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
                 RolePropertyManager.TRIBEREWARDCOUNT,
             }
         )
-            Subscriptions.Follow(count, UpdateTip);
-        Subscriptions.Request(Ask);
+            Subscriptions.Follow(property, UpdateTip);
+        Subscriptions.Request(RequestState);
     }
 
     /// <summary>The kind of treasure that lies on the map for the player, or 0 if there is none.</summary>
@@ -60,7 +60,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_BIGTREASURE_SEARCH, availableKind);
     }
 
-    static void Ask() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
+    static void RequestState() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_BIGT_COUNT);
 
     void SetItem()
     {
@@ -81,7 +81,7 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        Ask();
+        RequestState();
         UpdateTip();
     }
 
@@ -130,6 +130,6 @@ public sealed class BigSubTreasurePart(SceneObject go) : ISubUI(go)
             _ => API.GoToTools.GoToTile(place.X, place.Y, touch: true),
             confrContent: "MainPanel_GoThere"
         );
-        Ask();
+        RequestState();
     }
 }

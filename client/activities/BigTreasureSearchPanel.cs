@@ -23,17 +23,17 @@ public sealed class BigTreasureSearchPanel : IPanel
     CText mConsumeTxt = null!;
 
     /// <summary>The text key that says what the player lacks for a search.</summary>
-    string missing = "";
+    string missingText = "";
 
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var way in new CButton[] { mCancelBtn, mCloseBtn, mMaskBtn })
-            way.Clicked.Add(Close);
+        foreach (var button in new CButton[] { mCancelBtn, mCloseBtn, mMaskBtn })
+            button.Clicked.Add(Close);
         mOkBtn.Clicked.Add(() =>
         {
             if (mOkBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(missingText));
             else
                 Raise(Search);
         });
@@ -54,14 +54,14 @@ public sealed class BigTreasureSearchPanel : IPanel
         var ownCopper = API.DataService.Get<CapitalService>()?.Copprer ?? 0;
         mConsumeTxt.text = API.Text.GetUIString(
             "BigTreasure_Consume",
-            Price(ownOrders, orders),
-            Price(ownCopper, copper)
+            FormatPrice(ownOrders, orders),
+            FormatPrice(ownCopper, copper)
         );
         mOkBtn.LooksDisabled = ownOrders <= orders || ownCopper <= copper;
         // Players who own no alliance orders may not know them yet, so say where they come from.
-        missing = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
+        missingText = ownOrders == 0 ? "UIAlliance_OrdersFrom" : "BigTreasure_TooLittle";
 
-        static string Price(long has, long needed) =>
+        static string FormatPrice(long has, long needed) =>
             API.Text.GetUIString(
                 has > needed ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
                 $"{Wording.Amount(has)} / {Wording.Amount(needed)}"

@@ -23,12 +23,12 @@ public sealed class CollectPart(SceneObject go) : ISubUI(go)
         base.OnStart();
         loopVerticalScrollRect.SetCellClass<CollectItemScoll>();
         loopVerticalScrollRect.On<CollectItemScollData>(CollectItemScoll.Chosen, static work =>
-            WildWork.Show(work.MarchType)
+            WildWork.GoToPlaceFor(work.MarchType)
         );
         Subscriptions.Keep(new CollectHistroyRecord(), ShowRemaining);
         Subscriptions.Keep(new CollectRecord(), ShowRemaining);
-        foreach (var change in new EventDefine[] { EventDefine.March_Create, EventDefine.March_Destroy })
-            Subscriptions.Listen(change, _ => ShowRemaining());
+        foreach (var eventId in new EventDefine[] { EventDefine.March_Create, EventDefine.March_Destroy })
+            Subscriptions.Listen(eventId, _ => ShowRemaining());
         Subscriptions.Follow(RolePropertyManager.DOUBLESILVERLEFTCOUNT, ShowRemaining);
         Subscriptions.Follow(RolePropertyManager.DOUBLEEXPLEFTCOUNT, ShowRemaining);
     }
@@ -76,8 +76,8 @@ public sealed class CollectItemScoll : ScrollCellBase
     /// <summary>Raised when the player clicks the row, with its <see cref="CollectItemScollData"/>.</summary>
     public const int Chosen = 20001;
 
-    const int Walkers = 300;
-    const int Ships = 200;
+    const int WalkerKind = 300;
+    const int ShipKind = 200;
     const float WalkerScale = 1.3f;
     const float ShipScale = .6f;
 
@@ -134,7 +134,7 @@ public sealed class CollectItemScoll : ScrollCellBase
                 0,
                 0,
                 0,
-                Ships,
+                ShipKind,
                 1,
                 "Run",
                 GameLayerSortDefine.Layer_High
@@ -143,7 +143,7 @@ public sealed class CollectItemScoll : ScrollCellBase
             mArmyController = API.UITools.SetMarchModleIcon(
                 mModel,
                 self: true,
-                Walkers,
+                WalkerKind,
                 1,
                 "Run",
                 GameLayerSortDefine.Layer_Normal,

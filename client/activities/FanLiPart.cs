@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "FanliPart")]
 public sealed class FanLiPart(SceneObject go) : ISubUI(go)
 {
-    const int Taken = 1;
+    const int Collected = 1;
 
     [Child("Amount")]
     CText mNum = null!;
@@ -34,7 +34,7 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
         Subscriptions.Follow(RolePropertyManager.RechargeFlag, Fresh);
     }
 
-    static void Send(GLOBAL_EAI_SUB what) => Helper.Net.Send(what);
+    static void Send(GLOBAL_EAI_SUB request) => Helper.Net.Send(request);
 
     public override void Open(VarStore? store)
     {
@@ -48,6 +48,6 @@ public sealed class FanLiPart(SceneObject go) : ISubUI(go)
     void Fresh()
     {
         mNum.text = "0";
-        mBtnGet.Interactable = API.Role.IsRechargeFlag != Taken;
+        mBtnGet.Interactable = API.Role.IsRechargeFlag != Collected;
     }
 }

@@ -21,14 +21,14 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
         Level = level;
         AwardID = awardID;
         State = state;
-        if (FirstOf(awardID) is not { } first)
+        if (GetFirstItem(awardID) is not { } firstItem)
             return;
-        ItemID = first.ItemID;
-        ItemCount = first.ItemCount;
-        itemType = first.itemType;
-        ItemResPath = first.ItemResPath;
-        ItemNameStr = first.ItemNameStr;
-        Color = first.Color;
+        ItemID = firstItem.ItemID;
+        ItemCount = firstItem.ItemCount;
+        itemType = firstItem.itemType;
+        ItemResPath = firstItem.ItemResPath;
+        ItemNameStr = firstItem.ItemNameStr;
+        Color = firstItem.Color;
     }
 
     /// <summary>Returns the rewards from the server's answer, sorted by stage.</summary>
@@ -48,6 +48,6 @@ public sealed class GernalRewardItemData : IItemRow, IRowAbout
     /// <summary>
     /// Returns the first item of a reward, which stands for it in lists. A hero comes before other items.
     /// </summary>
-    public static AwardItemData? FirstOf(int awardID) =>
+    public static AwardItemData? GetFirstItem(int awardID) =>
         AwardItemCellDataModel.GetAwardItemCellData([awardID.ToString()], null, combineItemNum: false).FirstOrDefault();
 }

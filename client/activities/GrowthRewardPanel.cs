@@ -22,9 +22,6 @@ public sealed class GrowthRewardPanel : IPanel
     /// <summary>Raised with the hero's id when the player clicks a card.</summary>
     public const int OntTaskClickEvent = 10007;
 
-    const int LastRound = 200;
-    const int HeroStage = 1013;
-
     [Child("UI/Task")]
     SceneObject mTask = null!;
 
@@ -60,10 +57,10 @@ public sealed class GrowthRewardPanel : IPanel
 
         string hero = "";
 
-        public Card(GrowthRewardPanel panel, SceneObject root, int way)
+        public Card(GrowthRewardPanel panel, SceneObject root, int eventId)
         {
             Layouts.Bind(this, root);
-            mGo.Clicked.Add(() => panel.Raise(way));
+            mGo.Clicked.Add(() => panel.Raise(eventId));
             mBg.Clicked.Add(() => panel.Raise(OntTaskClickEvent, hero));
         }
 
@@ -99,8 +96,13 @@ public sealed class GrowthRewardPanel : IPanel
         string?[] heroes =
         [
             "Hero4001",
-            HeroOf(Tables.Get<DCapacityRewardSer>()?.GetByID(HeroStage)?.RewardID) ?? "Hero4002",
-            HeroOf(Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(LastRound)?.RewardID.ToString()),
+            GetHero(Tables.Get<DCapacityRewardSer>()?.GetByID(ArmyCntActivityPanel.HeroStage)?.RewardID) ?? "Hero4002",
+            GetHero(
+                Tables
+                    .Get<DGeneralRewardSer>()
+                    ?.GetByRoundLimit(HeroChallengeRewardPanel.RoundWithHero)
+                    ?.RewardID.ToString()
+            ),
             "Hero5012",
             "Hero5007",
         ];
@@ -108,6 +110,6 @@ public sealed class GrowthRewardPanel : IPanel
             card.Show(hero);
     }
 
-    static string? HeroOf(string? reward) =>
-        reward is null ? null : GernalRewardItemData.FirstOf(Tolerant.Int(reward))?.ItemID;
+    static string? GetHero(string? reward) =>
+        reward is null ? null : GernalRewardItemData.GetFirstItem(Tolerant.Int(reward))?.ItemID;
 }

@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.Service;
 public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
 {
     const int ExploitDialogue = 20101;
-    const int ArenaDialogue = 20001;
 
     protected override void OnPanel(GrowthRewardPanel panel)
     {
@@ -13,21 +12,12 @@ public sealed class GrowthRewardPanelService : WindowService<GrowthRewardPanel>
         panel.On(GrowthRewardPanel.OnChallengeBtnClickEvent, () =>
             API.UIService.Open<HeroChallengeRewardPanelService>()
         );
-        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () => Talk(ExploitDialogue, "UI_ShopMeritorious_Title"));
-        panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, () => Talk(ArenaDialogue, "UI_ShopAthletics_Title"));
-        panel.On<string>(GrowthRewardPanel.OntTaskClickEvent, static hero =>
-        {
-            if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } card)
-                API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                    new NewHeroCardInfoPanelSvr.Arguments(
-                        new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                        HeroCardPhoto.Type.NPCCARD
-                    )
-                );
-        });
+        panel.On(GrowthRewardPanel.OnExploitBtnClickEvent, () =>
+            API.UIService.Open<CDialogPanelService>(
+                VarStores.Of(new CDialogDataFromOuter(ExploitDialogue, "UI_ShopMeritorious_Title", null, null))
+            )
+        );
+        panel.On(GrowthRewardPanel.OnBattleArenaBtnClickEvent, ArenaWindows.OpenShop);
+        panel.On<string>(GrowthRewardPanel.OntTaskClickEvent, NewHeroCardInfoPanelSvr.OpenPreview);
     }
-
-    /// <summary>Opens the dialogue with a merchant, which leads to the merchant's shop.</summary>
-    static void Talk(int dialogue, string shop) =>
-        API.UIService.Open<CDialogPanelService>(VarStores.Of(new CDialogDataFromOuter(dialogue, shop, null, null)));
 }

@@ -4,8 +4,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("HeroChallengeRewardPanel")]
 public sealed class HeroChallengeRewardPanel : IPanel
 {
-    const int Page = 7;
-    const int LastRound = 200;
+    /// <summary>The round whose reward is the hero in the picture.</summary>
+    public const int RoundWithHero = 200;
+
+    const int RowsPerPage = 7;
 
     [Child("UIFrame/NowDesc")]
     CText mNowDesc = null!;
@@ -32,7 +34,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
     string mChallengeHeroID = "";
 
     /// <summary>The index of the first reward on the page that the list has jumped to, or -1.</summary>
-    int shownPage;
+    int currentPage;
 
     public override void OnStart()
     {
@@ -49,7 +51,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
         base.OnShow(varStore);
         SetLevel(API.Role.GernalChallengLevel);
         ShowHeroImg();
-        shownPage = -1;
+        currentPage = -1;
     }
 
     public void SetLevel(int level) => mNowDesc.text = API.Text.GetUIString("UI_HeroChallenge_05", level);
@@ -60,21 +62,23 @@ public sealed class HeroChallengeRewardPanel : IPanel
     /// </summary>
     public void SetReward(List<GernalRewardItemData> rewards)
     {
-        var first = rewards.FindIndex(reward => reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE);
-        var page = Math.Max(0, first) / Page * Page;
+        var firstUncollected = rewards.FindIndex(reward =>
+            reward.State != GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE
+        );
+        var page = Math.Max(0, firstUncollected) / RowsPerPage * RowsPerPage;
         mScroll.SetObjectsToFill(rewards);
-        if (page == shownPage)
+        if (page == currentPage)
             mScroll.RefreshCells();
         else
             mScroll.GoTo(page);
-        shownPage = rewards.Count == 0 ? -1 : page;
+        currentPage = rewards.Count == 0 ? -1 : page;
     }
 
     void ShowHeroImg()
     {
-        if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(LastRound) is not { } row)
+        if (Tables.Get<DGeneralRewardSer>()?.GetByRoundLimit(RoundWithHero) is not { } row)
             return;
-        if (GernalRewardItemData.FirstOf(row.RewardID) is not { } hero)
+        if (GernalRewardItemData.GetFirstItem(row.RewardID) is not { } hero)
             return;
         mChallengeHeroID = hero.ItemID;
         var picture = API.UITools.Get2048HeroPath(hero.ItemID);
@@ -83,16 +87,7 @@ public sealed class HeroChallengeRewardPanel : IPanel
         mHeroName.text = API.Text.GetNameString(hero.ItemNameStr);
     }
 
-    void OnClickHero()
-    {
-        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mChallengeHeroID) is { } card)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(
-                new NewHeroCardInfoPanelSvr.Arguments(
-                    new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0),
-                    HeroCardPhoto.Type.NPCCARD
-                )
-            );
-    }
+    void OnClickHero() => NewHeroCardInfoPanelSvr.OpenPreview(mChallengeHeroID);
 
     public override void OnDestroy()
     {
@@ -136,11 +131,11 @@ public sealed class GernalRewardItemCell : ScrollCellBase
         if (value is not GernalRewardItemData reward)
             return;
         API.CommonUI.DynamicLoadPropItem(mPropItem, reward, null);
-        var ready = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
-        var done = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
+        var canCollect = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        var isCollected = reward.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_DONE;
         mName.text = API.Text.GetUIString("UI_HeroChallenge_03", reward.Level);
-        mGetBtnText.text = API.Text.GetUIString(done ? "UI_Activity_03" : "UI_Activity_02");
-        mGetBtn.Owner.SetActive(ready || done);
-        mGetBtn.Interactable = ready;
+        mGetBtnText.text = API.Text.GetUIString(isCollected ? "UI_Activity_03" : "UI_Activity_02");
+        mGetBtn.Owner.SetActive(canCollect || isCollected);
+        mGetBtn.Interactable = canCollect;
     }
 }

@@ -2,40 +2,6 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An offer of the weekly shop.</summary>
-/// <param name="Price">In silver, before the discount.</param>
-/// <param name="DisCount">The share of the price that the player pays, in percent.</param>
-public sealed record LimitShopData(
-    int ID,
-    string Name,
-    int Price,
-    string ItemID,
-    string ItemDesc,
-    string BeginTime,
-    string EndTime,
-    int Count,
-    bool Recommend,
-    int DisCount
-)
-{
-    const int FullPercent = 100;
-
-    public int NowPrice => Price * DisCount / FullPercent;
-
-    /// <summary>
-    /// Returns the items of the offer. <see cref="ItemID"/> holds three values for each: id, amount, and whether it is
-    /// bound to the player.
-    /// </summary>
-    public List<AwardItemData> Things()
-    {
-        var parts = ItemID.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var things = new List<AwardItemData>();
-        for (var at = 0; at + 1 < parts.Length; at += 3)
-            AwardItemCellDataModel.GetAwardItemCellData(parts[at], Tolerant.Int(parts[at + 1]), things);
-        return things;
-    }
-}
-
 /// <summary>The page of the weekly shop, which sells a few items at a discount.</summary>
 [Layout("OperationActivityPanel", "LimitShopPart")]
 public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
@@ -51,7 +17,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     [Child("RewardReview")]
     SceneObject mRewardReview = null!;
 
-    List<LimitShopData> goods = [];
+    List<LimitShopData> offers = [];
     RewardReview? review;
 
     public override void OnStart()
@@ -64,23 +30,23 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
         );
         mLoopVerticalScrollRect.On<LimitShopData>(
             OperateActivityLoopScrollItem.OperateActivityLoopScrollItemIconClick,
-            chosen => review?.Open(chosen.Things())
+            offer => review?.Open(offer.GetItems())
         );
         review = new(mRewardReview);
         Subscriptions.Receive(PayShopCallBack.REFRESH_ADD_ITEM_MALL, args =>
         {
-            if (Read(args) is not { } offers)
+            if (Read(args) is not { } newOffers)
                 return;
-            goods = offers;
-            Show();
+            offers = newOffers;
+            ShowOffers();
         });
         // The offers can change on a new day.
-        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, Ask);
+        Subscriptions.Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestOffers);
         Subscriptions.Listen(EventDefine.CapitalRecord_Change, _ => mLoopVerticalScrollRect.RefreshCells());
-        Subscriptions.Request(Ask);
+        Subscriptions.Request(RequestOffers);
     }
 
-    static void Ask() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
+    static void RequestOffers() => Helper.Net.Send(ChargeNetStateType.CS_REFRESH_PlUS_ITEM, ShopId);
 
     /// <summary>
     /// Reads the offers from the values of <see cref="PayShopCallBack.REFRESH_ADD_ITEM_MALL"/>. Returns null if the
@@ -88,7 +54,7 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     /// </summary>
     public static List<LimitShopData>? Read(VarStore args)
     {
-        const int fields = 16;
+        const int valuesPerOffer = 16;
         const int success = 0;
         if (args.GetInt() != success)
             return null;
@@ -97,32 +63,36 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
             .. args.GetWideStr()
                 .Split('|', StringSplitOptions.RemoveEmptyEntries)
                 .Select(static row => row.Split(';', StringSplitOptions.RemoveEmptyEntries))
-                .Where(static row => row.Length == fields)
+                .Where(static row => row.Length == valuesPerOffer)
                 .Select(static row => new LimitShopData(
-                    Tolerant.Int(row[0]),
-                    row[1],
-                    Tolerant.Int(row[3]),
-                    row[4],
-                    row[5],
-                    row[7],
-                    row[8],
-                    Tolerant.Int(row[9]),
-                    Tolerant.Bool(row[10]),
-                    Tolerant.Int(row[12])
+                    ID: Tolerant.Int(row[0]),
+                    Name: row[1],
+                    Price: Tolerant.Int(row[3]),
+                    ItemID: row[4],
+                    ItemDesc: row[5],
+                    BeginTime: row[7],
+                    EndTime: row[8],
+                    Count: Tolerant.Int(row[9]),
+                    Recommend: Tolerant.Bool(row[10]),
+                    DisCount: Tolerant.Int(row[12])
                 )),
         ];
     }
 
     /// <summary>Formats a date of the server, such as 2026-12-24, in the player's language.</summary>
-    static string Day(string date) =>
+    static string FormatDate(string date) =>
         DateTime.TryParse(date, CultureInfo.InvariantCulture, out var day) ? Language.DateOf(day) : date;
 
-    void Show()
+    void ShowOffers()
     {
-        if (goods.Count > 0)
-            mTime.text = API.Text.GetUIString("UI_LimitShop_03", Day(goods[0].BeginTime), Day(goods[0].EndTime));
-        var hasSameLength = mLoopVerticalScrollRect.totalCount == goods.Count;
-        mLoopVerticalScrollRect.SetObjectsToFill(goods);
+        if (offers.Count > 0)
+            mTime.text = API.Text.GetUIString(
+                "UI_LimitShop_03",
+                FormatDate(offers[0].BeginTime),
+                FormatDate(offers[0].EndTime)
+            );
+        var hasSameLength = mLoopVerticalScrollRect.totalCount == offers.Count;
+        mLoopVerticalScrollRect.SetObjectsToFill(offers);
         if (hasSameLength)
             mLoopVerticalScrollRect.RefreshCells();
         else
@@ -133,117 +103,39 @@ public sealed class LimitShopPart(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         review?.Close();
-        Show();
+        ShowOffers();
     }
 
     /// <summary>
     /// Asks the player to confirm, then buys the offer once. The question closes if stock or price change meanwhile.
     /// </summary>
-    void Buy(LimitShopData chosen)
+    void Buy(LimitShopData offer)
     {
-        if (LacksSilver(chosen))
+        if (LacksSilver(offer))
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIRecruit016"));
             return;
         }
-        var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(chosen.Name), chosen.NowPrice);
+        var question = API.Text.GetUIString("UI_LimitShop_Ask", API.Text.GetStringPlus(offer.Name), offer.NowPrice);
         Spending.Ask(question, StockAndPrice, () =>
             Spending.Send(
                 gameObject,
                 StockAndPrice,
-                () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = chosen.ID }),
+                () => Helper.Net.Send(ChargeNetStateType.CS_BUY_PLUS_ITEM, new WeeklyPurchase { Offer = offer.ID }),
                 UISoundCode.system_buy_sure
             )
         );
 
         (int, int)? StockAndPrice() =>
-            goods.Find(row => row.ID == chosen.ID) is { } row ? (row.Count, row.NowPrice) : null;
+            offers.Find(row => row.ID == offer.ID) is { } row ? (row.Count, row.NowPrice) : null;
     }
 
-    internal static bool LacksSilver(LimitShopData goods) =>
-        !(API.DataService.Get<CapitalService>()?.Silver >= goods.NowPrice);
+    internal static bool LacksSilver(LimitShopData offer) =>
+        !(API.DataService.Get<CapitalService>()?.Silver >= offer.NowPrice);
 
     public override void OnDestroy()
     {
         review?.Destroy();
         base.OnDestroy();
     }
-}
-
-/// <summary>A pack that is sold for a limited time, with its items and prices.</summary>
-[Layout("OperateActivityLoopScrollItem")]
-public sealed class OperateActivityLoopScrollItem : ScrollCellBase
-{
-    /// <summary>Raised when the player clicks "buy", with the <see cref="LimitShopData"/> of the pack.</summary>
-    public const int OperateActivityLoopScrollItemBuyClick = 20001;
-
-    /// <summary>
-    /// Raised when the player clicks an item of the pack, with the <see cref="LimitShopData"/> of the pack.
-    /// </summary>
-    public const int OperateActivityLoopScrollItemIconClick = 20002;
-
-    [Child("txtTitle")]
-    CText mTitle = null!;
-
-    [Child("txtDesc")]
-    CText mDesc = null!;
-
-    [Child("Left")]
-    CText mLeft = null!;
-
-    [Child("Items")]
-    LoopHorizontalScrollRect mItems = null!;
-
-    [Child("RawCommond")]
-    SceneObject mRecommend = null!;
-
-    [Child("Prices/txtOriPrice")]
-    CText mPrice = null!;
-
-    [Child("Prices/txtNowPrice")]
-    CText mNowPrice = null!;
-
-    [Child("BtnBuy")]
-    CButton mBuy = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mItems.SetCellClass<StallThing>();
-        mItems.On(StallThing.Touched, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
-        mBuy.Clicked.Add(() => Raise(OperateActivityLoopScrollItemBuyClick, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not LimitShopData goods)
-            return;
-        mTitle.text = API.Text.GetStringPlus(goods.Name);
-        mDesc.text = API.Text.GetStringPlus(goods.ItemDesc);
-        mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", goods.Count);
-        mRecommend.SetActive(goods.Recommend);
-        mPrice.text = Wording.FullAmount(goods.Price);
-        mNowPrice.text = Wording.FullAmount(goods.NowPrice);
-        mBuy.Interactable = goods.Count > 0;
-        mBuy.LooksDisabled = LimitShopPart.LacksSilver(goods);
-        mItems.SetObjectsToFill(goods.Things());
-        mItems.RefillCells();
-    }
-
-    public override void Destroy()
-    {
-        mItems.ClearCells(true);
-        base.Destroy();
-    }
-}
-
-/// <summary>One item of a pack. Clicking it lists all items of the pack.</summary>
-[Layout("ActivityAwardCell")]
-public sealed class StallThing : ItemIconCell
-{
-    /// <summary>Raised when the player clicks the item.</summary>
-    public const int Touched = 20003;
-
-    protected override Action Click => () => Raise(Touched);
 }

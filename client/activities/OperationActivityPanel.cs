@@ -59,7 +59,7 @@ public sealed class OperationActivityPanel : IPanel
     LoopVerticalScrollRect mActivityAward = null!;
 
     readonly Dictionary<ACT_DYNAMIC_TYPE, ISubUI> mSubParts = [];
-    ActivityIndex? open;
+    ActivityIndex? openActivity;
 
     public override void OnStart()
     {
@@ -83,11 +83,12 @@ public sealed class OperationActivityPanel : IPanel
             mActivityMenu,
             menu.Select(entry => new MenuEntry(entry, entry.ActivityName, entry.BeRed, entry == chosen)).ToList()
         );
-        if (open == chosen)
+        if (openActivity == chosen)
             return;
         // If the same activity is still selected in a newer list, keep its page open.
-        var isSameActivity = open?.ActivityID == chosen.ActivityID && open.ActivityType == chosen.ActivityType;
-        open = chosen;
+        var isSameActivity =
+            openActivity?.ActivityID == chosen.ActivityID && openActivity.ActivityType == chosen.ActivityType;
+        openActivity = chosen;
         if (isSameActivity)
             return;
         mRightTop.SetActive(!mSubParts.ContainsKey(chosen.ActivityType));
@@ -132,7 +133,7 @@ public sealed class OperationActivityPanel : IPanel
 
     public override void OnHide()
     {
-        open = null;
+        openActivity = null;
         base.OnHide();
     }
 
@@ -141,76 +142,6 @@ public sealed class OperationActivityPanel : IPanel
         foreach (var page in mSubParts.Values)
             page.OnDestroy();
         base.OnDestroy();
-    }
-}
-
-/// <summary>An entry of a menu at the side of a window.</summary>
-/// <param name="Entry">The object that the window gets back when the player clicks the entry.</param>
-/// <param name="Name">A text key.</param>
-public sealed record MenuEntry(object Entry, string Name, bool HasRedPoint, bool Chosen);
-
-/// <summary>The cell of an entry in a menu at the side of a window.</summary>
-[Layout("ActivityMenuLoopScrollItem")]
-public sealed class ActivityMenuLoopScrollItem : ScrollCellBase
-{
-    /// <summary>
-    /// Raised when the player clicks the entry, with the object that the menu's window has put into it.
-    /// </summary>
-    public const int AVTIVITYMENUCLICK = 2001;
-
-    [Child("BtnActivity")]
-    CButton mButton = null!;
-
-    [Child("BtnActivity/imgSelected")]
-    SceneObject mSelected = null!;
-
-    [Child("BtnActivity/Text")]
-    CText mName = null!;
-
-    [Child("BtnActivity/RedPoint")]
-    SceneObject mRedPoint = null!;
-
-    /// <summary>
-    /// Fills the menu and makes sure that the selected entry is visible. The scroll position stays the same if neither
-    /// the number of entries nor the selection has changed.
-    /// </summary>
-    public static void Fill(LoopVerticalScrollRect menu, List<MenuEntry> entries)
-    {
-        const int visibleRows = 7;
-        const int rowsAbove = 3;
-        var hasSameLength = menu.totalCount == entries.Count;
-        var previousChoice = menu.ObjectData?.OfType<MenuEntry>().FirstOrDefault(static entry => entry.Chosen)?.Name;
-        menu.SetObjectsToFill(entries);
-        if (hasSameLength)
-            menu.RefreshCells();
-        else
-            menu.RefillCells();
-        var chosen = entries.FindIndex(static entry => entry.Chosen);
-        if (chosen < 0 || hasSameLength && entries[chosen].Name == previousChoice)
-            return;
-        // The last cell may be visible only in part, so it doesn't count as in sight.
-        if (chosen < menu.itemTypeStart || chosen >= Math.Max(visibleRows, menu.itemTypeEnd - 1))
-            menu.GoTo(chosen - rowsAbove);
-    }
-
-    public override void Init()
-    {
-        base.Init();
-        mButton.Clicked.Add(() =>
-        {
-            if (m_data is MenuEntry { Chosen: false } entry)
-                Raise(AVTIVITYMENUCLICK, entry.Entry);
-        });
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not MenuEntry entry)
-            return;
-        mName.text = API.Text.GetStringPlus(entry.Name);
-        mSelected.SetActive(entry.Chosen);
-        mRedPoint.SetActive(entry.HasRedPoint);
     }
 }
 

@@ -10,7 +10,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class OperationActivityService : WindowService<OperationActivityPanel>
 {
     /// <summary>The era from which players can search for singularities.</summary>
-    const int Emperor = 4;
+    const int FirstEraOfSingularities = 4;
 
     /// <summary>The id of a gift that each player can collect only once.</summary>
     const int OneTimeGift = 999;
@@ -18,7 +18,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     // Activities with ids in this range are only for some editions of the program.
     const int FirstHallActivity = 501;
     const int LastHallActivity = 899;
-    const float Minute = 60;
+    const float SecondsPerMinute = 60;
 
     /// <summary>
     /// The activities that don't come from the server's list, in menu order. The server can still switch some of them
@@ -57,9 +57,9 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     protected override void OnStart(VarStore? varStore)
     {
         mActivityMenuData = [.. permanentEntries.Where(static entry => OpenDynamicFun(entry.ActivityType))];
-        var wanted = varStore?.GetCount() > 0 ? Find(varStore.Get<ACT_DYNAMIC_TYPE>()) : null;
-        isChosenOnPurpose = wanted is not null;
-        chosen = wanted ?? mActivityMenuData[0];
+        var requestedEntry = varStore?.GetCount() > 0 ? Find(varStore.Get<ACT_DYNAMIC_TYPE>()) : null;
+        isChosenOnPurpose = requestedEntry is not null;
+        chosen = requestedEntry ?? mActivityMenuData[0];
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST, OnActivityEventHandler);
         Receive<ActivityDescription>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_INFO, OnDescription);
         Receive<ActivityPrizes>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_SUB_INFO, OnPrizes);
@@ -75,14 +75,14 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         {
             foreach (var entry in mActivityMenuData)
                 if (entry.IsListed)
-                    AskSteps(entry);
+                    RequestProgress(entry);
         });
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         // Some activities start again on a new day.
-        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, AskList);
+        Follow(RolePropertyManager.MONTHLYLOGINCOUNT, RequestList);
         // Players can change their name only once, so the list has one entry less afterwards.
-        Follow(RolePropertyManager.NAME, AskList);
-        Request(AskList);
+        Follow(RolePropertyManager.NAME, RequestList);
+        Request(RequestList);
         mTime = GameTime.Time;
         API.UpdateFrame.Add(this, _ => OnUpdateHandler());
     }
@@ -124,20 +124,20 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
 
     protected override void OnShown(OperationActivityPanel panel) => Choose(chosen);
 
-    static void AskList() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
+    static void RequestList() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST, 0);
 
-    static void Ask(ActivityIndex entry)
+    static void RequestDetails(ActivityIndex entry)
     {
         if (!entry.IsListed)
             return;
         Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_INFO, entry.ActivityID);
-        AskSteps(entry);
+        RequestProgress(entry);
     }
 
     /// <summary>
     /// Asks for the player's progress. The answer also sets the red point of the activity's menu entry.
     /// </summary>
-    static void AskSteps(ActivityIndex entry) =>
+    static void RequestProgress(ActivityIndex entry) =>
         Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_SUB_INFO, entry.ActivityID);
 
     // ---------- menu
@@ -155,7 +155,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             FanliPart => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GLOBAL_EAIGIFT),
             Rename => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_RENAME),
             WorldSingularity => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_SINGU_SEED)
-                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= Emperor,
+                && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId >= FirstEraOfSingularities,
             _ => true,
         };
 
@@ -174,7 +174,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             Helper.Net.Send(NoticeSeenOrders.Activity, entry.ActivityID);
             OperationRedPoint.Ask();
         }
-        Ask(entry);
+        RequestDetails(entry);
         ShowMenu();
         ShowAwards(entry.ActivityID);
     }
@@ -192,11 +192,11 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// </summary>
     void OnUpdateHandler()
     {
-        if (GameTime.Time - mTime < Minute)
+        if (GameTime.Time - mTime < SecondsPerMinute)
             return;
         mTime = GameTime.Time;
         if (chosen.ActivityType == DYNAMIC_ACT_TYPE_PUBLIC_OFFICE)
-            Ask(chosen);
+            RequestDetails(chosen);
     }
 
     // ---------- server messages
@@ -227,19 +227,19 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         foreach (var activity in list.Activities)
         {
             var type = (ACT_DYNAMIC_TYPE)activity.Type;
-            if (!IsMeant(activity.Id, type))
+            if (!IsOfferedInThisEdition(activity.Id, type))
                 continue;
             var entry = new ActivityIndex(activity.Id, type, Translate(activity.Name)) { BeOpenRed = activity.IsNew };
             mActivityMenuData.Add(entry);
-            AskSteps(entry);
+            RequestProgress(entry);
         }
         // Keep the selected activity if it is still listed.
-        var current = mActivityMenuData.Find(entry =>
+        var listedEntry = mActivityMenuData.Find(entry =>
             entry.ActivityID == chosen.ActivityID && entry.ActivityType == chosen.ActivityType
         );
-        var next = isChosenOnPurpose ? current : null;
-        next ??= mActivityMenuData.Find(static entry => entry.BeRed) ?? current ?? mActivityMenuData[0];
-        Choose(next);
+        var selectedEntry = isChosenOnPurpose ? listedEntry : null;
+        selectedEntry ??= mActivityMenuData.Find(static entry => entry.BeRed) ?? listedEntry ?? mActivityMenuData[0];
+        Choose(selectedEntry);
         isChosenOnPurpose = true;
     }
 
@@ -247,7 +247,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
     /// Returns whether a listed activity is offered in this edition of the game. The activity for renaming must also be
     /// switched on by the server.
     /// </summary>
-    public static bool IsMeant(int activity, ACT_DYNAMIC_TYPE type) =>
+    public static bool IsOfferedInThisEdition(int activity, ACT_DYNAMIC_TYPE type) =>
         (type != Rename || OpenDynamicFun(Rename))
         && activity switch
         {
@@ -283,7 +283,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             && mActivityMenuData.RemoveAll(static entry => entry.ActivityID == OneTimeGift) > 0
         )
             Choose(chosen.ActivityID == OneTimeGift ? mActivityMenuData[0] : chosen);
-        OnChanged(activity);
+        ShowProgress(activity);
 
         static string AfterColon(string text) =>
             text.Split(':', StringSplitOptions.RemoveEmptyEntries) is [_, var value, ..] ? value : "";
@@ -295,12 +295,12 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         var parts = reward.Split(';');
         var items = new List<AwardItemData>();
         AwardItemCellDataModel.GetAwardItemCellData(
-            new DRewardInfo("", "", Part(0), Part(1), "", "", "", Part(2), ""),
+            new DRewardInfo("", "", GetPart(0), GetPart(1), "", "", "", GetPart(2), ""),
             items
         );
         return items;
 
-        string Part(int index) => index < parts.Length ? parts[index] : "";
+        string GetPart(int index) => index < parts.Length ? parts[index] : "";
     }
 
     void OnCollected(CollectedPrize collected)
@@ -312,7 +312,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
         if (index < 0)
             return;
         awards[index] = awards[index] with { GState = collected.Prize.State };
-        OnChanged(activity);
+        ShowProgress(activity);
         if (collected.Prize.IsGiven)
             API.CommonUI.ShowAwardPanel(
                 awards[index]
@@ -321,7 +321,7 @@ public sealed class OperationActivityService : WindowService<OperationActivityPa
             );
     }
 
-    void OnChanged(int activity)
+    void ShowProgress(int activity)
     {
         if (mActivityMenuData.Find(entry => entry.ActivityID == activity) is not { } entry)
             return;

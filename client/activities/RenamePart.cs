@@ -29,15 +29,15 @@ public sealed class RenamePart(SceneObject go) : ISubUI(go)
     void OnClick()
     {
         var name = mInput.Text.Trim();
-        var fault = API.mFilterManager.GetFilterType(name) switch
+        var errorText = API.mFilterManager.GetFilterType(name) switch
         {
             FilterManager.Empty => "UI_NameZero",
             FilterManager.TooLong => "UI_NameMax",
             FilterManager.Filtered => "ErrorCode21109",
             _ => null,
         };
-        if (fault is not null)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(fault));
+        if (errorText is not null)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(errorText));
         else
             Spending.Ask(
                 API.Text.GetUIString("UI_Rename_003", API.Role.Name, PlainText.Escape(name)),

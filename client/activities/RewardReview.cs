@@ -20,14 +20,14 @@ public sealed class RewardReview
     {
         Layouts.Bind(this, this.root = root);
         mScroll.SetCellClass<RewardReviewItem>();
-        foreach (var way in new CButton[] { mCloseBtn, mCloseBg })
-            way.Clicked.Add(Close);
+        mCloseBtn.Clicked.Add(Close);
+        mCloseBg.Clicked.Add(Close);
     }
 
-    public void Open(List<AwardItemData> things)
+    public void Open(List<AwardItemData> items)
     {
         root.SetActive(true);
-        mScroll.SetObjectsToFill(things);
+        mScroll.SetObjectsToFill(items);
         mScroll.RefillCells();
     }
 

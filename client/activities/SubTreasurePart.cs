@@ -41,7 +41,9 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
         mFreeBtn.Clicked.Add(() => Reset(C2S_RESET.CS_SUB_MSG_FREE_RESET));
         mCostBtn.Clicked.Add(() => Reset(C2S_RESET.CS_SUB_MSG_RESET));
         SetItem();
-        loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static kind => AskWhere(kind.ItemID));
+        loopVerticalScrollRect.On<SubTrasureScollData>(SubTrasureScoll.Chosen, static treasure =>
+            FindTreasure(treasure.ItemID)
+        );
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_FREE_RESET, static _ => OnReset());
         Subscriptions.Receive(S2C_RESET.SC_SUB_MSG_RESET, static _ => OnReset());
         Subscriptions.Receive(S2C_RESET.Where, static args =>
@@ -76,10 +78,10 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Reads two numbers from the game settings, or zeros if there are not exactly two.</summary>
-    static (int First, int Second) Setting(string name, char between)
+    static (int First, int Second) ReadSetting(string name, char separator)
     {
         if (
-            API.Text.GetGameConfigString(name).Split(between, StringSplitOptions.RemoveEmptyEntries)
+            API.Text.GetGameConfigString(name).Split(separator, StringSplitOptions.RemoveEmptyEntries)
             is [var first, var second]
         )
             return (Tolerant.Int(first), Tolerant.Int(second));
@@ -89,30 +91,30 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
 
     void SetState()
     {
-        var (start, end) = Setting("TreasureActivityTime", ':');
+        var (start, end) = ReadSetting("TreasureActivityTime", ':');
         var now = GameTime.PassedTodaySeconds;
         var isOpen = now >= start && now <= end;
-        var reset = API.Role.PlayerResCount switch
+        var freshCount = API.Role.PlayerResCount switch
         {
             0 when isOpen => FreshCount.CanFree,
             1 when isOpen => FreshCount.CanCost,
             _ => FreshCount.Not,
         };
-        mFreeBtn.Owner.SetActive(reset == FreshCount.CanFree);
-        mCostBtn.Owner.SetActive(reset == FreshCount.CanCost);
-        mNotice.SetActive(reset == FreshCount.Not);
-        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", Setting("TreasureAcivityCost", ',').Second);
+        mFreeBtn.Owner.SetActive(freshCount == FreshCount.CanFree);
+        mCostBtn.Owner.SetActive(freshCount == FreshCount.CanCost);
+        mNotice.SetActive(freshCount == FreshCount.Not);
+        mCost.text = API.Text.GetUIString("UI_DailyActivity_08", ReadSetting("TreasureAcivityCost", ',').Second);
     }
 
-    void Reset(C2S_RESET how) =>
-        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(how));
+    void Reset(C2S_RESET request) =>
+        Spending.Send(gameObject, static () => API.Role.PlayerResCount, () => Helper.Net.Send(request));
 
     /// <summary>Shows the new treasures on the map, and offers to take the player there.</summary>
     static void OnReset()
     {
         WorldMapManager.Instance.RefreshRangInfo();
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_DailyActivity_14"), MessageBoxType.OK_CANCEL, static _ =>
-            AskWhere("")
+            FindTreasure("")
         );
     }
 
@@ -120,47 +122,5 @@ public sealed class SubTreasurePart(SceneObject go) : ISubUI(go)
     /// Asks the server for the nearest treasure of a kind. An empty text stands for any kind. When the answer arrives,
     /// the map shows this treasure.
     /// </summary>
-    static void AskWhere(string item) => Helper.Net.Send(C2S_RESET.Where, item);
-}
-
-/// <summary>A kind of treasure in the list.</summary>
-/// <param name="Count">How many there are, or 0 to show no number.</param>
-public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count)
-{
-    public string ItemID { get; init; } = "";
-}
-
-/// <summary>The row of a kind of treasure.</summary>
-[Layout("SubTrasureScoll")]
-public sealed class SubTrasureScoll : ScrollCellBase
-{
-    /// <summary>
-    /// Raised when the player clicks the button of the row, with its <see cref="SubTrasureScollData"/>.
-    /// </summary>
-    public const int Chosen = 20001;
-
-    [Child(".")]
-    CButton mButton = null!;
-
-    [Child("rawTex")]
-    CRawImage cRawImage = null!;
-
-    [Child("imgNameBg/text")]
-    CText nameTxt = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mButton.Clicked.Add(() => Raise(Chosen, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not SubTrasureScollData treasure)
-            return;
-        API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
-        nameTxt.text =
-            treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.FullAmount(treasure.Count)}" : treasure.ItemName;
-    }
+    static void FindTreasure(string item) => Helper.Net.Send(C2S_RESET.Where, item);
 }

@@ -3,15 +3,15 @@ namespace Ordovan.GameLogic.Tools;
 /// <summary>The search for a tile where an army can do a certain kind of work in the wild.</summary>
 public static class WildWork
 {
-    const int GoodLevel = 2;
-    const int Crop = (int)ResType.RESOURCE_TYPE_CROP;
-    const int Stone = (int)ResType.RESOURCE_TYPE_STONE;
+    const int MinFieldLevel = 2;
+    const int FirstCommonResource = (int)ResType.RESOURCE_TYPE_CROP;
+    const int LastCommonResource = (int)ResType.RESOURCE_TYPE_STONE;
 
     static IntVector2 Home => WorldSceneService.Home();
 
-    public static void Show(MarchType errand)
+    public static void GoToPlaceFor(MarchType marchType)
     {
-        switch (errand)
+        switch (marchType)
         {
             case MarchType.PURPOSE_TYPE_COLLECT or MarchType.PURPOSE_TYPE_TRAIN when FindGoodField() is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
@@ -27,7 +27,7 @@ public static class WildWork
             or MarchType.PURPOSE_TYPE_SALVAGE when API.Scene.CurSceneType != SceneType.MainScene:
                 // Open the world map first: only there is it known which land is clear of fog, and where other players
                 // have built.
-                API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => Show(errand)));
+                API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => GoToPlaceFor(marchType)));
                 break;
             case MarchType.PURPOSE_TYPE_SALVAGE when FindSea() is { } sea:
                 API.GoToTools.GoToTile(sea, touch: true);
@@ -50,7 +50,7 @@ public static class WildWork
     static IntVector2? FindGoodField() =>
         Fields
             ?.Where(static field =>
-                field is { mLevel: >= GoodLevel, mResType: >= Crop and <= Stone }
+                field is { mLevel: >= MinFieldLevel, mResType: >= FirstCommonResource and <= LastCommonResource }
                 && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(field.mX, field.mY) is null
             )
             .OrderByDescending(static field => field.mLevel)
@@ -73,13 +73,13 @@ public static class WildWork
     /// <summary>Returns an empty tile without resources, at least a few steps from the main city.</summary>
     static IntVector2? FindEmptyTile()
     {
-        const int nearest = 4;
+        const int minDistance = 4;
         return WorldMapManager.FindNearestToHome(
-            static at =>
-                RealmPage.IsOpen(RealmSource.Realm, at.x, at.y)
-                && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) == 0
-                && WorldMapManager.IsFree(at),
-            nearest
+            static tile =>
+                RealmPage.IsOpen(RealmSource.Realm, tile.x, tile.y)
+                && RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y) == 0
+                && WorldMapManager.IsFree(tile),
+            minDistance
         );
     }
 }

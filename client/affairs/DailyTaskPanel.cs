@@ -91,8 +91,8 @@ public sealed class DailyTaskPanel : FFBasePanel
         mNext.Clicked.Add(OnClickRefreshNextDialogue);
         mFrame.Clicked.Add(OnClickRefreshNextDialogue);
         mClose.Clicked.Add(Close);
-        foreach (var value in new CButton[] { mBoom, mStable })
-            value.Clicked.Add(static () =>
+        foreach (var button in new CButton[] { mBoom, mStable })
+            button.Clicked.Add(static () =>
                 API.CommonUI.ShowMsgBox(
                     API.Text.GetUIString("UI_HeroGPInter19", API.Role.CityBoom, API.Role.CityStable),
                     MessageBoxType.OK
@@ -136,11 +136,11 @@ public sealed class DailyTaskPanel : FFBasePanel
         mDialogIndex = FindNextLine(lines);
         isLastLine = mDialogIndex == lines.Count - 1;
         isFinished = mDialogIndex >= lines.Count;
-        var now = isFinished ? null : lines[mDialogIndex];
-        npcSpeaks = now is { Self: false };
+        var currentLine = isFinished ? null : lines[mDialogIndex];
+        npcSpeaks = currentLine is { Self: false };
         mTalk.SetActive(!isFinished);
-        mText.text = npcSpeaks ? API.Text.GetStringPlus(now!.Context) : "";
-        mName.text = npcSpeaks ? API.Text.GetNameString(now!.Name) : API.Role.Name;
+        mText.text = npcSpeaks ? API.Text.GetStringPlus(currentLine!.Context) : "";
+        mName.text = npcSpeaks ? API.Text.GetNameString(currentLine!.Name) : API.Role.Name;
         mPlayer.SetActive(!npcSpeaks);
         API.UITools.SetPortrait(mHead, API.Role.RoleIconID);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, HeadHeight);
@@ -167,9 +167,9 @@ public sealed class DailyTaskPanel : FFBasePanel
     /// </summary>
     int FindNextLine(List<DailyAffairsItemData> lines)
     {
-        var open = lines.FindIndex(static line => !line.bHistory);
+        var firstUnsaidLine = lines.FindIndex(static line => !line.bHistory);
         return mDialogIndex == 0
-            ? Math.Max(0, open - 1)
+            ? Math.Max(0, firstUnsaidLine - 1)
             : Math.Max(mDialogIndex, lines.FindLastIndex(static line => line.bHistory));
     }
 }

@@ -39,13 +39,13 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
     /// <summary>
     /// The saved progress of this affair, or null if its row holds another one, as it can on the next day.
     /// </summary>
-    DailyAffairsData? State =>
+    DailyAffairsData? Progress =>
         Tasks?.GetDailyAffairsData(DailyRow) is { } row && row.DailyAffairsID == DailyAffairID ? row : null;
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is { } shown)
-            (DailyAffairID, DailyRow, mNpcInfo) = shown;
+        if (varStore?.Get<Arguments>() is { } arguments)
+            (DailyAffairID, DailyRow, mNpcInfo) = arguments;
         firstOptions = [];
         Receive<AffairOptions>(SC_Affairs_Sub_Msg.SC_AFFAIRS_GET_CHOOSE, OnDailyAffairsMsg);
         Receive(SC_Affairs_Sub_Msg.SC_AFFAIRS_CHOOSE_SUC, _ => FreshPanel());
@@ -73,50 +73,50 @@ public sealed class DailyTaskPanelService : WindowService<DailyTaskPanel>
         if (Tasks is { } tasks && Shown is { } panel)
             Spending.Send(
                 panel.Choices,
-                () => State?.HistoryDailyAffairs.Count,
+                () => Progress?.HistoryDailyAffairs.Count,
                 () => tasks.SelectOption(DailyRow, option)
             );
     }
 
     void FreshPanel()
     {
-        if (State is null)
+        if (Progress is null)
             API.UIService.Close(this);
         else if (firstOptions.Count > 0)
-            Shown?.FreshPanel(Lines(State));
+            Shown?.FreshPanel(BuildLines(Progress));
     }
 
     /// <summary>Returns the lines said so far, followed by the answers that the player can choose now.</summary>
-    List<DailyAffairsItemData> Lines(DailyAffairsData state)
+    List<DailyAffairsItemData> BuildLines(DailyAffairsData progress)
     {
         if (
             mNpcInfo is null
             || MainCitySceneService.Shown?.SceneHelper.GetDailyAffairsInfo(DailyAffairID) is not { } affair
         )
             return [];
-        var lines = new List<DailyAffairsItemData> { Other(affair.StartSoliloquy) with { BackGround = affair.BG } };
-        AffairsOptionInfo? last = null;
-        foreach (var answer in state.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
+        var lines = new List<DailyAffairsItemData> { OtherLine(affair.StartSoliloquy) with { BackGround = affair.BG } };
+        AffairsOptionInfo? lastAnswer = null;
+        foreach (var answer in progress.HistoryDailyAffairs.Select(OptionOf).OfType<AffairsOptionInfo>())
         {
-            if (last is not null)
-                lines.Add(Other(last.SatrtSoliloquy));
+            if (lastAnswer is not null)
+                lines.Add(OtherLine(lastAnswer.SatrtSoliloquy));
             lines.Add(PlayerLine(answer, isHistory: true));
-            lines.Add(Other(answer.EndSoliloquy));
-            last = answer;
+            lines.Add(OtherLine(answer.EndSoliloquy));
+            lastAnswer = answer;
         }
-        if (state.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE)
+        if (progress.CanChoose == AffairsChooseState.AFFAIRS_CANNOT_CHOOSE)
             return lines;
-        if (last is not null)
-            lines.Add(Other(last.SatrtSoliloquy));
+        if (lastAnswer is not null)
+            lines.Add(OtherLine(lastAnswer.SatrtSoliloquy));
         lines.AddRange(
-            (last?.Option ?? firstOptions)
+            (lastAnswer?.Option ?? firstOptions)
                 .Select(OptionOf)
                 .OfType<AffairsOptionInfo>()
                 .Select(option => PlayerLine(option, isHistory: false))
         );
         return lines;
 
-        DailyAffairsItemData Other(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
+        DailyAffairsItemData OtherLine(string text) => new(NoOption, Self: false, mNpcInfo.Name, text, bHistory: true);
         static DailyAffairsItemData PlayerLine(AffairsOptionInfo option, bool isHistory) =>
             new(option.ID, Self: true, API.Role.Name, option.Context, isHistory);
     }

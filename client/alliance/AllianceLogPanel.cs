@@ -30,7 +30,7 @@ public sealed class AllianceLogPanel : IPanel
         set
         {
             field = value;
-            Fill();
+            ShowLogs();
         }
     } = AliLogEventType.AlliaEvent;
 
@@ -43,14 +43,14 @@ public sealed class AllianceLogPanel : IPanel
         mLogScroll.SetCellClass<AlliaLogCell>();
     }
 
-    public void OnResponseAllianceLogs(List<AllianceLog> received)
+    public void OnResponseAllianceLogs(List<AllianceLog> newLogs)
     {
-        logs = received;
-        Fill();
+        logs = newLogs;
+        ShowLogs();
     }
 
     /// <summary>Returns the events with the latest first, each day below its date.</summary>
-    public static List<AlliaLog> ByDays(IEnumerable<(long Time, string Line)> lines)
+    public static List<AlliaLog> GroupByDay(IEnumerable<(long Time, string Line)> lines)
     {
         var rows = new List<AlliaLog>();
         // Reverse first: events of the same second arrive oldest first, and the sort keeps their order.
@@ -67,11 +67,11 @@ public sealed class AllianceLogPanel : IPanel
         return rows;
     }
 
-    void Fill()
+    void ShowLogs()
     {
-        var rows = ByDays(
+        var rows = GroupByDay(
             logs.Where(log => log.AliLogEventType == TabIndex)
-                .Select(static log => (log.timeTick, AllianceLogText.Of(log)))
+                .Select(static log => (log.timeTick, AllianceLogText.GetText(log)))
         );
         mNone.SetActive(rows.Count == 0);
         mLogScroll.SetObjectsToFill(rows);

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+// The editor for the alliance's notice.
 public sealed partial class AlliancePanel
 {
     /// <summary>The editor for the alliance's notice. It closes once the server has accepted the text.</summary>
@@ -21,9 +22,9 @@ public sealed partial class AlliancePanel
         CButton mBtnPublishAno = null!;
 
         /// <summary>The published text when the player began to edit.</summary>
-        string published = "";
+        string publishedText = "";
 
-        public bool HasUnsaved => Status == StatusEnum.Running && mNoticeInput.Text != published;
+        public bool HasUnsaved => Status == StatusEnum.Running && mNoticeInput.Text != publishedText;
 
         public override void OnStart()
         {
@@ -43,8 +44,8 @@ public sealed partial class AlliancePanel
             base.Open(store);
             if (store?.Get<AllianceInfo?>() is { } info)
                 mNoticeInput.Text = info.Notice;
-            published = mNoticeInput.Text;
-            mTitle.text = API.Text.GetUIString("UIAlliance002", Hub?.GuildTitleName ?? "");
+            publishedText = mNoticeInput.Text;
+            mTitle.text = API.Text.GetUIString("UIAlliance002", Alliances?.GuildTitleName ?? "");
             mNoticeInput.Focus(selectAll: false);
         }
     }

@@ -1,9 +1,10 @@
 namespace Ordovan.GameLogic.UI;
 
+// What the alliance gains from its cities, buildings and land.
 public sealed partial class AlliancePanel
 {
     const string Taxes = "TaxCount";
-    const string FasterBuilding = "BuildLevelUpTimeRed";
+    const string BuildingTime = "BuildLevelUpTimeRed";
 
     /// <param name="Bonus">The text key for a bonus on this resource.</param>
     /// <param name="Output">The name of the gain by which buildings increase this resource. The value of the gain is a
@@ -18,74 +19,85 @@ public sealed partial class AlliancePanel
         new("UI_MainUI_shi", "StoneAddition", "StoneOutputAdd"),
     ];
 
+    /// <summary>The total gains from several holdings.</summary>
+    sealed class TotalGains
+    {
+        /// <summary>The amount of each of the <see cref="resources"/>.</summary>
+        public readonly float[] Amounts = new float[resources.Length];
+
+        /// <summary>The bonus on each of the <see cref="resources"/>, in percent.</summary>
+        public readonly float[] Bonuses = new float[resources.Length];
+        public float Taxes;
+
+        /// <summary>How much less time buildings need, in percent.</summary>
+        public float FasterBuilding;
+
+        public void Add(PropInfo gain)
+        {
+            if (gain.PropName == AlliancePanel.Taxes)
+                Taxes += gain.PropVaule;
+            else if (gain.PropName == AlliancePanel.BuildingTime)
+                FasterBuilding -= gain.PropVaule / 100;
+            for (var i = 0; i < resources.Length; i++)
+                if (gain.PropName == $"PlayerRes_{i + 1}")
+                    Amounts[i] += gain.PropVaule;
+                else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}")
+                    Bonuses[i] += gain.PropVaule / 100;
+                else if (gain.PropName == resources[i].Output)
+                    Bonuses[i] += gain.PropVaule * 100;
+        }
+    }
+
     /// <summary>Shows how much all cities, buildings and fields of the alliance yield together.</summary>
     public void OnResponseCityList(List<AllianceCityInfo> cityList)
     {
-        var amounts = new float[resources.Length];
-        var bonuses = new float[resources.Length];
-        var taxes = 0f;
-        var building = 0f;
-        var mines = 0;
-        foreach (var place in cityList)
-        foreach (var gain in GainsOf(place))
+        var total = new TotalGains();
+        var goldMines = 0;
+        foreach (var holding in cityList)
+        foreach (var gain in GetGains(holding))
         {
-            if (gain.PropName == Taxes)
-            {
-                taxes += gain.PropVaule;
-                if (place.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
-                    mines++;
-            }
-            else if (gain.PropName == FasterBuilding)
-                building -= gain.PropVaule / 100;
-            for (var i = 0; i < resources.Length; i++)
-                if (gain.PropName == $"PlayerRes_{i + 1}")
-                    amounts[i] += gain.PropVaule;
-                else if (gain.PropName == $"PlayerResInc__{i + 1}" || gain.PropName == $"PlayerResInc_Ratio_{i + 1}")
-                    bonuses[i] += gain.PropVaule / 100;
-                else if (gain.PropName == resources[i].Output)
-                    bonuses[i] += gain.PropVaule * 100;
+            total.Add(gain);
+            if (gain.PropName == Taxes && holding.Type == (int)CityType.CONF_CITY_TYPE_GOLD)
+                goldMines++;
         }
 
-        var rows = new List<ResProfitCellData>
-        {
-            new(
-                resources[0].Icon,
-                "+" + Wording.Decimal(amounts[0]),
-                resources[1].Icon,
-                "+" + Wording.Decimal(amounts[1])
-            ),
-            new(
-                resources[2].Icon,
-                "+" + Wording.Decimal(amounts[2]),
-                resources[3].Icon,
-                "+" + Wording.Decimal(amounts[3])
-            ),
-            new("UI_MainUI_yinbi", "+" + Wording.Decimal(taxes)),
-        };
-        for (var i = 0; i < resources.Length; i++)
-            if (bonuses[i] > 0)
-                rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(bonuses[i])));
-        if (building > 0)
-            rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(building)));
+        var rows = CreateRows(total);
         if (cityList.Count == 0)
             rows.Add(new(API.Text.GetUIString("UIAlliance_GainFrom")));
         mProfitScroll.SetObjectsToFill(rows);
         mProfitScroll.RefillCells();
-        mGoldCountTxt.text = $"{mines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
-        mTextCity.text = cityList
-            .Count(static place =>
-                place.Type is >= (int)CityType.CONF_CITY_TYPE_C_0 and <= (int)CityType.CONF_CITY_TYPE_S
-            )
-            .ToString();
+        mGoldCountTxt.text = $"{goldMines}/{API.Text.GetGameConfigString("AllianceGoldLimit")}";
+        var famousCities = cityList.Count(static holding =>
+            holding.Type is >= (int)CityType.CONF_CITY_TYPE_C_0 and <= (int)CityType.CONF_CITY_TYPE_S
+        );
+        mTextCity.text = famousCities.ToString();
+    }
+
+    static List<ResProfitCellData> CreateRows(TotalGains total)
+    {
+        var rows = new List<ResProfitCellData>
+        {
+            new(resources[0].Icon, GetAmount(0), resources[1].Icon, GetAmount(1)),
+            new(resources[2].Icon, GetAmount(2), resources[3].Icon, GetAmount(3)),
+            new("UI_MainUI_yinbi", "+" + Wording.Decimal(total.Taxes)),
+        };
+        for (var i = 0; i < resources.Length; i++)
+            if (total.Bonuses[i] > 0)
+                rows.Add(new(API.Text.GetUIString(resources[i].Bonus) + "+" + Wording.Percent(total.Bonuses[i])));
+        if (total.FasterBuilding > 0)
+            rows.Add(new(API.Text.GetUIString("BuildAdditionRatio") + "+" + Wording.Percent(total.FasterBuilding)));
+        return rows;
+
+        string GetAmount(int resource) => "+" + Wording.Decimal(total.Amounts[resource]);
     }
 
     /// <summary>
     /// Returns everything that the alliance gains from a place. The place has buffs, each buff has effects, and each
     /// effect has a list of gains.
     /// </summary>
-    static IEnumerable<PropInfo> GainsOf(AllianceCityInfo place) =>
+    static IEnumerable<PropInfo> GetGains(AllianceCityInfo holding) =>
         AllianceCityTexts
-            .GetBuffs(place)
+            .GetBuffs(holding)
             .Select(static buff => API.Buff.GetBufferInfo(buff))
             .OfType<BufferInfo>()
             .SelectMany(static buff => buff.EffectID.Split(',', StringSplitOptions.RemoveEmptyEntries))

@@ -34,9 +34,9 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Raised when the player opens the alliance's settings, with the <see cref="AllianceInfo"/>.</summary>
     public const int ON_CLICK_SETTING = 1013;
 
-    const int Nation = NationRanks.Duchy;
+    const int MinNationRank = NationRanks.Duchy;
     const int ExploitDialogue = 20101;
-    const string Officers = "Textures/AllianceOffice/";
+    const string OfficerPictures = "Textures/AllianceOffice/";
 
     [Child("UIFrame/btnClose")]
     CButton mbtnClose = null!;
@@ -179,7 +179,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     NoticeEditSubUI mNoticeSubUI = null!;
     NoticeText notice = null!;
 
-    static AllianceService? Hub => API.DataService.Running<AllianceService>();
+    static AllianceService? Alliances => API.DataService.Running<AllianceService>();
 
     public override void OnStart()
     {
@@ -221,7 +221,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         mBtnEditAno.Clicked.Add(() => mNoticeSubUI.Open(VarStores.Of(mAllianceInfo)));
         notice = new(mNoticeTxt, mBtnTranslationAno, mTextTranslationAno, Subscriptions);
 
-        void RaiseOnClick(CButton button, int what) => button.Clicked.Add(() => Raise(what));
+        void RaiseOnClick(CButton button, int eventId) => button.Clicked.Add(() => Raise(eventId));
     }
 
     /// <summary>Opens the treasure hunt, which is available only from a certain era on.</summary>
@@ -229,9 +229,9 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     {
         if (API.DataService.Running<WorldTrendDataService>() is not { } eras)
             return;
-        var needed = TreasureHunts.FirstEra(API.Role.WorldType);
-        if ((int)eras.CurAgeId < needed)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(needed)));
+        var firstEra = TreasureHunts.FirstEra(API.Role.WorldType);
+        if ((int)eras.CurAgeId < firstEra)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("TreasurePanel009", eras.GetTrendName(firstEra)));
         else
             API.UIService.Open<TreasurePanelService>();
     }
@@ -283,18 +283,18 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
 
     public void ShowRights()
     {
-        var canChange = Has(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
-        mBtnEditAno.Owner.SetActive(Has(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
+        var canChange = HasRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY);
+        mBtnEditAno.Owner.SetActive(HasRight(EAllianceRight.GUILD_AUZ_CHANGE_MODIFY_NOTICE));
         mSettingBtn.Owner.SetActive(canChange && mAllianceInfo is { PlayerApplyLv: not -1, CloseDiplomacy: not -1 });
         // Members without an office don't see this button.
         mBtnPosition.Owner.SetActive(API.Role.GuildPosition != AllianceService.MemberID);
         mBtnPosition.LooksDisabled = !canChange;
-        mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
+        mMemberRed.SetActive(mAllianceInfo?.ApplyNum > 0 && HasRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER));
         mDiplomacyRed.SetActive(
-            mAllianceInfo?.DiplomacyApplyNum > 0 && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+            mAllianceInfo?.DiplomacyApplyNum > 0 && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         );
 
-        static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
+        static bool HasRight(EAllianceRight right) => API.Role.HasGuildRight(right);
     }
 
     /// <summary>
@@ -302,20 +302,20 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// </summary>
     public void UpdateUIString()
     {
-        if (Hub is not { } hub || mAllianceInfo is not { } info)
+        if (Alliances is not { } alliances || mAllianceInfo is not { } info)
             return;
-        var title = hub.GuildTitleName;
-        var isNation = API.Role.GuildState >= Nation;
+        var title = alliances.GuildTitleName;
+        var isNation = API.Role.GuildState >= MinNationRank;
         mTitle.text = title;
         mNoticeTitle.text = API.Text.GetUIString("UIAlliance002", title);
         mProfitTitle.text = API.Text.GetUIString("UIAlliance003", title);
         mTextNation.text = API.Text.GetUIString(isNation ? "AllianceNation020" : "AllianceNation001");
         mAllianceStateTitle.text = API.Text.GetUIString("UIAlliance047");
-        mAllianceState.text = hub.GuildStateName;
+        mAllianceState.text = alliances.GuildStateName;
         mAllianceClr.SetActive(isNation);
-        var colour = isNation && info.ColorId >= 0 ? hub.GetAllianceClrByID(info.ColorId) : (Color?)null;
-        if (colour is { } own)
-            mAllianceClrImage.Color = own;
+        var colour = isNation && info.ColorId >= 0 ? alliances.GetAllianceClrByID(info.ColorId) : (Color?)null;
+        if (colour is { } nationColour)
+            mAllianceClrImage.Color = nationColour;
         API.UITools.SetRawImage(
             mBanner,
             ResourceDefine.BackgroundPath,
@@ -324,7 +324,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         );
         mBanner.Color = colour ?? new(1, 1, 1);
         mAllianceName.text = info.Name;
-        mAllianceName.Color = colour is { } banner ? Lighten(banner) : defaultNameColor;
+        mAllianceName.Color = colour is null ? defaultNameColor : Lighten(colour.Value);
     }
 
     /// <summary>
@@ -332,9 +332,9 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// </summary>
     static Color Lighten(Color colour)
     {
-        return new(Up(colour.R), Up(colour.G), Up(colour.B));
+        return new(LightenPart(colour.R), LightenPart(colour.G), LightenPart(colour.B));
 
-        static float Up(float part) => part + (1 - part) * 0.4f;
+        static float LightenPart(float part) => part + (1 - part) * 0.4f;
     }
 
     // ---------- notice
@@ -343,12 +343,12 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// Shows the notice that is now valid. If the server refused the new one, the editor stays open with the player's
     /// text.
     /// </summary>
-    public void OnNoticeResult(string written, bool done)
+    public void OnNoticeResult(string text, bool isPublished)
     {
         if (mAllianceInfo is not null)
-            mAllianceInfo.Notice = written;
-        notice.Show(written);
-        if (done)
+            mAllianceInfo.Notice = text;
+        notice.Show(text);
+        if (isPublished)
             mNoticeSubUI.Close();
     }
 
@@ -360,7 +360,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
         if (
             Tables.Get<PositionConfSerializer>() is not { } officeTable
             || Tables.Get<PosPicSerializer>()?.GetData() is not { } seats
-            || Hub is not { } hub
+            || Alliances is not { } alliances
         )
             return;
         foreach (var seat in posItemList)
@@ -374,7 +374,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
             .OrderBy(static entry => entry.Item.Id);
         foreach (var ((index, office), seat) in heldOffices.Zip(seats))
             ShowHolder(
-                hub.ConvertGuildPos(office.Name),
+                alliances.ConvertGuildPos(office.Name),
                 office.Holder,
                 offices.Portraits.ElementAtOrDefault(index),
                 seat
@@ -401,7 +401,7 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
                     "default"
                 );
             else
-                API.UITools.SetRawImage(picture.Get<CRawImage>(), Officers, seat.Pic, "default");
+                API.UITools.SetRawImage(picture.Get<CRawImage>(), OfficerPictures, seat.Pic, "default");
         }
         ((CanvasRect)GetChild("btnRoleName", item)!.Transform).AnchoredPosition = seat.NamePos;
         GetChild("btnRoleName/txtName", item)!.Get<CText>()!.text = name;
@@ -415,12 +415,12 @@ public sealed partial class AlliancePanel : IPanel, IFollowsRights
     /// <summary>Not in use. Returns the offices that have a picture and a place for it, sorted by id.</summary>
     public static List<PositionConfInfo> GetPosConf(PositionConfSerializer? offices = null)
     {
-        const int last = 14;
+        const int lastId = 14;
         offices ??= Tables.Get<PositionConfSerializer>();
         return
         [
             .. Enumerable
-                .Range(0, last + 1)
+                .Range(0, lastId + 1)
                 .Select(id => offices?.GetPositionConfInfoByID(id))
                 .OfType<PositionConfInfo>()
                 .Where(static office => office.PicPos != default && office.Pic.Length > 0),

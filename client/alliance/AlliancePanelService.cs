@@ -81,9 +81,9 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
     {
         if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
-        var places = new List<AllianceCityInfo>();
+        var holdings = new List<AllianceCityInfo>();
         foreach (var place in list.Places)
-            places.Add(
+            holdings.Add(
                 new()
                 {
                     ID = place.Area,
@@ -103,17 +103,17 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                     },
                 }
             );
-        ReplaceCities(places, areBuildings: true);
+        ReplaceCities(holdings, areBuildings: true);
     }
 
     void OnResponseGridList(AllianceFieldList list)
     {
         if (Tables.Get<ResourcesBlockSerializer>() is not { } blocks)
             return;
-        var places = new List<AllianceCityInfo>();
+        var holdings = new List<AllianceCityInfo>();
         foreach (var field in list.Fields)
             if (blocks.GetRessourceInfo(field.Kind, field.Level) is { } block)
-                places.Add(
+                holdings.Add(
                     new()
                     {
                         ID = block.ID,
@@ -128,41 +128,18 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                         isBuilding = false,
                     }
                 );
-        ReplaceCities(places, areBuildings: false);
+        ReplaceCities(holdings, areBuildings: false);
     }
 
     /// <summary>
     /// Replaces either the buildings or the land in the list. The other part stays, so that the list doesn't jump
     /// between the two answers.
     /// </summary>
-    void ReplaceCities(List<AllianceCityInfo> places, bool areBuildings)
+    void ReplaceCities(List<AllianceCityInfo> holdings, bool areBuildings)
     {
-        CityList.RemoveAll(place => place.isBuilding == areBuildings);
-        CityList.InsertRange(areBuildings ? 0 : CityList.Count, places);
+        CityList.RemoveAll(holding => holding.isBuilding == areBuildings);
+        CityList.InsertRange(areBuildings ? 0 : CityList.Count, holdings);
         Shown?.OnResponseCityList(CityList);
         API.UIService.Running<AllianceCityPanelService>()?.ShowCities();
     }
-}
-
-/// <summary>A city, building or piece of land that the alliance holds on the map.</summary>
-public sealed record AllianceCityInfo
-{
-    public int ID;
-    public int Type;
-    public int CoordX;
-    public int CorrdY;
-    public int Level;
-    public string NaturalName = "";
-    public string strType = "";
-    public string BuffDesc = "";
-
-    /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>
-    public bool isBuilding = true;
-
-    /// <summary>Whether the alliance itself has built this.</summary>
-    public bool IsFort =>
-        isBuilding && Type is >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
-
-    /// <summary>The kind of land, or null for cities and buildings.</summary>
-    public ResourcesblockInfo? resBlockInfo;
 }

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+// Sends the server's answers about alliances as global events.
 public sealed partial class AllianceService
 {
     /// <summary>
@@ -32,8 +33,8 @@ public sealed partial class AllianceService
     /// </summary>
     static void SendAsEvent(VarStore answer)
     {
-        const int numberAt = 2;
-        if (eventsOfAnswers.TryGetValue(answer.GetInt(numberAt), out var sameName))
-            API.Event.Send(sameName, answer);
+        const int messageIdIndex = 2;
+        if (eventsOfAnswers.TryGetValue(answer.GetInt(messageIdIndex), out var eventId))
+            API.Event.Send(eventId, answer);
     }
 }

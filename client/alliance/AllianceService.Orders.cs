@@ -28,11 +28,11 @@ public sealed partial class AllianceService
         else if (API.Role.Level < neededLevel)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_form_guild_106", neededLevel));
         else if (GetWarning(oldNation) is { } warning)
-            API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => Ask());
+            API.CommonUI.ShowMsgBox(warning, MessageBoxType.OK_CANCEL, _ => SendRequest());
         else
-            Ask();
+            SendRequest();
 
-        void Ask() => Send(AllianceOrders.CS_GUILD_APPLY_JOIN, alliance);
+        void SendRequest() => Send(AllianceOrders.CS_GUILD_APPLY_JOIN, alliance);
     }
 
     /// <summary>

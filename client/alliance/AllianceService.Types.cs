@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
+// Enums about members and relations.
 public sealed partial class AllianceService
 {
     /// <summary>

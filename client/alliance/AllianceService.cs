@@ -136,7 +136,7 @@ public sealed partial class AllianceService : BaseService
     }
 
     /// <summary>Returns a nation's colour on the map. All enemies of the player share one colour.</summary>
-    public Color ColourOnMap(string nation, int colour) =>
+    public Color GetColourOnMap(string nation, int colour) =>
         API.DataService.Running<WorldRegionService>()?.GetRelationByAllianceName(nation)
         == eGuideRelation.GUILD_RELATION_ENEMY
             ? enemyColour
@@ -161,7 +161,7 @@ public sealed partial class AllianceService : BaseService
         {
             AllianceCityColors.Clear();
             foreach (var province in provinces.Provinces)
-                AllianceCityColors[(ushort)province.Province] = ColourOnMap(province.Nation, province.Colour);
+                AllianceCityColors[(ushort)province.Province] = GetColourOnMap(province.Nation, province.Colour);
         });
 
     /// <summary>
@@ -255,8 +255,10 @@ public sealed partial class AllianceService : BaseService
     public string parseCityName(string strCityID)
     {
         var names = GetRegionNames(strCityID);
-        var most = Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount"));
-        return names.Count > most ? Wording.List(names.Take(Math.Max(1, most))) + Ellipsis : Wording.List(names);
+        var maxCount = Tolerant.Int(API.Text.GetGameConfigString("AllianceRegionCount"));
+        return names.Count > maxCount
+            ? Wording.List(names.Take(Math.Max(1, maxCount))) + Ellipsis
+            : Wording.List(names);
     }
 
     /// <summary>Returns the names of all regions, from ids separated by commas.</summary>

@@ -30,39 +30,39 @@ public abstract class AllianceWindowService<TPanel> : WindowService<TPanel>
     }
 
     /// <summary>
-    /// Calls <paramref name="ask"/> whenever a member joins, leaves or gets another office or group, and when the
+    /// Calls <paramref name="onChange"/> whenever a member joins, leaves or gets another office or group, and when the
     /// alliance wins or loses a place.
     /// </summary>
-    protected void FollowMembers(Action ask) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => ask());
+    protected void FollowMembers(Action onChange) => Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => onChange());
 
     /// <summary>
-    /// Calls <paramref name="ask"/> whenever requests to join the alliance, or offers of other alliances, arrive or are
-    /// settled.
+    /// Calls <paramref name="onChange"/> whenever requests to join the alliance, or offers of other alliances, arrive
+    /// or are settled.
     /// </summary>
-    protected void FollowRequests(Action ask) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => ask());
+    protected void FollowRequests(Action onChange) => Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => onChange());
 
     /// <summary>
-    /// Calls <paramref name="ask"/> whenever one of these answers says that the server has carried out an order. Such
-    /// an answer begins with 1.
+    /// Calls <paramref name="onSuccess"/> whenever one of these answers says that the server has carried out an order.
+    /// Such an answer begins with 1.
     /// </summary>
-    protected void FollowSuccess(Action ask, params ReadOnlySpan<AllianceAnswers> answers)
+    protected void FollowSuccess(Action onSuccess, params ReadOnlySpan<AllianceAnswers> answers)
     {
         foreach (var answer in answers)
             Receive(answer, args =>
             {
                 if (args.GetInt() == 1)
-                    ask();
+                    onSuccess();
             });
     }
 
     /// <summary>
-    /// Calls <paramref name="show"/> with the new number of alliance orders whenever members donate or spend some.
+    /// Calls <paramref name="onChange"/> with the new number of alliance orders whenever members donate or spend some.
     /// </summary>
-    protected void FollowAllianceOrders(Action<int> show) =>
+    protected void FollowAllianceOrders(Action<int> onChange) =>
         Receive<TreasureHuntCounts>(ServerMsgDefine.SERVER_CUSTOMMSG_GUILD_TRE_DAYANDWEEK_COUNTCHANGE, counts =>
-            show(counts.Orders)
+            onChange(counts.Orders)
         );
 
-    /// <summary>Calls <paramref name="ask"/> whenever members donate or spend alliance orders.</summary>
-    protected void FollowAllianceOrders(Action ask) => FollowAllianceOrders(_ => ask());
+    /// <summary>Calls <paramref name="onChange"/> whenever members donate or spend alliance orders.</summary>
+    protected void FollowAllianceOrders(Action onChange) => FollowAllianceOrders(_ => onChange());
 }

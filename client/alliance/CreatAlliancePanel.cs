@@ -97,15 +97,19 @@ public sealed class CreatAlliancePanel : IPanel
         mCreatPanel.SetActive(false);
         ShowCountryHints();
         // Players who have left an alliance must wait before they can join another.
-        var canJoinAt = API.Role.JoinGuildSecond;
-        var mustWait = canJoinAt > GameTime.GetServerTimestamp;
+        var waitEnd = API.Role.JoinGuildSecond;
+        var mustWait = waitEnd > GameTime.GetServerTimestamp;
         mCDTitle.Owner.SetActive(mustWait);
         if (mustWait)
             Countdown.Start(
                 mCDTitle,
-                canJoinAt,
+                waitEnd,
                 () => mCDTitle.Owner.SetActive(false),
-                left => mCDTitle.text = API.Text.GetUIString("UIJoinLeague26", API.UITools.GetTimeContent2(left))
+                remainingSeconds =>
+                    mCDTitle.text = API.Text.GetUIString(
+                        "UIJoinLeague26",
+                        API.UITools.GetTimeContent2(remainingSeconds)
+                    )
             );
     }
 
@@ -153,13 +157,16 @@ public sealed class CreatAlliancePanel : IPanel
     }
 
     public void GetVirTableData(List<AllianceData> alliances) =>
-        Fill([.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })], "UIAlliance_Nobody");
+        ShowAlliances(
+            [.. alliances.Where(static row => row is { nMaxMember: > 0, nGuildLevel: > 0 })],
+            "UIAlliance_Nobody"
+        );
 
-    public void ShowSearchResult(List<AllianceData> found) => Fill(found, "UIAlliance_NotFound");
+    public void ShowSearchResult(List<AllianceData> alliances) => ShowAlliances(alliances, "UIAlliance_NotFound");
 
     /// <summary>Fills the list of alliances.</summary>
     /// <param name="emptyText">The text key to show if there are no alliances.</param>
-    void Fill(List<AllianceData> alliances, string emptyText)
+    void ShowAlliances(List<AllianceData> alliances, string emptyText)
     {
         mAllianceList =
         [
@@ -215,81 +222,5 @@ public sealed class CreatAlliancePanel : IPanel
             Send();
 
         void Send() => Raise(CLICK_CREAT, name, shortName);
-    }
-}
-
-/// <summary>An alliance in the list, with a button to ask to join it and one to withdraw the request.</summary>
-[Layout("JoinAllianceLoopScrollItem")]
-public sealed class JoinAllianceLoopScrollItem : ScrollCellBase
-{
-    [Child("name")]
-    CText mName = null!;
-
-    [Child("leader")]
-    CButton mLeader = null!;
-
-    [Child("leader/Text")]
-    CText mLeaderName = null!;
-
-    [Child("leaderLv")]
-    CText mLeaderLevel = null!;
-
-    [Child("count")]
-    CText mCount = null!;
-
-    [Child("level")]
-    CText mLevel = null!;
-
-    [Child("power")]
-    CText mPower = null!;
-
-    [Child("condition")]
-    CText mCondition = null!;
-
-    [Child("btndetails")]
-    CButton mDetails = null!;
-
-    // One of these two buttons replaces the other after a click, and an update can put another alliance in this row.
-    // LateButton ignores the second click of a double-click, which would hit the wrong button.
-    [Child("btnapply")]
-    LateButton mApply = null!;
-
-    [Child("btnCancelApply")]
-    LateButton mCancelApply = null!;
-
-    AllianceData? mItem;
-
-    public override void Init()
-    {
-        base.Init();
-        mDetails.Clicked.Add(() => API.DataService.Running<AllianceService>()?.OpenDetails(mItem!.strGuildName));
-        mCancelApply.Clicked.Add(() => WithdrawRequest(mItem!.strGuildName));
-        mApply.Clicked.Add(() => AskToJoin(mItem!.strGuildName, mItem.PlayerApplyLv, mItem.nAncientCountry, IsFull));
-        mLeader.Clicked.Add(() =>
-            API.UIService.Open<RoleInfoPanelService>(
-                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, mItem!.strCaptainName)
-            )
-        );
-    }
-
-    bool IsFull => mItem!.nCurMember >= mItem.nMaxMember;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        mItem = value as AllianceData;
-        if (mItem is null)
-            return;
-        mApply.Meaning = mCancelApply.Meaning = mItem.strGuildName;
-        mName.text = mItem.strGuildName;
-        mLeaderName.text = mItem.strCaptainName;
-        mLeaderLevel.text = API.Text.GetUIString("Global_Level", mItem.nLeaderLv);
-        mCount.text = $"{mItem.nCurMember}/{mItem.nMaxMember}";
-        mLevel.text = mItem.nGuildLevel.ToString();
-        mPower.text = Wording.Amount(mItem.nInfluence);
-        mCondition.text = mItem.PlayerApplyLv <= 1 ? "" : API.Text.GetUIString("UILordPanel023") + mItem.PlayerApplyLv;
-        mCancelApply.Owner.SetActive(mItem.nRequested == 1);
-        mApply.Owner.SetActive(mItem.nRequested != 1);
-        mApply.LooksDisabled = IsFull || API.Role.Level < mItem.PlayerApplyLv;
     }
 }

@@ -19,15 +19,16 @@ sealed class NoticeText
 
     string Key => API.UITools.GetTranslationKey("AllianceNotice_" + notice);
 
-    public void Show(string written)
+    public void Show(string newNotice)
     {
-        notice = written;
-        var how = TranslationDataManager.GetTranslateState(Key);
+        notice = newNotice;
+        var translationState = TranslationDataManager.GetTranslateState(Key);
         var translated = TranslationDataManager.GetTranslateContent(Key);
         button.Owner.SetActive(notice.Length > 0 && TranslationDataManager.IsOffered);
-        state.text = TranslationDataManager.GetStateContent(how);
+        state.text = TranslationDataManager.GetStateContent(translationState);
         text.text =
-            how == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0 ? translated
+            translationState == TranslationDataManager.TranslationState.TranslatedSuccess && translated.Length > 0
+                ? translated
             : notice.Length > 0 ? PlainText.WithOwnDirection(notice)
             : API.Text.GetUIString("UIAlliance_NoNotice");
     }

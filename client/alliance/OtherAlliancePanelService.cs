@@ -30,19 +30,19 @@ public sealed class OtherAlliancePanelService : WindowService<OtherAlliancePanel
                 SC_GUILD_CANCEL_APPLY,
             }
         )
-            Receive(answer, _ => Query());
+            Receive(answer, _ => RequestDetails());
         // The other alliance has accepted, declined or ended the relation.
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => Query());
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, _ => RequestDetails());
         // The other alliance has made an offer.
-        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => Query());
+        Receive(S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD, _ => RequestDetails());
         CloseOnMessage("UIAlliance_Gone");
         // The player has joined or left an alliance.
-        Follow(RolePropertyManager.GUILDNAME, Query);
+        Follow(RolePropertyManager.GUILDNAME, RequestDetails);
         // Another officer of the player's alliance can make or withdraw an offer at any time.
-        RequestOften(Query);
+        RequestOften(RequestDetails);
     }
 
-    void Query() => AllianceService.AskForDetails(name);
+    void RequestDetails() => AllianceService.AskForDetails(name);
 
     /// <summary>The public data of an alliance.</summary>
     public sealed class AllianceInfo

@@ -18,9 +18,9 @@ public sealed class SpecialCard
     public SpecialCard(SceneObject root) => Layouts.Bind(this, this.root = root);
 
     /// <summary>Shows the card, or hides it if it is null.</summary>
-    /// <param name="army">The army that would receive the soldiers. The card then shows how many of them the army has
-    /// room for. Null if no army is chosen.</param>
-    public void Show(EnemySoldierInfo? card, SelfArmyInfo? army = null)
+    /// <param name="receivingArmy">The army that would receive the soldiers. The card then shows how many of them the
+    /// army has room for. Null if no army is chosen.</param>
+    public void Show(EnemySoldierInfo? card, SelfArmyInfo? receivingArmy = null)
     {
         root.SetActive(card is not null);
         if (card is null)
@@ -34,11 +34,11 @@ public sealed class SpecialCard
         var price = API.Text.GetUIString("UI_BattleArena_24", card.NeedCredits);
         mCostTxt.text =
             API.Role.ArenaScorePoint < card.NeedCredits ? API.Text.GetUIString("StaticsFontColorRed2", price) : price;
-        mCardDesTxt.text = army is null
+        mCardDesTxt.text = receivingArmy is null
             ? API.Text.GetUIString("UI_BattleArena_23", card.SoldierNum)
             : API.Text.GetUIString(
                 "UI_BattleArena_Joining",
-                Math.Min(army.MissingSoldiers, card.SoldierNum),
+                Math.Min(receivingArmy.MissingSoldiers, card.SoldierNum),
                 card.SoldierNum
             );
     }
@@ -69,9 +69,9 @@ public sealed class BattleAreaSelectItem
         card = new(mCard);
     }
 
-    public void Show(General? leader, string name, EnemySoldierInfo? soldiers, SelfArmyInfo? joins = null)
+    public void Show(General? leader, string name, EnemySoldierInfo? soldiers, SelfArmyInfo? receivingArmy = null)
     {
-        card.Show(soldiers, joins);
+        card.Show(soldiers, receivingArmy);
         mPlayerName.text = name;
         mEmpty.SetActive(leader is null && soldiers is null);
         mHeroPlace.SetActive(leader is not null);

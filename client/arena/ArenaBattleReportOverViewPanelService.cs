@@ -18,12 +18,12 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
             return;
         (mBattleReportUnit, isNew) = arguments;
         var report = arguments.Report;
-        Listen<BattleReportDetail>(EventDefine.ArenaBattleReportItemDetailDataBack, known =>
+        Listen<BattleReportDetail>(EventDefine.ArenaBattleReportItemDetailDataBack, receivedDetail =>
         {
-            if (known.mstrBrrColUid != report.mstrBrrColUid)
+            if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A report that was opened from a chat has only its ID so far. The answer contains the rest.
-            (detail, mBattleReportUnit) = (known, known.BattleUnitdata);
+            (detail, mBattleReportUnit) = (receivedDetail, receivedDetail.BattleUnitdata);
             Fill();
         });
         Request(() => BattleArenaDataService.RequestBattleArenaReportDetail(report));

@@ -27,16 +27,16 @@ public sealed record ArenaGrade(
     /// <summary>
     /// Returns the sprite name of a grade's emblem. The same string is the text key of the grade's name.
     /// </summary>
-    public static string Sign(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, Highest) - 1);
+    public static string GetEmblem(int grade) => "UI_BattleArena_Rank_" + (Math.Clamp(grade, 1, MaxGrade) - 1);
 
-    public const int Highest = 6;
+    public const int MaxGrade = 6;
 
     static arena_grade_confInfo[] Rows => Tables.Get<arena_grade_confSerializer>()?.GetArenaGradeConfInfos() ?? [];
 
     public static List<ArenaGrade> All =>
         [
             .. Rows.Select(
-                (row, at) =>
+                (row, index) =>
                     new ArenaGrade(
                         row.GradeID,
                         row.BaseScore,
@@ -46,8 +46,8 @@ public sealed record ArenaGrade(
                         ReadRewards(row.Reward)
                     )
                     {
-                        Index = at,
-                        NextGradeScore = at + 1 < Rows.Length ? Rows[at + 1].BaseScore - 1 : 0,
+                        Index = index,
+                        NextGradeScore = index + 1 < Rows.Length ? Rows[index + 1].BaseScore - 1 : 0,
                     }
             ),
         ];
@@ -100,63 +100,16 @@ public sealed record ArenaGrade(
     public ArenaWinReward? GetNextReward(int wins, out int grade)
     {
         grade = AGrade;
-        if (Next(this, wins) is { } here)
-            return here;
+        if (FindReward(this, wins) is { } reward)
+            return reward;
         grade = AGrade + 1;
-        return Of(grade) is { } higher ? Next(higher, Math.Max(wins, MaxWinCount)) : null;
+        return Of(grade) is { } nextGrade ? FindReward(nextGrade, Math.Max(wins, MaxWinCount)) : null;
 
-        static ArenaWinReward? Next(ArenaGrade grade, int wins) =>
+        static ArenaWinReward? FindReward(ArenaGrade grade, int wins) =>
             grade.Rewards.Find(reward => reward.WinCount > wins && reward.RewardID != NoReward);
     }
 
     // ---------- not in use
 
-    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? Highest;
-}
-
-/// <summary>The message after an arena victory: which reward today's number of victories has brought.</summary>
-public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT_ARENA, "", "")
-{
-    /// <summary>
-    /// From this number of victories in a day on, each victory brings a message, even without a reward.
-    /// </summary>
-    const int ManyWins = 30;
-
-    public override void UpdateData()
-    {
-        if (ArenaGrade.Of(API.Role.ArenaGrade) is not { } grade)
-            return;
-        var wins = API.Role.ArenaTodayVictoryCount;
-        RewardID = grade.GetRewardIDByWinCount(wins);
-        ContentTip =
-            wins >= ManyWins ? API.Text.GetUIString("UI_BattleArena_ReportTip2", wins)
-            : RewardID.Length > 0 ? API.Text.GetUIString("UI_BattleArena_ReportTip1", wins)
-            : wins > grade.MaxWinCount && ArenaGrade.Of(grade.AGrade + 1)?.GetRewardIDByWinCount(wins).Length > 0
-                ? API.Text.GetUIString(
-                    "UI_BattleArena_ReportTip3",
-                    wins,
-                    API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade + 1))
-                )
-            : "";
-    }
-
-    public override void DoSth()
-    {
-        UpdateData();
-        if (ContentTip.Length == 0)
-            return;
-        if (RewardID.Length == 0)
-        {
-            API.CommonUI.ShowSystemText(ContentTip);
-            return;
-        }
-        var won = AwardItemCellDataModel.GetAwardItemCellData([RewardID], null, combineItemNum: true);
-        var reward = new FullRewardClass
-        {
-            items = [.. won.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
-            strItemRewardContent = ContentTip,
-        };
-        // Wait until the victory itself has been announced.
-        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
-    }
+    public static int GetMaxGradeStage() => Eras?.GetByEraID(Era)?.MaxRank ?? MaxGrade;
 }

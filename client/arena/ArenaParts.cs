@@ -29,18 +29,20 @@ public sealed class ArenaStanding
 
     public void Show(int grade, int score)
     {
-        var next = ArenaGrade.Of(grade + 1);
-        var nextSign = ArenaGrade.Sign(next?.AGrade ?? ArenaGrade.Highest);
-        mImgCurStage.ChangeSprite(ArenaGrade.Sign(grade));
-        mImgStageText.text = API.Text.GetUIString(ArenaGrade.Sign(grade));
+        var nextGrade = ArenaGrade.Of(grade + 1);
+        var nextEmblem = ArenaGrade.GetEmblem(nextGrade?.AGrade ?? ArenaGrade.MaxGrade);
+        mImgCurStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
+        mImgStageText.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade));
         mTxtCurScore.text = API.Text.GetUIString("UI_BattleArena_04", score);
-        mImgNextStage.ChangeSprite(nextSign);
-        mImgNextStageText.text = API.Text.GetUIString(nextSign);
-        mNextStageCap.text = API.Text.GetUIString(next is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade");
+        mImgNextStage.ChangeSprite(nextEmblem);
+        mImgNextStageText.text = API.Text.GetUIString(nextEmblem);
+        mNextStageCap.text = API.Text.GetUIString(
+            nextGrade is null ? "BattleArenaPanel012" : "UI_BattleArena_NextGrade"
+        );
         mTxtNextStage.text =
-            next is null ? API.Text.GetUIString("BattleArenaPanel012")
-            : ArenaGrade.GetUnlockEra(next.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
-            : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, next.BaseScore - score));
+            nextGrade is null ? API.Text.GetUIString("BattleArenaPanel012")
+            : ArenaGrade.GetUnlockEra(nextGrade.AGrade) is { } era ? API.Text.GetUIString("UI_BattleArenaEraLimit", era)
+            : API.Text.GetUIString("UI_BattleArena_03", Math.Max(0, nextGrade.BaseScore - score));
     }
 }
 
@@ -100,38 +102,42 @@ public sealed class ArenaGate
         );
     }
 
-    /// <param name="own">The player's standing; null until the server has sent it.</param>
-    public void Show(ArenaRankData? own)
+    /// <param name="ranking">The player's standing; null until the server has sent it.</param>
+    public void Show(ArenaRankData? ranking)
     {
-        var time = BattleArenaDataService.GetCurrArenaBattleTimeState(out var left, out var opening);
-        var offer = !showsDetails && time == BattleTimeState.State4 ? ArenaOffer.None : BattleArenaDataService.Offer;
-        mSignUpBtn.Owner.SetActive(offer is ArenaOffer.SignUp or ArenaOffer.Settles);
-        mSignUpBtn.Interactable = offer == ArenaOffer.SignUp;
+        var phase = BattleArenaDataService.GetCurrArenaBattleTimeState(
+            out var secondsUntilChange,
+            out var secondsUntilOpening
+        );
+        var step =
+            !showsDetails && phase == BattleTimeState.State4 ? ArenaStep.None : BattleArenaDataService.CurrentStep;
+        mSignUpBtn.Owner.SetActive(step is ArenaStep.SignUp or ArenaStep.WaitForResults);
+        mSignUpBtn.Interactable = step == ArenaStep.SignUp;
         mSignUpBtnTxt.text = API.Text.GetUIString(
-            offer == ArenaOffer.Settles ? "BattleArenaPanel005" : "BattleArenaPanel004"
+            step == ArenaStep.WaitForResults ? "BattleArenaPanel005" : "BattleArenaPanel004"
         );
-        mBeginBattleBtn.Owner.SetActive(offer is ArenaOffer.Fight or ArenaOffer.Waits);
-        mBeginBattleBtn.Interactable = offer == ArenaOffer.Fight;
+        mBeginBattleBtn.Owner.SetActive(step is ArenaStep.Fight or ArenaStep.WaitForOpening);
+        mBeginBattleBtn.Interactable = step == ArenaStep.Fight;
         mBeginBattleTxt.text = API.Text.GetUIString(
-            offer == ArenaOffer.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits"
+            step == ArenaStep.Fight ? "UI_BattleArena_34" : "UI_BattleArena_Waits"
         );
-        var (text, seconds) = time is BattleTimeState.State2 or BattleTimeState.State3
-            ? ("UI_BattleArena_Closes", left)
-            : ("BattleArenaPanel007", opening);
-        foreach (var shown in new CText[] { ArenaSignText, ArenaTime })
+        var (countdownText, seconds) = phase is BattleTimeState.State2 or BattleTimeState.State3
+            ? ("UI_BattleArena_Closes", secondsUntilChange)
+            : ("BattleArenaPanel007", secondsUntilOpening);
+        foreach (var label in new CText[] { ArenaSignText, ArenaTime })
         {
-            shown.Owner.SetActive(showsDetails && offer != ArenaOffer.Settles);
+            label.Owner.SetActive(showsDetails && step != ArenaStep.WaitForResults);
             if (showsDetails)
-                Countdown.Start(shown, GameTime.GetServerTimestamp + seconds, onChange: rest =>
-                    shown.text = API.Text.GetUIString(text, Countdown.Write(rest))
+                Countdown.Start(label, GameTime.GetServerTimestamp + seconds, onChange: remainingSeconds =>
+                    label.text = API.Text.GetUIString(countdownText, Countdown.Write(remainingSeconds))
                 );
         }
-        mGetRewardBtn.Owner.SetActive(own?.Breceived == true && offer != ArenaOffer.Settles);
+        mGetRewardBtn.Owner.SetActive(ranking?.Breceived == true && step != ArenaStep.WaitForResults);
         // Show today's score only after today's fights. Before them the prize is from an earlier day, whose score is no
         // longer known.
         mScoreTxt.text =
             API.Role.ArenaTodayState == (int)BattleState.State3
-                ? API.Text.GetUIString("BattleArenaPanel021", own?.TodayScore ?? 0)
+                ? API.Text.GetUIString("BattleArenaPanel021", ranking?.TodayScore ?? 0)
                 : "";
         mBattleResultTxt.text = API.Text.GetUIString(
             "UI_BattleArena_41",
@@ -147,14 +153,14 @@ public sealed class ArenaGate
                 WithoutSeconds(resultsReady)
             );
 
-        static string WithoutSeconds(string time) => time.Length > 3 ? time[..^3] : time;
+        static string WithoutSeconds(string phase) => phase.Length > 3 ? phase[..^3] : phase;
     }
 }
 
 /// <summary>A helper for horizontal lists of rewards.</summary>
-static class ArenaPrizes
+static class ArenaRewardLists
 {
-    public static void Show(LoopHorizontalScrollRect list, List<string> rewards)
+    public static void ShowRewards(LoopHorizontalScrollRect list, List<string> rewards)
     {
         list.SetObjectsToFill(AwardItemCellDataModel.GetAwardItemCellData(rewards, null, combineItemNum: true));
         list.RefillCells();

@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The ranking list of a grade. It requests more rows when the player scrolls to either end.</summary>
 public sealed class ArenaRankList
 {
-    const int Page = 20;
-    const int Above = 2;
+    const int PageSize = 20;
+    const int RowsAboveOwn = 2;
 
     readonly LoopVerticalScrollRect scroll;
     readonly SceneObject emptyHint;
@@ -21,32 +21,33 @@ public sealed class ArenaRankList
         this.requestRows = requestRows;
         scroll.SetCellClass<BattleArenaScrollItem>();
         scroll.SetPageItemNum(1);
-        scroll.SetNewEndDelegate(shown =>
+        scroll.SetNewEndDelegate(nextIndex =>
         {
-            if (shown >= rows.Count && rows.Count > 0)
-                Ask(rows[^1].Rank + 1, Page);
+            if (nextIndex >= rows.Count && rows.Count > 0)
+                RequestOnce(rows[^1].Rank + 1, PageSize);
         });
-        scroll.SetNewStartDelegate(shown =>
+        scroll.SetNewStartDelegate(index =>
         {
-            if (shown > 0 || rows is not [{ Rank: > 1 and var first }, ..])
+            var firstLoaded = rows.Count > 0 ? rows[0].Rank : 1;
+            if (index > 0 || firstLoaded == 1)
                 return;
-            var from = Math.Max(1, first - Page);
-            Ask(from, first - from);
+            var firstMissing = Math.Max(1, firstLoaded - PageSize);
+            RequestOnce(firstMissing, firstLoaded - firstMissing);
         });
-        scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static one =>
+        scroll.On<ArenaPlayerData>(BattleArenaScrollItem.HeadClick, static player =>
             API.UIService.Open<RoleInfoPanelService>(
-                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, one.PlayerName)
+                new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromRank, player.PlayerName)
             )
         );
     }
 
-    void Ask(int rank, int count)
+    void RequestOnce(int rank, int count)
     {
         if (requestedRanks.Add(rank))
             requestRows(rank, count);
     }
 
-    public bool HasOwn => rows.Exists(static row => row.BSelf);
+    public bool HasOwnRow => rows.Exists(static row => row.BSelf);
 
     public void Clear()
     {
@@ -57,23 +58,23 @@ public sealed class ArenaRankList
 
     public void Fill(List<ArenaPlayerData> players)
     {
-        var before = rows;
+        var previousRows = rows;
         rows = players;
         emptyHint.SetActive(rows.Count == 0);
         scroll.SetObjectsToFill(rows);
         if (rows.Count == 0)
             return;
-        if (before.Count == 0)
-            ShowOwn();
+        if (previousRows.Count == 0)
+            ScrollToOwnRow();
         // New rows were added at the top: keep the visible rows where they are.
-        else if (before[0].Rank > rows[0].Rank)
-            scroll.GoTo(scroll.itemTypeStart + before[0].Rank - rows[0].Rank);
+        else if (previousRows[0].Rank > rows[0].Rank)
+            scroll.GoTo(scroll.itemTypeStart + previousRows[0].Rank - rows[0].Rank);
         else
             scroll.RefreshCells();
     }
 
     /// <summary>Scrolls to the player's own row, or to the top when it isn't in the list.</summary>
-    public void ShowOwn() => scroll.GoTo(rows.FindIndex(static row => row.BSelf) - Above);
+    public void ScrollToOwnRow() => scroll.GoTo(rows.FindIndex(static row => row.BSelf) - RowsAboveOwn);
 
     public void Destroy() => scroll.ClearCells(true);
 }
@@ -125,30 +126,30 @@ public sealed class BattleArenaScrollItem : ScrollCellBase
         base.Init();
         mHeadBtn.Clicked.Add(() =>
         {
-            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } one)
-                Raise(HeadClick, one);
+            if (m_data is ArenaPlayerData { DType: ArenaPlayerData.DataType.PLAYER } player)
+                Raise(HeadClick, player);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaPlayerData one)
+        if (value is not ArenaPlayerData player)
             return;
-        mImgSelf.SetActive(one.BSelf);
-        mRankText.text = one.Rank.ToString();
-        mStateImage.Owner.SetActive(one.DeltaRank != 0);
-        if (one.DeltaRank != 0)
-            mStateImage.ChangeSprite(one.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
+        mImgSelf.SetActive(player.BSelf);
+        mRankText.text = player.Rank.ToString();
+        mStateImage.Owner.SetActive(player.DeltaRank != 0);
+        if (player.DeltaRank != 0)
+            mStateImage.ChangeSprite(player.DeltaRank > 0 ? "UI_BattleArena_Up" : "UI_BattleArena_Down");
         mStateText.text = API.Text.GetUIString(
-            one.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002",
-            Math.Abs(one.DeltaRank)
+            player.DeltaRank > 0 ? "BattleArenaPanel001" : "BattleArenaPanel002",
+            Math.Abs(player.DeltaRank)
         );
-        API.UITools.SetPortrait(mImage, one.PhotoID);
-        mPlayerName.text = one.Name;
-        mAlliance.text = one.GuildName;
-        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", one.YestodayWinNum);
-        mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", one.BeforeYestodayWinNum);
-        mScore.text = Wording.FullAmount(one.Score);
+        API.UITools.SetPortrait(mImage, player.PhotoID);
+        mPlayerName.text = player.Name;
+        mAlliance.text = player.GuildName;
+        mYesterday.text = API.Text.GetUIString("UI_BattleArena_08", player.YestodayWinNum);
+        mBeforeYesterday.text = API.Text.GetUIString("UI_BattleArena_09", player.BeforeYestodayWinNum);
+        mScore.text = Wording.FullAmount(player.Score);
     }
 }

@@ -6,10 +6,10 @@ public sealed partial class BattleArenaDataService
     /// <summary>The source type of a report that somebody has shared in a chat.</summary>
     public const int ARENA_REPORT_TYPE_CHAT = 2;
 
-    const int Personal = 0;
+    const int PersonalReports = 0;
     const int MaxReports = 50;
-    const int ArenaPage = 19;
-    const int SkipLevel = 50;
+
+    const int MinLevelToSkip = 50;
     const string SkipMovieOn = "SkipMovieOn";
 
     /// <summary>
@@ -18,7 +18,7 @@ public sealed partial class BattleArenaDataService
     bool BInFight;
 
     /// <summary>Whether the player can skip the replay of a fight. Beginners have to watch it.</summary>
-    public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= SkipLevel;
+    public static bool CanSkip => API.Role.ArenaGrade > 1 || API.Role.Level >= MinLevelToSkip;
 
     public static bool IsSkipOn
     {
@@ -43,43 +43,45 @@ public sealed partial class BattleArenaDataService
     static void OnReports(ArenaReportList list) =>
         API.Event.Send(
             EventDefine.ArenaReportListBack,
-            VarStores.Of(list.Reports.ConvertAll(report => UnitOf(report, list.Source, "")))
+            VarStores.Of(list.Reports.ConvertAll(report => ReadReport(report, list.Source, "")))
         );
 
     static void OnReportDetail(ArenaReportDetail detail) =>
         API.Event.Send(
             EventDefine.ArenaBattleReportItemDetailDataBack,
-            VarStores.Of(BattleReportDetail.Of(detail.Recording, UnitOf(detail.Report, detail.Source, detail.Owner)))
+            VarStores.Of(
+                BattleReportDetail.Of(detail.Recording, ReadReport(detail.Report, detail.Source, detail.Owner))
+            )
         );
 
     void OnFought(ArenaFightReport fought)
     {
-        var report = UnitOf(fought.Report, Personal, "");
-        Show(BattleReportDetail.Of(fought.Recording, report), report);
+        var report = ReadReport(fought.Report, PersonalReports, "");
+        ShowFight(BattleReportDetail.Of(fought.Recording, report), report);
     }
 
-    static BattleReportUnit UnitOf(ArenaReport one, int source, string player)
+    static BattleReportUnit ReadReport(ArenaReport arenaReport, int source, string player)
     {
         var report = new BattleReportUnit
         {
             mBrrSourceType = source,
             playerID = player,
-            mBrrColDate = one.Time,
-            mstrBrrColUid = one.FightId,
-            mBrrColSubType = (ShowAttack)one.Kind,
-            mBrrColResult = one.Result,
-            mBrrColIsRead = one.IsRead ? 1 : 0,
-            mBrrColIsCollect = one.IsKept ? 1 : 0,
-            mBattleArenaScore = one.Points,
+            mBrrColDate = arenaReport.Time,
+            mstrBrrColUid = arenaReport.FightId,
+            mBrrColSubType = (ShowAttack)arenaReport.Kind,
+            mBrrColResult = arenaReport.Result,
+            mBrrColIsRead = arenaReport.IsRead ? 1 : 0,
+            mBrrColIsCollect = arenaReport.IsKept ? 1 : 0,
+            mBattleArenaScore = arenaReport.Points,
             mOccupyState = AttackResult.BATTLE_REPORT_IGNORE_OCCUPY,
         };
-        report.SetItemInfo(one.Text, translatePlayerName: false);
+        report.SetItemInfo(arenaReport.Text, translatePlayerName: false);
         return report;
     }
 
     // ---------- replays
 
-    void Show(BattleReportDetail detail, BattleReportUnit report)
+    void ShowFight(BattleReportDetail detail, BattleReportUnit report)
     {
         var won = report.mBrrColResult == FightResultType.Win ? new ArenaBattleCustomData() : null;
         if (!IsSkipOn || !CanSkip)
@@ -96,11 +98,11 @@ public sealed partial class BattleArenaDataService
     /// <summary>
     /// Plays the replay of a fight. Afterwards the player returns to the arena, unless they came from a chat.
     /// </summary>
-    public void PlayReport(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? then = null)
+    public void PlayReport(BattleReportDetail detail, BattleReportUnit report, CrossSceneCustomData? onEnd = null)
     {
         if (API.Scene.CurSceneType != SceneType.FightScene)
             BInFight = report.mBrrSourceType != ARENA_REPORT_TYPE_CHAT;
-        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, then);
+        FightSceneService.Show(detail, report, FightTurnSceneData.ReportFrom.ArenaBattle, onEnd);
     }
 
     void MainCitySceneServiceLoadComplete()
@@ -108,7 +110,7 @@ public sealed partial class BattleArenaDataService
         if (!BInFight || API.Scene.CurSceneType is not (SceneType.MainCityScene or SceneType.MainScene))
             return;
         BInFight = false;
-        API.UIService.Open<OperationActivityService>(VarStores.Of(ArenaPage));
+        API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BattleArena));
         OpenNextFight();
     }
 

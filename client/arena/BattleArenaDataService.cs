@@ -3,24 +3,24 @@ using static Ordovan.GameLogic.Service.EnemyBaseInfo;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>The step that the player can take in the arena at the moment.</summary>
-public enum ArenaOffer
+public enum ArenaStep
 {
     None,
     SignUp,
     Fight,
 
     /// <summary>The player has signed up, but the arena isn't open yet.</summary>
-    Waits,
+    WaitForOpening,
 
     /// <summary>The arena is closed while the server works out the results.</summary>
-    Settles,
+    WaitForResults,
 }
 
 /// <summary>The arena's opening hours, the requests to the server and its answers.</summary>
 public sealed partial class BattleArenaDataService : BaseService
 {
     const string UpdateTimer = "BattleArenaDataService";
-    const int Success = 0;
+    const int NoError = 0;
 
     readonly Dictionary<int, ArenaRankData> mRankData = [];
     BattleTimeState mBattleTimeState;
@@ -49,8 +49,9 @@ public sealed partial class BattleArenaDataService : BaseService
         tommorwStateLeftTime = 0;
         if (Hours is not { } hours)
             return BattleTimeState.None;
-        var state = hours.At(GameTime.PassedTodaySeconds, out var left);
-        (stateLeftTime, tommorwStateLeftTime) = (left, hours.SecondsToOpening(GameTime.PassedTodaySeconds));
+        var state = hours.At(GameTime.PassedTodaySeconds, out var remainingSeconds);
+        stateLeftTime = remainingSeconds;
+        tommorwStateLeftTime = hours.SecondsToOpening(GameTime.PassedTodaySeconds);
         return state;
     }
 
@@ -63,7 +64,7 @@ public sealed partial class BattleArenaDataService : BaseService
         API.Event.Send(EventDefine.ArenaBattleTimeState);
     }
 
-    public static ArenaOffer Offer
+    public static ArenaStep CurrentStep
     {
         get
         {
@@ -71,26 +72,26 @@ public sealed partial class BattleArenaDataService : BaseService
             var tomorrow = (BattleState)API.Role.ArenaTomorrowState;
             return GetCurrArenaBattleTimeState(out _, out _) switch
             {
-                BattleTimeState.None => ArenaOffer.None,
-                BattleTimeState.State3 => ArenaOffer.Settles,
-                BattleTimeState.State2 => today == BattleState.State2 ? ArenaOffer.Fight : ArenaOffer.SignUp,
+                BattleTimeState.None => ArenaStep.None,
+                BattleTimeState.State3 => ArenaStep.WaitForResults,
+                BattleTimeState.State2 => today == BattleState.State2 ? ArenaStep.Fight : ArenaStep.SignUp,
                 _ => today == BattleState.State2 || tomorrow == BattleState.State2
-                    ? ArenaOffer.Waits
-                    : ArenaOffer.SignUp,
+                    ? ArenaStep.WaitForOpening
+                    : ArenaStep.SignUp,
             };
         }
     }
 
-    public static bool CanArenaBattle() => Offer == ArenaOffer.Fight;
+    public static bool CanArenaBattle() => CurrentStep == ArenaStep.Fight;
 
     /// <summary>
     /// Whether the player can still sign up for today's fights, or can fight now but hasn't done so today.
     /// </summary>
     public bool HasOpenFight =>
-        Offer switch
+        CurrentStep switch
         {
-            ArenaOffer.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
-            ArenaOffer.Fight => API.Role.ArenaTodayChallengeCount == 0,
+            ArenaStep.SignUp => mBattleTimeState is BattleTimeState.State1 or BattleTimeState.State2,
+            ArenaStep.Fight => API.Role.ArenaTodayChallengeCount == 0,
             _ => false,
         };
 
@@ -135,7 +136,7 @@ public sealed partial class BattleArenaDataService : BaseService
     {
         Receive(SC_ARENA_USER.SC_ARENA_USER_REGISTER, static args =>
         {
-            if (args.GetInt() == Success)
+            if (args.GetInt() == NoError)
                 API.Event.Send(EventDefine.ArenaBattleSignUpResultBack);
         });
         Receive(SC_ARENA_USER.SC_ARENA_USER_JOIN, static args =>
@@ -143,12 +144,12 @@ public sealed partial class BattleArenaDataService : BaseService
             var isClosed = args.GetInt(args.Position) != 0;
             API.Event.Send(
                 EventDefine.BattleArenaArmyInfoBack,
-                VarStores.Of(isClosed ? InfoOf(args.Read<ArenaClosed>()) : InfoOf(args.Read<ArenaLists>()))
+                VarStores.Of(isClosed ? ReadArmyInfo(args.Read<ArenaClosed>()) : ReadArmyInfo(args.Read<ArenaLists>()))
             );
         });
         Receive<ArenaResult>(SC_ARENA_USER.SC_ARENA_USER_ARMY_INFO, static result =>
         {
-            if (result.Error == Success)
+            if (result.Error == NoError)
                 API.Event.Send(
                     EventDefine.BattleArenaStartResult,
                     VarStores.Of(new BattleResult((EnemyType)result.Kind, result.Soldiers, result.Points))
@@ -159,7 +160,7 @@ public sealed partial class BattleArenaDataService : BaseService
         );
         Receive(SC_ARENA_USER.SC_ARENA_GET_REWARD, args =>
         {
-            if (args.GetInt() == Success)
+            if (args.GetInt() == NoError)
                 OnReward();
         });
         Receive<ArenaReportList>(SC_SUB_MSG_ARENA_REPORT.SC_SUB_MSG_ARENA_REPORT_LIST, OnReports);
@@ -169,10 +170,10 @@ public sealed partial class BattleArenaDataService : BaseService
 
     void OnReward()
     {
-        if (GetArenaRankData() is not { Breceived: true } own)
+        if (GetArenaRankData() is not { Breceived: true } ranking)
             return;
-        API.CommonUI.ShowAwardPanel([own.RewardID.ToString()]);
-        own.RewardID = 0;
+        API.CommonUI.ShowAwardPanel([ranking.RewardID.ToString()]);
+        ranking.RewardID = 0;
         API.Event.Send(EventDefine.ArenaBattleGetRewardBack);
     }
 
@@ -203,7 +204,7 @@ public sealed partial class BattleArenaDataService : BaseService
         return data;
     }
 
-    static BattleArenaArmyInfo InfoOf(ArenaClosed closed) =>
+    static BattleArenaArmyInfo ReadArmyInfo(ArenaClosed closed) =>
         new()
         {
             MinutesUntilOpen = closed.MinutesToOpening,
@@ -213,16 +214,16 @@ public sealed partial class BattleArenaDataService : BaseService
             MinScore = closed.PointsNeeded,
         };
 
-    static BattleArenaArmyInfo InfoOf(ArenaLists lists)
+    static BattleArenaArmyInfo ReadArmyInfo(ArenaLists lists)
     {
         var grade = ArenaGrade.Of(lists.Grade);
         return new()
         {
-            EnemyArmyList = lists.Opponents.ConvertAll(EnemyOf),
+            EnemyArmyList = lists.Opponents.ConvertAll(ReadOpponent),
             SelfArmyList =
             [
                 .. lists
-                    .Armies.Select(army => OwnOf(army, grade))
+                    .Armies.Select(army => ReadOwnArmy(army, grade))
                     .OrderByDescending(static army => army.CanUse)
                     .ThenByDescending(static army => army.Integral),
             ],
@@ -238,21 +239,29 @@ public sealed partial class BattleArenaDataService : BaseService
         };
     }
 
-    static EnemyBaseInfo EnemyOf(ArenaOpponent one) =>
-        (EnemyType)one.Kind is var type and (EnemyType.NPC or EnemyType.PLAYER)
-            ? new EnemyArmyInfo(
-                one.Id,
-                type,
-                one.Name,
-                Rank: one.RankOrSoldiers,
-                Score: one.PointsOrPrice,
-                Leader(one.Card, one.Level, one.Color, one.Stars)
-            )
-            : new EnemySoldierInfo(one.Id, one.Card, SoldierNum: one.RankOrSoldiers, NeedCredits: one.PointsOrPrice);
-
-    static SelfArmyInfo OwnOf(ArenaArmy army, ArenaGrade? grade)
+    static EnemyBaseInfo ReadOpponent(ArenaOpponent entry)
     {
-        var soldiers = army.Soldiers.FindAll(static atPlace => atPlace >= 0);
+        var type = (EnemyType)entry.Kind;
+        if (type is not (EnemyType.NPC or EnemyType.PLAYER))
+            return new EnemySoldierInfo(
+                entry.Id,
+                entry.Card,
+                SoldierNum: entry.RankOrSoldiers,
+                NeedCredits: entry.PointsOrPrice
+            );
+        return new EnemyArmyInfo(
+            entry.Id,
+            type,
+            entry.Name,
+            Rank: entry.RankOrSoldiers,
+            Score: entry.PointsOrPrice,
+            CreateLeader(entry.Card, entry.Level, entry.Color, entry.Stars)
+        );
+    }
+
+    static SelfArmyInfo ReadOwnArmy(ArenaArmy army, ArenaGrade? grade)
+    {
+        var soldiers = army.Soldiers.FindAll(static count => count >= 0);
         return new(
             army.Id,
             army.HasSoldiers,
@@ -260,14 +269,14 @@ public sealed partial class BattleArenaDataService : BaseService
             TotalSoldiersNum: soldiers.Sum(),
             MaxSoldiersNum: soldiers.Count * (grade?.HeroTroops ?? 0),
             Integral: army.Points,
-            Leader(army.Hero, army.Level, army.Color, army.Stars)
+            CreateLeader(army.Hero, army.Level, army.Color, army.Stars)
         );
     }
 
     /// <summary>
     /// Returns the leading hero with the level, colour and stage from the server, or null when there is none.
     /// </summary>
-    static General? Leader(string card, int level, int color, int stage)
+    static General? CreateLeader(string card, int level, int color, int stage)
     {
         if (card.Length == 0 || API.DataService.Running<GeneralInfoService>()?.GetCard(card) is not { } hero)
             return null;

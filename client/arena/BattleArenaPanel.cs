@@ -7,13 +7,13 @@ public sealed class BattleArenaPanel : IPanel
     /// <summary>Raised when the list needs further rows, with the first missing rank and the number of rows.</summary>
     public const int RequestNewPageDataEvent = 10009;
 
-    const string Left = "BottomInfo/BottomLeftFrame";
-    const string Right = "BottomInfo/BottomRightFrame";
+    const string LeftFrame = "BottomInfo/BottomLeftFrame";
+    const string RightFrame = "BottomInfo/BottomRightFrame";
 
-    [Child(Left)]
+    [Child(LeftFrame)]
     SceneObject mStanding = null!;
 
-    [Child(Right)]
+    [Child(RightFrame)]
     SceneObject mGate = null!;
 
     [Child("UIFrame/btnClose")]
@@ -22,37 +22,37 @@ public sealed class BattleArenaPanel : IPanel
     [Child("UIFrame/btnCreditShop")]
     CButton mCreditShopBtn = null!;
 
-    [Child(Left + "/btnMyRank")]
+    [Child(LeftFrame + "/btnMyRank")]
     CButton mMyRankBtn = null!;
 
-    [Child(Left + "/btnDesc")]
+    [Child(LeftFrame + "/btnDesc")]
     CButton mDescBtn = null!;
 
-    [Child(Left + "/btnRecommend")]
+    [Child(LeftFrame + "/btnRecommend")]
     CButton mRecommendBtn = null!;
 
-    [Child(Left + "/Scroll")]
+    [Child(LeftFrame + "/Scroll")]
     LoopVerticalScrollRect mArenaPlayerDataScrollRect = null!;
 
-    [Child(Left + "/None")]
+    [Child(LeftFrame + "/None")]
     SceneObject mNone = null!;
 
-    [Child(Right + "/MaxReward")]
+    [Child(RightFrame + "/MaxReward")]
     CanvasRect mMaxReward = null!;
 
-    [Child(Right + "/MaxReward/AwardScroll")]
+    [Child(RightFrame + "/MaxReward/AwardScroll")]
     LoopHorizontalScrollRect mMaxRewardScrollRect = null!;
 
-    [Child(Right + "/NextReward")]
+    [Child(RightFrame + "/NextReward")]
     CanvasRect mNextReward = null!;
 
-    [Child(Right + "/NextReward/AwardScroll")]
+    [Child(RightFrame + "/NextReward/AwardScroll")]
     LoopHorizontalScrollRect mNextRewardScrollRect = null!;
 
-    [Child(Right + "/CurReward")]
+    [Child(RightFrame + "/CurReward")]
     SceneObject mCurReward = null!;
 
-    [Child(Right + "/CurReward/AwardScroll")]
+    [Child(RightFrame + "/CurReward/AwardScroll")]
     LoopHorizontalScrollRect mCurRewardScrollRect = null!;
 
     /// <summary>
@@ -72,10 +72,10 @@ public sealed class BattleArenaPanel : IPanel
         foreach (var list in RewardLists)
             list.SetCellClass<ActivityAwardLoopScrollItem>();
         mCloseBtn.Clicked.Add(Close);
-        mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
-        mRecommendBtn.Clicked.Add(ArenaTalks.ShowRules);
-        mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
-        mMyRankBtn.Clicked.Add(ranks.ShowOwn);
+        mCreditShopBtn.Clicked.Add(ArenaWindows.OpenShop);
+        mRecommendBtn.Clicked.Add(ArenaWindows.ShowRules);
+        mDescBtn.Clicked.Add(ArenaWindows.OpenGrades);
+        mMyRankBtn.Clicked.Add(ranks.ScrollToOwnRow);
         maxRewardPosition = mMaxReward.AnchoredPosition;
         FreshGate(null);
     }
@@ -84,27 +84,27 @@ public sealed class BattleArenaPanel : IPanel
 
     public void ClearRanks() => ranks.Clear();
 
-    public void FreshUIData(ArenaRankData own)
+    public void FreshUIData(ArenaRankData ranking)
     {
-        standing.Show(own.ArenaGrade, own.ArenaScore);
-        ranks.Fill(own.PlayerData);
-        mMyRankBtn.Interactable = ranks.HasOwn;
-        ArenaPrizes.Show(mMaxRewardScrollRect, [ArenaGrade.Of(own.ArenaGrade)?.MaxRewardID() ?? ""]);
-        var next = ArenaGrade.Of(own.ArenaGrade + 1);
+        standing.Show(ranking.ArenaGrade, ranking.ArenaScore);
+        ranks.Fill(ranking.PlayerData);
+        mMyRankBtn.Interactable = ranks.HasOwnRow;
+        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, [ArenaGrade.Of(ranking.ArenaGrade)?.MaxRewardID() ?? ""]);
+        var nextGrade = ArenaGrade.Of(ranking.ArenaGrade + 1);
         // Players of the highest grade have no next prize, so their own prize moves up into its place.
-        mNextReward.Owner.SetActive(next is not null);
-        mMaxReward.AnchoredPosition = next is null ? mNextReward.AnchoredPosition : maxRewardPosition;
-        ArenaPrizes.Show(mNextRewardScrollRect, [next?.MaxRewardID() ?? ""]);
-        FreshGate(own);
+        mNextReward.Owner.SetActive(nextGrade is not null);
+        mMaxReward.AnchoredPosition = nextGrade is null ? mNextReward.AnchoredPosition : maxRewardPosition;
+        ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextGrade?.MaxRewardID() ?? ""]);
+        FreshGate(ranking);
     }
 
-    public void FreshGate(ArenaRankData? own)
+    public void FreshGate(ArenaRankData? ranking)
     {
-        var hasPrize = own?.Breceived == true;
-        gate.Show(own);
-        mCurReward.SetActive(hasPrize && BattleArenaDataService.Offer != ArenaOffer.Settles);
+        var hasPrize = ranking?.Breceived == true;
+        gate.Show(ranking);
+        mCurReward.SetActive(hasPrize && BattleArenaDataService.CurrentStep != ArenaStep.WaitForResults);
         if (hasPrize)
-            ArenaPrizes.Show(mCurRewardScrollRect, [own!.RewardID.ToString()]);
+            ArenaRewardLists.ShowRewards(mCurRewardScrollRect, [ranking!.RewardID.ToString()]);
     }
 
     public override void OnDestroy()
@@ -112,23 +112,4 @@ public sealed class BattleArenaPanel : IPanel
         ranks.Destroy();
         base.OnDestroy();
     }
-}
-
-/// <summary>The shop's dialogue, the rules and the list of grades, which the arena's buttons open.</summary>
-static class ArenaTalks
-{
-    const int ShopDialogue = 20001;
-
-    public static void OpenShop() =>
-        API.UIService.Open<CDialogPanelService>(
-            VarStores.Of(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null))
-        );
-
-    public static void ShowRules() =>
-        API.UIService.Open<CommonTpsPanelService>(
-            new MessageRequest(API.Text.GetUIString("BattleArenaPanel017"), Title: "BattleArenaPanel016")
-        );
-
-    public static void OpenGrades() =>
-        API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
 }

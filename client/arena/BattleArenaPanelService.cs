@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
 {
     const int FirstRankOffset = -10;
-    const int Rows = 40;
+    const int RowsToLoad = 40;
 
     static BattleArenaDataService? Arena => API.DataService.Running<BattleArenaDataService>();
 
@@ -35,17 +35,17 @@ public sealed class BattleArenaPanelService : WindowService<BattleArenaPanel>
         if (Shown is not { } panel)
             return;
         panel.ClearRanks();
-        Arena?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, FirstRankOffset, Rows, restart: true);
+        Arena?.RequestBattleArenaPanelData(AskArenaRanking.OwnGrade, FirstRankOffset, RowsToLoad, restart: true);
     }
 
     protected override void OnPanel(BattleArenaPanel panel) =>
         panel.On<int, int>(BattleArenaPanel.RequestNewPageDataEvent, (rank, count) =>
         {
             // The server counts the offset from the player's own rank, or from the top when the player has none.
-            if (Arena?.GetArenaRankData() is { } own)
+            if (Arena?.GetArenaRankData() is { } ranking)
                 Arena.RequestBattleArenaPanelData(
                     AskArenaRanking.OwnGrade,
-                    rank - Math.Max(1, own.Rank),
+                    rank - Math.Max(1, ranking.Rank),
                     count,
                     restart: false
                 );

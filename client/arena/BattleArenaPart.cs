@@ -55,9 +55,9 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
         mMaxRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mNextRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mMyRankBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaPanelService>());
-        mDescBtn.Clicked.Add(ArenaTalks.OpenGrades);
-        mCreditShopBtn.Clicked.Add(ArenaTalks.OpenShop);
-        mRecommendBtn.Clicked.Add(ArenaTalks.ShowRules);
+        mDescBtn.Clicked.Add(ArenaWindows.OpenGrades);
+        mCreditShopBtn.Clicked.Add(ArenaWindows.OpenShop);
+        mRecommendBtn.Clicked.Add(ArenaWindows.ShowRules);
         mBtnReport.Clicked.Add(static () => API.UIService.Open<ArenaBattleReportPanelService>());
         Subscriptions.Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
@@ -97,23 +97,22 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
 
     void ShowStanding()
     {
-        if (!Active || Arena?.GetArenaRankData() is not { } own)
+        if (!Active || Arena?.GetArenaRankData() is not { } ranking)
             return;
         mFrameRectTrans.SetActive(true);
-        standing.Show(own.ArenaGrade, own.ArenaScore);
-        gate.Show(own);
-        var grade = ArenaGrade.Of(own.ArenaGrade);
-        ArenaPrizes.Show(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
-        var next = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out var where) is { } reward
-            ? (reward, where)
-            : default;
-        mNextReward.SetActive(next.reward is not null);
-        if (next.reward is null)
+        standing.Show(ranking.ArenaGrade, ranking.ArenaScore);
+        gate.Show(ranking);
+        var grade = ArenaGrade.Of(ranking.ArenaGrade);
+        ArenaRewardLists.ShowRewards(mMaxRewardScrollRect, grade?.AllRewardID() ?? []);
+        var gradeOfNextReward = ranking.ArenaGrade;
+        var nextReward = grade?.GetNextReward(API.Role.ArenaTodayVictoryCount, out gradeOfNextReward);
+        mNextReward.SetActive(nextReward is not null);
+        if (nextReward is null)
             return;
         mNextRewardTipTxt.text =
-            next.where > own.ArenaGrade
+            gradeOfNextReward > ranking.ArenaGrade
                 ? API.Text.GetUIString("UI_BattleArena_52")
-                : API.Text.GetUIString("UI_BattleArena_51", next.reward.WinCount);
-        ArenaPrizes.Show(mNextRewardScrollRect, [next.reward.RewardID]);
+                : API.Text.GetUIString("UI_BattleArena_51", nextReward.WinCount);
+        ArenaRewardLists.ShowRewards(mNextRewardScrollRect, [nextReward.RewardID]);
     }
 }

@@ -1,12 +1,12 @@
 namespace Ordovan.GameLogic.UI;
 
 /// <summary>An army that the player may sign up.</summary>
-public sealed class ArenaArmyItemCellData(ArmyItemCellData shown)
+public sealed class ArenaArmyItemCellData(ArmyItemCellData details)
 {
-    public ArmyItemCellData Shown { get; } = shown;
-    public string UID => Shown.army!.strUID;
+    public ArmyItemCellData Details { get; } = details;
+    public string UID => Details.army!.strUID;
     public bool BChoosed { get; set; }
-    public bool IsFull => Shown.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
+    public bool IsFull => Details.mGeneral is { } leader && leader.nCurSoldiers >= leader.nMaxSoldiers;
 }
 
 /// <summary>The window where the player chooses the armies for the arena.</summary>
@@ -43,7 +43,7 @@ public sealed class BattleArenaSignUpPanel : IPanel
     [Child("None")]
     SceneObject mNone = null!;
 
-    List<ArenaArmyItemCellData> shown = [];
+    List<ArenaArmyItemCellData> shownArmies = [];
 
     public SceneObject SureButton => mSure.Owner;
 
@@ -58,14 +58,14 @@ public sealed class BattleArenaSignUpPanel : IPanel
         {
             army.BChoosed = !army.BChoosed;
             mArmies.RefreshCells();
-            ShowSure();
+            RefreshSureButton();
         });
     }
 
     public void ShowStanding(int grade, int rank, int score)
     {
-        mStage.ChangeSprite(ArenaGrade.Sign(grade));
-        mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.Sign(grade)));
+        mStage.ChangeSprite(ArenaGrade.GetEmblem(grade));
+        mStageText.text = API.Text.GetUIString("UI_BattleArena_35", API.Text.GetUIString(ArenaGrade.GetEmblem(grade)));
         mRank.text =
             rank > 0 ? API.Text.GetUIString("UI_BattleArena_36", rank) : API.Text.GetUIString("BattleArenaPanel003");
         mScore.text = API.Text.GetUIString("UI_BattleArena_37", score);
@@ -75,16 +75,16 @@ public sealed class BattleArenaSignUpPanel : IPanel
     /// Greys out the button unless at least one army is chosen and all chosen armies have their full number of
     /// soldiers.
     /// </summary>
-    void ShowSure()
+    void RefreshSureButton()
     {
-        var chosen = shown.FindAll(static army => army.BChoosed);
+        var chosen = shownArmies.FindAll(static army => army.BChoosed);
         mSure.LooksDisabled = chosen.Count == 0 || chosen.Exists(static army => !army.IsFull);
     }
 
     public void RefreshArmyData(List<ArenaArmyItemCellData> armies)
     {
-        shown = armies;
-        ShowSure();
+        shownArmies = armies;
+        RefreshSureButton();
         mNone.SetActive(armies.Count == 0);
         mArmies.SetObjectsToFill(armies);
         mArmies.RefreshCells();
@@ -138,14 +138,14 @@ public sealed class ArenaSignArmyItemCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArenaArmyItemCellData { Shown: { mGeneral: { } leader } shown } army)
+        if (value is not ArenaArmyItemCellData { Details: { mGeneral: { } leader } details } army)
             return;
         hero ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
         hero?.Init(Choose);
         hero?.SetData(leader, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(leader.strID);
-        mCityName.text = shown.mCityName;
-        ArmyItemCell.ShowHome(shown, mImgCityIconBg, mImgCityIcon);
+        mCityName.text = details.mCityName;
+        ArmyItemCell.ShowHome(details, mImgCityIconBg, mImgCityIcon);
         PhyPowerItem.Fill(mSliderTroops, mNum, leader.nCurSoldiers, leader.nMaxSoldiers);
         mSelectedState.SetActive(army.BChoosed);
     }

@@ -3,17 +3,17 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for choosing armies and signing them up for the arena.</summary>
 public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSignUpPanel>
 {
-    readonly OnNextEnterFrameDelegate change;
+    readonly OnNextEnterFrameDelegate refreshArmies;
 
     /// <summary>
     /// Whether the player has selected each army, by the army's ID. Armies that are missing for a moment after a
     /// reconnect keep their entry.
     /// </summary>
-    readonly Dictionary<string, bool> choices = [];
+    readonly Dictionary<string, bool> isSelectedByArmy = [];
 
     List<ArenaArmyItemCellData> mArmyInfo = [];
 
-    public BattleArenaSignUpPanelService() => change = _ => OnChangeArmy();
+    public BattleArenaSignUpPanelService() => refreshArmies = _ => OnChangeArmy();
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -25,14 +25,14 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
         });
         // The player may refill an army in another window before signing it up.
         foreach (
-            var what in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.ArmyInfoDataView_Change,
                 EventDefine.GeneralInfoDataView_Change,
             }
         )
-            Listen(what, _ => API.NextFrame.Next(change));
-        AtEnd(() => API.NextFrame?.Remove(change));
+            Listen(eventId, _ => API.NextFrame.Next(refreshArmies));
+        AtEnd(() => API.NextFrame?.Remove(refreshArmies));
         AtEnd(mArmyInfo.Clear);
         Request(static () =>
             API
@@ -48,8 +48,8 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     {
         // The standing is unknown if the player hasn't opened the arena yet. In that case show defaults until the
         // server answers.
-        var own = API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData();
-        panel.ShowStanding(own?.ArenaGrade ?? API.Role.ArenaGrade, own?.Rank ?? 0, own?.ArenaScore ?? 0);
+        var ranking = API.DataService.Running<BattleArenaDataService>()?.GetArenaRankData();
+        panel.ShowStanding(ranking?.ArenaGrade ?? API.Role.ArenaGrade, ranking?.Rank ?? 0, ranking?.ArenaScore ?? 0);
         OnChangeArmy();
     }
 
@@ -57,12 +57,12 @@ public sealed class BattleArenaSignUpPanelService : WindowService<BattleArenaSig
     public void OnChangeArmy()
     {
         foreach (var army in mArmyInfo)
-            choices[army.UID] = army.BChoosed;
+            isSelectedByArmy[army.UID] = army.BChoosed;
         mArmyInfo = [.. ArmyPanelService.GetAllArmyGenerals().Select(static army => new ArenaArmyItemCellData(army))];
         // A single army is selected from the start, because there is nothing to choose.
-        var only = choices.Count == 0 && mArmyInfo.Count == 1;
+        var isOnlyArmy = isSelectedByArmy.Count == 0 && mArmyInfo.Count == 1;
         foreach (var army in mArmyInfo)
-            army.BChoosed = choices.GetValueOrDefault(army.UID, only);
+            army.BChoosed = isSelectedByArmy.GetValueOrDefault(army.UID, isOnlyArmy);
         Shown?.RefreshArmyData(mArmyInfo);
     }
 

@@ -10,36 +10,36 @@ public sealed class BattleArenaStagePanel : IPanel
     /// <summary>Raised when the list needs further rows, with the first missing rank and the number of rows.</summary>
     public const int RequestNewPageDataEvent = 10004;
 
-    const string Left = "BottomInfo/BottomLeftFrame/";
-    const string Right = "BottomInfo/BottomRightFrame/";
+    const string LeftFrame = "BottomInfo/BottomLeftFrame/";
+    const string RightFrame = "BottomInfo/BottomRightFrame/";
 
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
 
-    [Child(Left + "SelectedStage/imgStage")]
+    [Child(LeftFrame + "SelectedStage/imgStage")]
     CImage mStage = null!;
 
-    [Child(Left + "SelectedStage/imgStageName/Text")]
+    [Child(LeftFrame + "SelectedStage/imgStageName/Text")]
     CText mStageName = null!;
 
-    [Child(Left + "txtReward/AwardScroll")]
+    [Child(LeftFrame + "txtReward/AwardScroll")]
     LoopHorizontalScrollRect mRewards = null!;
 
-    [Child(Left + "Scroll")]
+    [Child(LeftFrame + "Scroll")]
     LoopVerticalScrollRect mRanks = null!;
 
-    [Child(Left + "None")]
+    [Child(LeftFrame + "None")]
     SceneObject mNone = null!;
 
-    [Child(Right + "Scroll")]
+    [Child(RightFrame + "Scroll")]
     LoopVerticalScrollRect mGrades = null!;
 
-    [Child(Right + "btnMyStage")]
+    [Child(RightFrame + "btnMyStage")]
     CButton mMyStage = null!;
 
     ArenaRankList ranks = null!;
 
-    public ArenaGrade? Chosen { get; private set; }
+    public ArenaGrade? ChosenGrade { get; private set; }
 
     public override void OnStart()
     {
@@ -49,7 +49,7 @@ public sealed class BattleArenaStagePanel : IPanel
         mGrades.SetCellClass<BattleArenaGradeScrollItem>();
         mGrades.On<ArenaGrade>(BattleArenaGradeScrollItem.BattleArenaGradeScrollItemOnClick, ChooseSelectedArenaGrade);
         ranks = new(mRanks, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
-        mMyStage.Clicked.Add(ranks.ShowOwn);
+        mMyStage.Clicked.Add(ranks.ScrollToOwnRow);
         mMyStage.Interactable = false;
     }
 
@@ -61,25 +61,25 @@ public sealed class BattleArenaStagePanel : IPanel
             ChooseSelectedArenaGrade(own);
     }
 
-    public void Forget() => ranks.Clear();
+    public void ClearRanks() => ranks.Clear();
 
     void ChooseSelectedArenaGrade(ArenaGrade grade)
     {
-        if (Chosen?.AGrade == grade.AGrade)
+        if (ChosenGrade?.AGrade == grade.AGrade)
             return;
-        Chosen = grade;
+        ChosenGrade = grade;
         mGrades.SelectedIndex = grade.Index;
         mGrades.RefreshCells();
-        mStage.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
-        mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
-        ArenaPrizes.Show(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
+        mStage.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
+        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
+        ArenaRewardLists.ShowRewards(mRewards, [grade.MaxRewardID(), .. grade.AllRewardID()]);
         Raise(ChooseSelectedArenaGradeEvent);
     }
 
     public void FreshArenaRankUIData(List<ArenaPlayerData> players)
     {
         ranks.Fill(players);
-        mMyStage.Interactable = ranks.HasOwn;
+        mMyStage.Interactable = ranks.HasOwnRow;
     }
 
     public override void OnDestroy()
@@ -127,8 +127,8 @@ public sealed class BattleArenaGradeScrollItem : ScrollCellBase
             return;
         var era = ArenaGrade.GetUnlockEra(grade.AGrade);
         mSelectedImg.SetActive(Selected);
-        mStageIconImg.ChangeSprite(ArenaGrade.Sign(grade.AGrade));
-        mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.Sign(grade.AGrade));
+        mStageIconImg.ChangeSprite(ArenaGrade.GetEmblem(grade.AGrade));
+        mStageNameTxt.text = API.Text.GetUIString(ArenaGrade.GetEmblem(grade.AGrade));
         mScoreNeedTxt.text =
             era is not null ? API.Text.GetUIString("UI_BattleArenaEraLimit2", era)
             : grade.NextGradeScore < 1 ? API.Text.GetUIString("BattleArenaPanel015", grade.BaseScore)

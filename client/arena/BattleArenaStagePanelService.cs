@@ -18,7 +18,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
         // Ignore an answer for a grade that is no longer selected.
         Listen<ArenaRankData>(EventDefine.ArenaRankDataBack, ranking =>
         {
-            if (Shown is { Chosen.AGrade: var chosen } panel && ranking.Mode == chosen)
+            if (Shown is { ChosenGrade.AGrade: var chosen } panel && ranking.Mode == chosen)
                 panel.FreshArenaRankUIData(ranking.PlayerData);
         });
         Request(RequestRanking);
@@ -26,9 +26,9 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
 
     void RequestRanking()
     {
-        if (Shown is not { Chosen: { } grade } panel)
+        if (Shown is not { ChosenGrade: { } grade } panel)
             return;
-        panel.Forget();
+        panel.ClearRanks();
         Arena?.RequestBattleArenaPanelData(grade.AGrade, 0, QUERY_AMOUNT, restart: true);
     }
 
@@ -36,7 +36,7 @@ public sealed class BattleArenaStagePanelService : WindowService<BattleArenaStag
     {
         panel.On(BattleArenaStagePanel.ChooseSelectedArenaGradeEvent, RequestRanking);
         panel.On<int, int>(BattleArenaStagePanel.RequestNewPageDataEvent, (rank, count) =>
-            Arena?.RequestBattleArenaPanelData(panel.Chosen!.AGrade, rank - 1, count, restart: false)
+            Arena?.RequestBattleArenaPanelData(panel.ChosenGrade!.AGrade, rank - 1, count, restart: false)
         );
     }
 

@@ -18,8 +18,8 @@ public sealed class BattleArenaStartPanel : IPanel
     /// <summary>Raised when the player opens the reports of arena fights.</summary>
     public const int OnReportBtnClickEvent = 10004;
 
-    const string Chosen = "AemySelect/";
-    const string Tip = Chosen + "imgBattle/";
+    const string SelectionArea = "AemySelect/";
+    const string FightInfo = SelectionArea + "imgBattle/";
 
     [Child("Frame/Close")]
     CButton mClose = null!;
@@ -27,28 +27,28 @@ public sealed class BattleArenaStartPanel : IPanel
     [Child("AemySelect")]
     SceneObject mAemySelect = null!;
 
-    [Child(Chosen + "EnemyScroll")]
+    [Child(SelectionArea + "EnemyScroll")]
     LoopHorizontalScrollRect mEnemies = null!;
 
-    [Child(Chosen + "SelfScroll")]
-    LoopHorizontalScrollRect mOwn = null!;
+    [Child(SelectionArea + "SelfScroll")]
+    LoopHorizontalScrollRect mOwnArmies = null!;
 
-    [Child(Chosen + "EnemyArmy")]
+    [Child(SelectionArea + "EnemyArmy")]
     SceneObject mEnemyArmy = null!;
 
-    [Child(Chosen + "SelfArmy")]
+    [Child(SelectionArea + "SelfArmy")]
     SceneObject mSelfArmy = null!;
 
-    [Child(Tip + "txtRound")]
+    [Child(FightInfo + "txtRound")]
     CText mRound = null!;
 
-    [Child(Tip + "txtProgress")]
+    [Child(FightInfo + "txtProgress")]
     CText mProgress = null!;
 
-    [Child(Tip + "tips")]
+    [Child(FightInfo + "tips")]
     CText mTips = null!;
 
-    [Child(Chosen + "txtLastSoliderCnt")]
+    [Child(SelectionArea + "txtLastSoliderCnt")]
     CText mRefills = null!;
 
     [Child("Info/imgStage")]
@@ -86,7 +86,7 @@ public sealed class BattleArenaStartPanel : IPanel
     BattleArenaArmyInfo info = new();
 
     public EnemyBaseInfo? Enemy { get; private set; }
-    public SelfArmyInfo? Own { get; private set; }
+    public SelfArmyInfo? OwnArmy { get; private set; }
     public SceneObject StartButton => mStart.Owner;
 
     public override void OnStart()
@@ -96,47 +96,48 @@ public sealed class BattleArenaStartPanel : IPanel
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
         foreach (
-            var (button, what) in new (CButton, int)[]
+            var (button, eventId) in new (CButton, int)[]
             {
                 (mStart, BattleArenaStartBtnClick),
                 (mStageDes, OnStageDesBtnClickEvent),
                 (mReport, OnReportBtnClickEvent),
             }
         )
-            button.Clicked.Add(() => Raise(what));
+            button.Clicked.Add(() => Raise(eventId));
         mSkip.Owner.SetActive(BattleArenaDataService.CanSkip);
         mSkip.Set(BattleArenaDataService.IsSkipOn);
         mSkip.onValueChanged.Add(static toggle => BattleArenaDataService.IsSkipOn = toggle.isOn);
         mEnemies.SetCellClass<ArenaEnemyArmyItemCell>();
-        mOwn.SetCellClass<ArenaSelfArmyItemCell>();
+        mOwnArmies.SetCellClass<ArenaSelfArmyItemCell>();
         mEnemies.On<EnemyBaseInfo>(ArenaEnemyArmyItemCell.ARMYCLICKEVENT, ChooseEnemy);
-        mOwn.On<SelfArmyInfo>(ArenaSelfArmyItemCell.ARMYCLICKEVENT, ChooseOwn);
+        mOwnArmies.On<SelfArmyInfo>(ArenaSelfArmyItemCell.ARMYCLICKEVENT, ChooseOwn);
         ShowChoice();
     }
 
-    public void FreshUIData(BattleArenaArmyInfo now)
+    public void FreshUIData(BattleArenaArmyInfo newInfo)
     {
-        info = now;
-        mStage.ChangeSprite(ArenaGrade.Sign(now.CurGrade));
-        mStageName.text = API.Text.GetUIString(ArenaGrade.Sign(now.CurGrade));
-        mRank.text = API.Text.GetUIString("UI_BattleArena_30", now.Rank);
-        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", now.CurScore);
-        mMinScore.text = now.MinScore > now.CurScore ? API.Text.GetUIString("UI_BattleArena_33", now.MinScore) : "";
-        mAemySelect.SetActive(now.MinutesUntilOpen is null);
+        info = newInfo;
+        mStage.ChangeSprite(ArenaGrade.GetEmblem(newInfo.CurGrade));
+        mStageName.text = API.Text.GetUIString(ArenaGrade.GetEmblem(newInfo.CurGrade));
+        mRank.text = API.Text.GetUIString("UI_BattleArena_30", newInfo.Rank);
+        mNowScore.text = API.Text.GetUIString("UI_BattleArena_32", newInfo.CurScore);
+        mMinScore.text =
+            newInfo.MinScore > newInfo.CurScore ? API.Text.GetUIString("UI_BattleArena_33", newInfo.MinScore) : "";
+        mAemySelect.SetActive(newInfo.MinutesUntilOpen is null);
         // The selected opponent or army may be gone, or have a different number of soldiers now.
-        Enemy = now.EnemyArmyList.Find(enemy =>
+        Enemy = newInfo.EnemyArmyList.Find(enemy =>
             enemy.ID == Enemy?.ID && enemy.Type == Enemy.Type && (enemy is not EnemySoldierInfo || RefillsLeft > 0)
         );
-        Own = now.SelfArmyList.Find(own => own.ID == Own?.ID && own.CanUse)
-            ?? now.SelfArmyList.Find(static own => own.CanUse);
-        mRound.text = API.Text.GetUIString("UI_BattleArena_26", now.ChallengCount);
+        OwnArmy = newInfo.SelfArmyList.Find(own => own.ID == OwnArmy?.ID && own.CanUse)
+            ?? newInfo.SelfArmyList.Find(static own => own.CanUse);
+        mRound.text = API.Text.GetUIString("UI_BattleArena_26", newInfo.ChallengCount);
         mProgress.text = API.Text.GetUIString(
             "UI_BattleArena_27",
-            now.VictoryCount,
-            now.ChallengCount - now.VictoryCount - now.DrawToday,
-            now.DrawToday
+            newInfo.VictoryCount,
+            newInfo.ChallengCount - newInfo.VictoryCount - newInfo.DrawToday,
+            newInfo.DrawToday
         );
-        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, now.RecoverTotalCount);
+        mRefills.text = API.Text.GetUIString("BattleArenaPanel014", RefillsLeft, newInfo.RecoverTotalCount);
         ShowChoice();
     }
 
@@ -152,11 +153,11 @@ public sealed class BattleArenaStartPanel : IPanel
         }
         Enemy = enemy;
         // An army that was selected to receive soldiers may be unable to fight: select one that can.
-        if (enemy is EnemyArmyInfo && Own is { CanUse: false })
-            Own = info.SelfArmyList.Find(static own => own.CanUse);
+        if (enemy is EnemyArmyInfo && OwnArmy is { CanUse: false })
+            OwnArmy = info.SelfArmyList.Find(static own => own.CanUse);
         // The selected army needs no soldiers: select the one that is missing the most.
-        if (enemy is EnemySoldierInfo && Own is null or { MissingSoldiers: 0 })
-            Own = info.SelfArmyList.MaxBy(static own => own.MissingSoldiers);
+        if (enemy is EnemySoldierInfo && OwnArmy is null or { MissingSoldiers: 0 })
+            OwnArmy = info.SelfArmyList.MaxBy(static own => own.MissingSoldiers);
         ShowChoice();
     }
 
@@ -168,29 +169,30 @@ public sealed class BattleArenaStartPanel : IPanel
             API.CommonUI.ShowSystemText(API.Text.GetSysString("BattleArenaPanel010"));
             return;
         }
-        Own = own;
+        OwnArmy = own;
         ShowChoice();
     }
 
     void ShowChoice()
     {
         var soldiers = Enemy as EnemySoldierInfo;
-        Show(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
-        Show(mOwn, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == Own?.ID));
+        ShowList(mEnemies, info.EnemyArmyList, info.EnemyArmyList.FindIndex(enemy => enemy.ID == Enemy?.ID));
+        ShowList(mOwnArmies, info.SelfArmyList, info.SelfArmyList.FindIndex(own => own.ID == OwnArmy?.ID));
         enemySlot.Show(
             (Enemy as EnemyArmyInfo)?.EnemyGeneral,
             (Enemy as EnemyArmyInfo)?.ShownName ?? "",
             soldiers,
-            Own
+            OwnArmy
         );
-        ownSlot.Show(Own?.SelfGeneral, Own is null ? "" : API.Role.Name, null);
-        mStart.Interactable = Enemy is not null && Own is not null && (Own.CanUse || soldiers is not null);
+        ownSlot.Show(OwnArmy?.SelfGeneral, OwnArmy is null ? "" : API.Role.Name, null);
+        mStart.Interactable = Enemy is not null && OwnArmy is not null && (OwnArmy.CanUse || soldiers is not null);
         mStart.LooksDisabled =
-            soldiers is not null && (Own is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
+            soldiers is not null
+            && (OwnArmy is { MissingSoldiers: 0 } || API.Role.ArenaScorePoint < soldiers.NeedCredits);
         mStartText.text = API.Text.GetUIString(soldiers is null ? "UI_BattleArena_34" : "BattleArenaPanel008");
-        EnableTips(Own?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
+        EnableTips(OwnArmy?.Integral ?? 0, (Enemy as EnemyArmyInfo)?.Score ?? 0);
 
-        static void Show<T>(LoopHorizontalScrollRect list, List<T> rows, int chosen)
+        static void ShowList<T>(LoopHorizontalScrollRect list, List<T> rows, int chosen)
         {
             list.SelectedIndex = chosen;
             list.SetObjectsToFill(rows);
@@ -199,19 +201,30 @@ public sealed class BattleArenaStartPanel : IPanel
     }
 
     /// <summary>Shows how many points the fight would bring, or why the player can't fight.</summary>
-    void EnableTips(int own, int enemy)
+    void EnableTips(int ownPoints, int enemyPoints)
     {
-        var bonus = ArenaRules.BonusOf(own, enemy);
-        var allExhausted = !info.SelfArmyList.Exists(static army => army.CanUse);
-        mTips.text =
-            info.SelfArmyList.Count == 0 ? API.Text.GetSysString("Arena_NoArmyLeft")
-            : Enemy is EnemySoldierInfo ? API.Text.GetUIString("UI_BattleArena_Joins")
-            : allExhausted
-                ? RefillsLeft > 0 ? API.Text.GetUIString("UI_BattleArena_AllWorn")
-                    : API.Text.GetSysString("BattleArenaPanel020")
-            : enemy == 0 || own == 0 ? API.Text.GetUIString("UI_BattleArena_45")
-            : bonus == 0 ? API.Text.GetUIString("UI_BattleArena_46", enemy)
-            : API.Text.GetUIString("UI_BattleArena_47", enemy, bonus);
+        mTips.text = GetTip(ownPoints, enemyPoints);
+    }
+
+    string GetTip(int ownPoints, int enemyPoints)
+    {
+        if (info.SelfArmyList.Count == 0)
+            return API.Text.GetSysString("Arena_NoArmyLeft");
+        if (Enemy is EnemySoldierInfo)
+            return API.Text.GetUIString("UI_BattleArena_Joins");
+
+        var areAllExhausted = !info.SelfArmyList.Exists(static army => army.CanUse);
+        if (areAllExhausted)
+            return RefillsLeft > 0
+                ? API.Text.GetUIString("UI_BattleArena_AllWorn")
+                : API.Text.GetSysString("BattleArenaPanel020");
+
+        if (enemyPoints == 0 || ownPoints == 0)
+            return API.Text.GetUIString("UI_BattleArena_45");
+        var bonus = ArenaRules.BonusOf(ownPoints, enemyPoints);
+        return bonus == 0
+            ? API.Text.GetUIString("UI_BattleArena_46", enemyPoints)
+            : API.Text.GetUIString("UI_BattleArena_47", enemyPoints, bonus);
     }
 
     public override void OnDestroy()

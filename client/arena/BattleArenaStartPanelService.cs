@@ -13,7 +13,7 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
     /// Returns values that change after each fight and each purchase, which shows that the server has carried out the
     /// request.
     /// </summary>
-    static object Offer() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
+    static object GetProgress() => (API.Role.ArenaTodayChallengeCount, API.Role.ArenaScorePoint);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -25,14 +25,14 @@ public sealed class BattleArenaStartPanelService : WindowService<BattleArenaStar
 
     protected override void OnPanel(BattleArenaStartPanel panel)
     {
-        panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaTalks.OpenGrades());
+        panel.On(BattleArenaStartPanel.OnStageDesBtnClickEvent, static () => ArenaWindows.OpenGrades());
         panel.On(BattleArenaStartPanel.OnReportBtnClickEvent, static () =>
             API.UIService.Open<ArenaBattleReportPanelService>()
         );
         panel.On(BattleArenaStartPanel.BattleArenaStartBtnClick, () =>
         {
-            if (panel is { Enemy: { } enemy, Own: { } own })
-                Spending.Send(panel.StartButton, Offer, () =>
+            if (panel is { Enemy: { } enemy, OwnArmy: { } own })
+                Spending.Send(panel.StartButton, GetProgress, () =>
                     BattleArenaDataService.RequestBattleArenaStart(enemy.ID, own.ID)
                 );
         });

@@ -10,10 +10,10 @@ public sealed partial class ArmyInfoService
     /// <param name="stamina">The lowest stamina among the heroes; -1 without heroes.</param>
     public int GetMaxMaxSoldiers(string armyUID, int x, int y, ref int siege, out float stamina, out int staminaLimit)
     {
-        const int highest = 200;
+        const int maxStamina = 200;
         var heroes = GetGeneralsByArmy(armyUID);
         GetArmyStamina(heroes, out stamina, out staminaLimit);
-        staminaLimit = heroes.Count == 0 ? highest : Math.Min(highest, staminaLimit);
+        staminaLimit = heroes.Count == 0 ? maxStamina : Math.Min(maxStamina, staminaLimit);
         if (API.DataService.Running<GeneralInfoService>() is { } owned)
         {
             owned.GetGeneralByArmyUID(armyUID, x, y, out _, out var walls, realArmy: true);
@@ -25,15 +25,15 @@ public sealed partial class ArmyInfoService
     /// <summary>
     /// Returns whether all heroes of the army have learned everything that the resource field at this place can teach.
     /// </summary>
-    public bool PropScrollLimit(string armyUID, IntVector2 place)
+    public bool PropScrollLimit(string armyUID, IntVector2 tile)
     {
-        if (WorldMapManager.Instance?.GetTileByDataCoord(place.x, place.y) is not { } tile)
+        if (WorldMapManager.Instance?.GetTileByDataCoord(tile.x, tile.y) is not { } tileInfo)
             return false;
-        if (Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(tile.resId) is not { } lesson)
+        if (Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(tileInfo.resId) is not { } lesson)
             return false;
-        if (LimitOfLesson(tile.resId, tile.resLevel) is not { } limit)
+        if (GetLearningLimit(tileInfo.resId, tileInfo.resLevel) is not { } limit)
             return false;
-        Func<General, float>? learned = lesson.ResProp switch
+        Func<General, float>? getLearned = lesson.ResProp switch
         {
             "AtkResAdd" => static hero => hero.AtkResAdd,
             "DefResAdd" => static hero => hero.DefResAdd,
@@ -42,29 +42,30 @@ public sealed partial class ArmyInfoService
             _ => null,
         };
         var heroes = GetGeneralsByArmy(armyUID);
-        return learned is not null && heroes.Count > 0 && heroes.TrueForAll(hero => learned(hero) >= limit);
+        return getLearned is not null && heroes.Count > 0 && heroes.TrueForAll(hero => getLearned(hero) >= limit);
     }
 
     /// <summary>
     /// Returns how much a hero can learn at fields of this kind and level in the current era, or null when the era has
     /// no limit.
     /// </summary>
-    public static int? LimitOfLesson(int kind, int level) =>
-        API.DataService.Running<WorldTrendDataService>() is { } era
-        && Tables.Get<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is { } ofEra
-            ? MasterLessons.Limit(
-                kind,
-                ofEra,
-                Tables.Get<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit
-            )
-            : null;
+    public static int? GetLearningLimit(int kind, int level)
+    {
+        if (
+            API.DataService.Running<WorldTrendDataService>() is not { } era
+            || Tables.Get<PropTopLimitSerializer>()?.Get((int)era.CurAgeId)?.PropLimit is not { } eraLimit
+        )
+            return null;
+        var levelLimit = Tables.Get<PropLimitByLevelSerializer>()?.GetPropLimitByLevelInfoByLevel(level)?.PropLimit;
+        return MasterLessons.Limit(kind, eraLimit, levelLimit);
+    }
 
     /// <summary>
     /// Returns whether none of the army's heroes can gain experience from the treasure at this place.
     /// </summary>
-    public bool EXPLimit(string armyUID, IntVector2 place)
+    public bool EXPLimit(string armyUID, IntVector2 position)
     {
-        if (WorldMapManager.Instance?.WorldTile.GetTileInfo(place.x, place.y) is not { } tile)
+        if (WorldMapManager.Instance?.WorldTile.GetTileInfo(position.x, position.y) is not { } tile)
             return false;
         if (
             Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(tile.SmallTreasureResID, tile.SmallTreasureLevel)
@@ -95,11 +96,26 @@ public sealed partial class ArmyInfoService
             || API.DataService.Running<ResourceInfoService>() is not { } stores
         )
             return;
-        var filled = heroes.Select(owned.GetGeneralByUID).OfType<General>().ToList();
+        var heroesToFill = heroes.Select(owned.GetGeneralByUID).OfType<General>().ToList();
         var cost = new TroopCost();
-        foreach (var hero in filled)
+        foreach (var hero in heroesToFill)
             cost.Add(hero, hero.nMaxSoldiers);
         var city = API.DataService.Running<CityInfoService>()?.mCityVODic.GetValueOrDefault(cityUID);
+        var missing = ListMissing(cost, stores, city);
+        if (missing.Count > 0)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
+            return;
+        }
+        OrderSoldiers(
+            armyUID,
+            heroesToFill.ConvertAll(static hero => new NewSoldiers { Hero = hero.strUID, Count = hero.nMaxSoldiers })
+        );
+    }
+
+    /// <summary>Returns texts with the missing amount of each resource and of each kind of reserves.</summary>
+    static List<string> ListMissing(TroopCost cost, ResourceInfoService stores, VirtualCityObject? city)
+    {
         long[] resources =
         [
             cost.Crop - stores.Crop,
@@ -115,7 +131,7 @@ public sealed partial class ArmyInfoService
                 cost.Reserves[1] - city.RedifCavalry,
                 cost.Reserves[2] - city.RedifArcher,
             ];
-        string[] missing =
+        return
         [
             .. resources
                 .Index()
@@ -128,45 +144,9 @@ public sealed partial class ArmyInfoService
                 .Where(static lack => lack.Item > 0)
                 .Select(static lack => API.Text.GetUIString("UIRedifNum" + lack.Index, lack.Item)),
         ];
-        if (missing.Length > 0)
-        {
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_FillShort", Wording.List(missing)));
-            return;
-        }
-        Fill(
-            armyUID,
-            filled.ConvertAll(static hero => new NewSoldiers { Hero = hero.strUID, Count = hero.nMaxSoldiers })
-        );
     }
 
     /// <summary>Orders soldiers for an army. The server gives each hero as many as possible.</summary>
-    public static void Fill(string armyUID, List<NewSoldiers> heroes) =>
+    public static void OrderSoldiers(string armyUID, List<NewSoldiers> heroes) =>
         Helper.Net.Send(ArmyOrders.CS_SUB_MSG_ARMY_RECRUIT, new OrderSoldiers { Army = armyUID, Heroes = heroes });
-}
-
-/// <summary>The resources and reserves that soldiers cost.</summary>
-public sealed class TroopCost
-{
-    public long Crop { get; private set; }
-    public long Wood { get; private set; }
-    public long Metal { get; private set; }
-    public long Stone { get; private set; }
-
-    /// <summary>The required reserves: infantry, cavalry, archers.</summary>
-    public long[] Reserves { get; } = new long[3];
-
-    public static ConfigResource? Of(int soldierLvType) =>
-        Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
-
-    public void Add(General hero, long count)
-    {
-        if ((uint)hero.nSoldier < (uint)Reserves.Length)
-            Reserves[hero.nSoldier] += count;
-        if (Of(hero.nSoldierLvType) is not { } each)
-            return;
-        Crop = Crop + each.Crop * count;
-        Wood = Wood + each.Wood * count;
-        Metal = Metal + each.Metal * count;
-        Stone = Stone + each.Stone * count;
-    }
 }

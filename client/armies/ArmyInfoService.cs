@@ -106,8 +106,8 @@ public sealed partial class ArmyInfoService : BaseService
     /// </summary>
     public bool GetCanAttackByPos(int x, int y)
     {
-        const int near = 100;
-        var goal = new IntVector2(x, y);
+        const int maxCheckedDistance = 100;
+        var target = new IntVector2(x, y);
         var map = WorldMapManager.Instance;
         foreach (
             var start in Armies
@@ -117,8 +117,8 @@ public sealed partial class ArmyInfoService : BaseService
                 .Distinct()
         )
             if (
-                IntVector2.Distance(start, goal) > near
-                || map.PathComplete(map.FindPath(start, goal, MarchType.PURPOSE_TYPE_FIGHT), goal)
+                IntVector2.Distance(start, target) > maxCheckedDistance
+                || map.PathComplete(map.FindPath(start, target, MarchType.PURPOSE_TYPE_FIGHT), target)
             )
                 return true;
         return false;
@@ -166,17 +166,17 @@ public sealed partial class ArmyInfoService : BaseService
     }
 
     static void OnArmyDataViewChange(ViewMode mode, DataView<ArmyInfo> view, ArmyInfo? army, int index) =>
-        Tell(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
+        SendChange(EventDefine.ArmyInfoDataView_Change, (int)mode, army, index);
 
     static void OnAutoArmyRecordChange(RecordMode mode, Record<AutoArmyData> record, AutoArmyData? army, int row) =>
-        Tell(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
+        SendChange(EventDefine.AutoArmyRecord_Change, (int)mode, army, row);
 
-    static void Tell(EventDefine id, int mode, object? what, int place)
+    static void SendChange(EventDefine id, int mode, object? army, int index)
     {
         var change = VarStore.CreateVarStore();
         change.AddInt(mode);
-        change.AddObject(what);
-        change.AddInt(place);
+        change.AddObject(army);
+        change.AddInt(index);
         API.Event.Send(id, change);
     }
 
@@ -198,16 +198,4 @@ public sealed partial class ArmyInfoService : BaseService
 
     public List<ArmyInfo> GetArmyByDynamicState(ARMY_DYNAMIC_STATUS state) =>
         [.. Armies.Where(army => army.GetMoveStatus() == state)];
-}
-
-/// <summary>Not in use. The heroes of each army, by the army's leading hero.</summary>
-public sealed class ArmyDataManager
-{
-    static ArmyDataManager() => StaticState.OnReset(static () => Instance.Clear());
-
-    public static ArmyDataManager Instance { get; } = new();
-
-    public Dictionary<string, List<General>> armyGeneralInfo { get; } = [];
-
-    public void Clear() => armyGeneralInfo.Clear();
 }

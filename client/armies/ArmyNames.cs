@@ -17,149 +17,157 @@ sealed class ArmyNames(TileMap map)
 
     const int FaceSize = 46;
     const int FrameSize = 52;
-    const int Gap = 10;
+    const int GapBeforeText = 10;
     const string Faces = "RoleIcon";
 
-    readonly Dictionary<uint, AtlasText> names = [];
+    readonly Dictionary<uint, AtlasText> labels = [];
 
     /// <summary>Updates the labels of all tiles.</summary>
-    /// <param name="waits">Returns whether an army is only waiting on its tile for its next fight.</param>
+    /// <param name="isWaiting">Returns whether an army is only waiting on its tile for its next fight.</param>
     /// <param name="signs">The tiles that show the sign for waiting armies.</param>
-    /// <param name="counted">The number of waiting armies on tiles where nothing else is known about them.</param>
+    /// <param name="waitingCounts">The number of waiting armies on tiles where nothing else is known about
+    /// them.</param>
     public void Show(
         IReadOnlyCollection<ArmyPosBase> standing,
-        Func<ArmyPosBase, bool> waits,
+        Func<ArmyPosBase, bool> isWaiting,
         IReadOnlyDictionary<uint, ArmyFightDrawWaittingEffect> signs,
-        IReadOnlyDictionary<uint, int> counted
+        IReadOnlyDictionary<uint, int> waitingCounts
     )
     {
-        var places = standing.ToLookup(static army => army.Coord);
-        foreach (var (coord, gone) in names.ToArray())
+        var armiesByTile = standing.ToLookup(static army => army.Coord);
+        foreach (var (coord, oldLabel) in labels.ToArray())
         {
-            if (places.Contains(coord) || counted.GetValueOrDefault(coord) > 0)
+            if (armiesByTile.Contains(coord) || waitingCounts.GetValueOrDefault(coord) > 0)
                 continue;
-            EngineObject.Destroy(gone.Owner);
-            names.Remove(coord);
+            EngineObject.Destroy(oldLabel.Owner);
+            labels.Remove(coord);
         }
-        foreach (var place in places)
+        foreach (var tileArmies in armiesByTile)
         {
-            var first = place.MinBy(army => (waits(army), army.State))!;
+            var firstArmy = tileArmies.MinBy(army => (isWaiting(army), army.State))!;
             ShowName(
-                NameAt(place.Key, signs.ContainsKey(place.Key)),
-                first,
-                [.. place.Select(static army => army.playerName)]
+                GetLabel(tileArmies.Key, signs.ContainsKey(tileArmies.Key)),
+                firstArmy,
+                [.. tileArmies.Select(static army => army.playerName)]
             );
         }
-        foreach (var (coord, count) in counted)
+        foreach (var (coord, count) in waitingCounts)
         {
-            if (count == 0 || places.Contains(coord))
+            if (count == 0 || armiesByTile.Contains(coord))
                 continue;
-            var name = NameAt(coord, aboveSign: true);
-            (name.Text, name.Color) = ($"× {count}", MapText.OwnColor);
-            ShowFace(name, null, null);
+            var label = GetLabel(coord, aboveSign: true);
+            label.Text = $"× {count}";
+            label.Color = MapText.OwnColor;
+            ShowFace(label, null, null);
         }
     }
 
-    AtlasText NameAt(uint coord, bool aboveSign)
+    AtlasText GetLabel(uint coord, bool aboveSign)
     {
         var x = (int)(coord >> 16);
         var y = (int)(coord & ushort.MaxValue);
-        if (!names.TryGetValue(coord, out var name))
+        if (!labels.TryGetValue(coord, out var label))
         {
-            names[coord] = name = MapText.Add("Armies", map.GetCustomLayer("March", MarchObject.LayerDepth).Transform);
-            name.Depth = int.MaxValue;
-            TileMap.SetUpright(name.Transform);
-            name.Transform.LocalPosition = map.GetUIPosByData(x, y);
+            labels[coord] = label = MapText.Add(
+                "Armies",
+                map.GetCustomLayer("March", MarchObject.LayerDepth).Transform
+            );
+            label.Depth = int.MaxValue;
+            TileMap.SetUpright(label.Transform);
+            label.Transform.LocalPosition = map.GetUIPosByData(x, y);
         }
-        name.FontSize = MapText.ScaledSize(MapText.Size);
-        name.Pivot = new(
-            0.5f,
-            aboveSign ? AboveSign
-                : WorldMapManager.Instance.GetTileByDataCoord(x, y) is { } tile && TilePicture.IsWater(tile)
-                    ? AboveMasts
-                : AboveHeads
-        );
-        return name;
+        label.FontSize = MapText.ScaledSize(MapText.Size);
+        label.Pivot = new(0.5f, aboveSign ? AboveSign : GetHeightAboveFigures(x, y));
+        return label;
     }
 
-    /// <param name="first">The army whose player is named first.</param>
-    static void ShowName(AtlasText name, ArmyPosBase first, IReadOnlyCollection<string> lords)
+    static float GetHeightAboveFigures(int x, int y)
     {
-        var isOwn = first.playerName == API.Role.Name;
-        var hidden = !isOwn && RuinsBattleDataService.IsHidden(first.nPosX, first.nPosY);
-        var owner = hidden ? API.Text.GetUIString("UI_QuestionMask") : first.playerName;
-        var all = hidden && lords.Count > 1 ? $"{owner} × {lords.Count}" : Wording.Armies(owner, lords);
-        name.Text = first.IsWorking ? Wording.Labelled(all, first.StateText) : all;
+        var tile = WorldMapManager.Instance.GetTileByDataCoord(x, y);
+        return tile is not null && TilePicture.IsWater(tile) ? AboveMasts : AboveHeads;
+    }
+
+    /// <param name="firstArmy">The army whose player is named first.</param>
+    static void ShowName(AtlasText label, ArmyPosBase firstArmy, IReadOnlyCollection<string> players)
+    {
+        var isOwn = firstArmy.playerName == API.Role.Name;
+        var isHidden = !isOwn && RuinsBattleDataService.IsHidden(firstArmy.nPosX, firstArmy.nPosY);
+        var owner = isHidden ? API.Text.GetUIString("UI_QuestionMask") : firstArmy.playerName;
+        var playerNames = isHidden && players.Count > 1 ? $"{owner} × {players.Count}" : Wording.Armies(owner, players);
+        label.Text = firstArmy.IsWorking ? Wording.Labelled(playerNames, firstArmy.StateText) : playerNames;
         var relations = API.MapRelationTools;
-        name.Color = isOwn
-            ? MapText.OwnColor
-            : MapText.Paler(
-                hidden
-                    ? relations.SCENE_COLOR_REGION_ENEMY
-                    : relations.GetSceneRelationColor(
-                        first.nPosX,
-                        first.nPosY,
-                        first.allianceName,
-                        first.playerName,
-                        first.playerId,
-                        TileAds.GRID_BELONG_NULL
-                    )
+        if (isOwn)
+            label.Color = MapText.OwnColor;
+        else if (isHidden)
+            label.Color = MapText.Paler(relations.SCENE_COLOR_REGION_ENEMY);
+        else
+            label.Color = MapText.Paler(
+                relations.GetSceneRelationColor(
+                    firstArmy.nPosX,
+                    firstArmy.nPosY,
+                    firstArmy.allianceName,
+                    firstArmy.playerName,
+                    firstArmy.playerId,
+                    TileAds.GRID_BELONG_NULL
+                )
             );
         ShowFace(
-            name,
-            hidden ? null : FaceOf(first, isOwn),
-            hidden ? null : Tables.Get<DHeadFrameSerializer>()?.Get(first.frameID)?.Img
+            label,
+            isHidden ? null : GetFace(firstArmy, isOwn),
+            isHidden ? null : Tables.Get<DHeadFrameSerializer>()?.Get(firstArmy.frameID)?.Img
         );
     }
 
     /// <summary>
     /// Returns the leading hero's portrait for the player's own armies, and the player's portrait for armies of others.
     /// </summary>
-    static Sprite? FaceOf(ArmyPosBase army, bool isOwn)
+    static Sprite? GetFace(ArmyPosBase army, bool isOwn)
     {
-        var lord = Face(API.UITools.IconOf(army.iconID));
-        var leader = Face(
+        var playerFace = FindFace(API.UITools.IconOf(army.iconID));
+        var leaderFace = FindFace(
             isOwn
             && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.strArmyUID) is { generalUID: var uid }
                 ? API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid)?.strID ?? ""
                 : army.strGeneralConfigID
         );
-        return isOwn ? leader ?? lord : lord ?? leader;
+        return isOwn ? leaderFace ?? playerFace : playerFace ?? leaderFace;
 
-        static Sprite? Face(string name) => AtlasManager.Instance.GetAtlas(Faces)?.GetSprite(name);
+        static Sprite? FindFace(string name) => AtlasManager.Instance.GetAtlas(Faces)?.GetSprite(name);
     }
 
-    static void ShowFace(AtlasText name, Sprite? face, string? frame)
+    static void ShowFace(AtlasText label, Sprite? face, string? frame)
     {
-        var at = new Vector3(-(name.TextWidth + FaceSize) / 2 - Gap, (0.5f - name.Pivot.Y) * name.Height, 0);
-        Put("Face", face, FaceSize, below: 2);
-        Put(
+        var position = new Vector3(
+            -(label.TextWidth + FaceSize) / 2 - GapBeforeText,
+            (0.5f - label.Pivot.Y) * label.Height,
+            0
+        );
+        ShowPicture("Face", face, FaceSize, depthBelowLabel: 2);
+        ShowPicture(
             "Frame",
             face is null || string.IsNullOrEmpty(frame)
                 ? null
                 : AtlasManager.Instance.GetSprite(AtlasManager.Common, frame),
             FrameSize,
-            below: 1
+            depthBelowLabel: 1
         );
 
-        void Put(string part, Sprite? picture, int size, int below)
+        void ShowPicture(string child, Sprite? picture, int size, int depthBelowLabel)
         {
-            var shown = name.Transform.Find(part)?.Owner.Get<TexturePicture>();
-            if (shown is null && picture is null)
+            var widget = label.Transform.Find(child)?.Owner.Get<TexturePicture>();
+            if (widget is null && picture is null)
                 return;
-            shown ??= new SceneObject(part, name.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
-            shown.Owner.SetActive(picture is not null);
+            widget ??= new SceneObject(child, label.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
+            widget.Owner.SetActive(picture is not null);
             if (picture is null)
                 return;
-            (shown.Texture, shown.Uv, shown.Width, shown.Height, shown.Depth, shown.Enabled) = (
-                picture.Texture,
-                picture.Uv,
-                size,
-                size,
-                name.Depth - below,
-                name.Enabled
-            );
-            shown.Transform.LocalPosition = at;
+            widget.Texture = picture.Texture;
+            widget.Uv = picture.Uv;
+            widget.Width = size;
+            widget.Height = size;
+            widget.Depth = label.Depth - depthBelowLabel;
+            widget.Enabled = label.Enabled;
+            widget.Transform.LocalPosition = position;
         }
     }
 }

@@ -13,18 +13,18 @@ public sealed class ArmyPosRecordService : BaseService
 
     public ArmyPosBase? GetAllArmyPosInfoInclude(string armyUID) => All.Find(army => army.strArmyUID == armyUID);
 
-    readonly OnNextEnterFrameDelegate describe;
+    readonly OnNextEnterFrameDelegate describeLateArmies;
 
-    public ArmyPosRecordService() => describe = _ => DescribeLateArmies();
+    public ArmyPosRecordService() => describeLateArmies = _ => DescribeLateArmies();
 
     protected override void OnStart(VarStore? varStore)
     {
         // After a reconnect, positions can arrive before the armies and heroes that they belong to.
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describe));
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describe));
-        AtEnd(() => API.NextFrame?.Remove(describe));
+        Listen(EventDefine.ArmyInfoDataView_Change, _ => API.NextFrame.Next(describeLateArmies));
+        Listen(EventDefine.GeneralInfoDataView_Change, _ => API.NextFrame.Next(describeLateArmies));
+        AtEnd(() => API.NextFrame?.Remove(describeLateArmies));
         foreach (
-            var own in new string[]
+            var property in new string[]
             {
                 RolePropertyManager.NAME,
                 RolePropertyManager.GUILDNAME,
@@ -35,15 +35,15 @@ public sealed class ArmyPosRecordService : BaseService
                 RolePropertyManager.MARCH_LEVEL,
             }
         )
-            Follow(own, UpdateOwnArmies);
+            Follow(property, UpdateOwnArmies);
         Keep(mArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
         Keep(mOtherArmyPosRecord, (mode, _, item, _) => OnChange(mode, item));
     }
 
     static void OnChange(RecordMode mode, ArmyPosBase? item)
     {
-        if (item is ArmyPos own)
-            Describe(own);
+        if (item is ArmyPos ownArmy)
+            Describe(ownArmy);
         API.Event.Send(
             mode is RecordMode.REMOVE or RecordMode.CLEAR ? EventDefine.ArmyPos_Destroy : EventDefine.ArmyPos_Create,
             VarStores.Of(item)
@@ -53,34 +53,34 @@ public sealed class ArmyPosRecordService : BaseService
 
     void UpdateOwnArmies()
     {
-        foreach (var own in ArmyDatas)
+        foreach (var army in ArmyDatas)
         {
-            own.SetOwner();
-            OnChange(RecordMode.UPDATE, own);
+            army.SetOwner();
+            OnChange(RecordMode.UPDATE, army);
         }
     }
 
     /// <summary>
     /// Adds the leading hero and the soldier types, which the record lacks for the player's own armies.
     /// </summary>
-    static void Describe(ArmyPos own)
+    static void Describe(ArmyPos position)
     {
-        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(own.strArmyUID) is not { } army)
+        if (API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(position.strArmyUID) is not { } army)
             return;
-        own.strGeneralConfigID = army.Config;
-        var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(own.strArmyUID) ?? [];
-        own.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
+        position.strGeneralConfigID = army.Config;
+        var types = API.DataService.Running<GeneralInfoService>()?.GetSoldierTypeByArmyUID(position.strArmyUID) ?? [];
+        position.soldierTypes = [.. types.Select(static type => (GameDefine.SoldierType)type)];
     }
 
     void DescribeLateArmies()
     {
-        foreach (var own in ArmyDatas)
+        foreach (var army in ArmyDatas)
         {
-            if (own is { strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 })
+            if (army is { strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 })
                 continue;
-            Describe(own);
-            if (own.soldierTypes.Length > 0)
-                OnChange(RecordMode.UPDATE, own);
+            Describe(army);
+            if (army.soldierTypes.Length > 0)
+                OnChange(RecordMode.UPDATE, army);
         }
     }
 

@@ -24,9 +24,9 @@ public sealed class AvoidWarTpsPanelService : WindowService<AvoidWarTpsPanel>
         panel.On(AvoidWarTpsPanel.ONCANCEL, () => Answer(null));
     }
 
-    void Answer(Action? act)
+    void Answer(Action? action)
     {
-        act?.Invoke();
+        action?.Invoke();
         Dismiss();
     }
 }

@@ -8,9 +8,9 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class BoatController : DirectedController
 {
     const string ARMY_RUN = "Run";
-    const int Order = 80;
+    const int DefaultSortingOrder = 80;
     const float Size = 300;
-    const float MostLean = 22.5f;
+    const float MaxTilt = 22.5f;
 
     readonly PrefabPools? mPrefabPool;
     readonly MultidireData? multidireData;
@@ -26,22 +26,17 @@ public sealed class BoatController : DirectedController
         gameObject = new("Boat", parent.Transform);
         gameObject.Transform.LocalPosition = position;
         picture.Transform.SetParent(gameObject.Transform, keepWorld: false);
-        (picture.Transform.LocalPosition, picture.Transform.LocalRotation, picture.Transform.LocalScale) = (
-            default,
-            Quaternion.Identity,
-            new(Size)
-        );
+        picture.Transform.LocalPosition = default;
+        picture.Transform.LocalRotation = Quaternion.Identity;
+        picture.Transform.LocalScale = new(Size);
         picture.SetActive(true);
         multidireData = picture.Get<MultidireData>();
         SetData(multidireData);
-        if (picture.Get<SpriteRenderer>() is { } renderer)
-            (renderer.SortingLayer, renderer.SortingOrder) = (
-                sortingLayer,
-                Tables.Get<StyleConfSerializer>()?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG)
-                    is { OrderInLayer: > 0 and var own }
-                    ? own
-                    : Order
-            );
+        if (picture.Get<SpriteRenderer>() is not { } renderer)
+            return;
+        var style = Tables.Get<StyleConfSerializer>()?.GetDataByID(marchKind, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        renderer.SortingLayer = sortingLayer;
+        renderer.SortingOrder = style is { OrderInLayer: > 0 } ? style.OrderInLayer : DefaultSortingOrder;
     }
 
     /// <summary>The object that contains the ship's picture; null when the picture is missing.</summary>
@@ -49,7 +44,7 @@ public sealed class BoatController : DirectedController
 
     protected override int Directions => 8;
 
-    public void SetActive(bool on) => gameObject?.SetActive(on);
+    public void SetActive(bool isActive) => gameObject?.SetActive(isActive);
 
     /// <summary>
     /// Turns the ship to its course. There are pictures for eight directions only, so the nearest one is also tilted.
@@ -58,16 +53,16 @@ public sealed class BoatController : DirectedController
     {
         if (cPos == tPos)
             return false;
-        var turned = base.Play(cPos, tPos);
+        var hasTurned = base.Play(cPos, tPos);
         if (picture is { Alive: true })
             picture.Transform.LocalRotation = Space.FromAngles(
-                new(0, 0, LeanOf(MathTools.GetAngle(cPos, tPos) - MapShots.AngleOf(direction)))
+                new(0, 0, GetTilt(MathTools.GetAngle(cPos, tPos) - MapShots.GetAngle(direction)))
             );
-        return turned;
+        return hasTurned;
     }
 
     /// <summary>Returns the tilt in degrees. It is at most half the angle between two neighbouring pictures.</summary>
-    static float LeanOf(float degrees) => Math.Clamp(MathF.IEEERemainder(degrees, 360), -MostLean, MostLean);
+    static float GetTilt(float degrees) => Math.Clamp(MathF.IEEERemainder(degrees, 360), -MaxTilt, MaxTilt);
 
     protected override void OnAnimationKeyHandler(BubbleEventBase e)
     {

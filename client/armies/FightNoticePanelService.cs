@@ -23,7 +23,7 @@ public sealed class FightNoticePanelService : WindowService<FightNoticePanel>
 
     /// <summary>Returns the player's armies that are fighting.</summary>
     /// <param name="standing">The positions of the player's armies on the map.</param>
-    public static List<FightArmyItemData> Fights(List<ArmyPos> standing) =>
+    public static List<FightArmyItemData> GetFights(List<ArmyPos> standing) =>
         [
             .. from place in standing
             where place.State == ArmyStateOnGrid.GRID_STATUS_BATTLE

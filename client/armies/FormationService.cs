@@ -9,7 +9,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        FollowCity(() => Shown is { } panel ? CityOf(panel) : strCityId);
+        FollowCity(() => Shown is { } panel ? GetCity(panel) : strCityId);
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, _ => AskForCounts());
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, _ => AskForCounts());
         Receive<ArmyCounts>(ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT, OnCityArmyCountHandler);
@@ -19,7 +19,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         {
             if (
                 Shown is not { } panel
-                || CityOf(panel) is not { Length: > 0 } city
+                || GetCity(panel) is not { Length: > 0 } city
                 || Armies?.GetArmyInfoByUID(strArmyId) is not { generalUID.Length: > 0 } army
                 || army.strCityUID == city
             )
@@ -55,13 +55,13 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         GetArmyInfoAll();
         if (
             Shown is not { } panel
-            || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == CityOf(panel)
+            || strArmyId.Length > 0 && Armies?.GetArmyInfoByUID(strArmyId)?.strCityUID == GetCity(panel)
         )
             return;
         panel.ShowEmptyArmy();
     }
 
-    static string CityOf(FormationPanel panel)
+    static string GetCity(FormationPanel panel)
     {
         panel.GetCityUIDAndArmyUID(out var city, out _);
         return city;
@@ -70,13 +70,15 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
     void OnCityArmyCountHandler(ArmyCounts counts)
     {
         var cities = new List<CityArmyInfo>();
-        foreach (var (uid, count, most) in counts.Cities.Select(static row => (row.City, row.Armies, row.MaxArmies)))
+        foreach (
+            var (uid, count, maxCount) in counts.Cities.Select(static row => (row.City, row.Armies, row.MaxArmies))
+        )
         {
             if (API.DataService.Running<CityInfoService>()?.GetCityByUID(uid) is { } city)
-                cities.Add(new(cities.Count, uid, city.strName, count, most, city.nMainCity, city.Level));
+                cities.Add(new(cities.Count, uid, city.strName, count, maxCount, city.nMainCity, city.Level));
             // The main city can have armies even while it has no place on the map.
             else if (uid == API.Role.MainCityUID)
-                cities.Add(new(cities.Count, uid, "", count, most, ismainCity: true, level: 0));
+                cities.Add(new(cities.Count, uid, "", count, maxCount, ismainCity: true, level: 0));
         }
         CityArmyInfos =
         [
@@ -98,12 +100,12 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         if (saved is null || Shown is not { } panel || panel.GetEmptyArmy(out restArmySlot) is not { Length: > 0 } army)
             return "";
         // Heroes that are busy elsewhere by now are left out.
-        var coming = saved.heroList.FindAll(static uid =>
+        var availableHeroes = saved.heroList.FindAll(static uid =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
             && GeneralInfoService.HeldBy(hero) is null
         );
-        SavedFormations.Load(saved.UID, CityOf(panel), army);
-        Armies?.SendAutoRecruitTroopsToFull(CityOf(panel), army, coming);
+        SavedFormations.Load(saved.UID, GetCity(panel), army);
+        Armies?.SendAutoRecruitTroopsToFull(GetCity(panel), army, availableHeroes);
         return army;
     }
 }

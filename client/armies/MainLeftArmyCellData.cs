@@ -87,10 +87,12 @@ public sealed class ArmyPosArrData(Vector2 targetPos, MarchInfo.Relation relatio
     /// </summary>
     public void AddLeftArmyCellData(MainLeftArmyCellData cell)
     {
-        var known = leftArmyList.FindIndex(other => other.uniqueId == cell.uniqueId && other.armyName == cell.armyName);
-        if (known >= 0)
+        var existingIndex = leftArmyList.FindIndex(other =>
+            other.uniqueId == cell.uniqueId && other.armyName == cell.armyName
+        );
+        if (existingIndex >= 0)
         {
-            leftArmyList[known] = cell;
+            leftArmyList[existingIndex] = cell;
             return;
         }
         leftArmyList.Add(cell);

@@ -7,9 +7,9 @@ public sealed class MainMarchScrollCell : ScrollCellBase
     /// <summary>Raised when the player clicks the row, with its <see cref="ArmyPosArrData"/>.</summary>
     public const int MainMarchCell_Selected = 1001;
 
-    const string Trade = "UI_MainUI_Research1";
-    static readonly Color friend = new(1, 1, 1);
-    static readonly Color enemy = new(1, 0.45f, 0.4f);
+    const string TradeIcon = "UI_MainUI_Research1";
+    static readonly Color friendColor = new(1, 1, 1);
+    static readonly Color enemyColor = new(1, 0.45f, 0.4f);
 
     [Child("Button")]
     CButton mButton = null!;
@@ -55,11 +55,12 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         mTime.text = "";
         if (value is not ArmyPosArrData { leftArmyList: [var army, ..] } group)
             return;
-        var hostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
-        mName.text = hostile
-            ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static one => one.armyName)])
+        var isHostile = army.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
+        mName.text = isHostile
+            ? Wording.Armies(army.armyName, [.. group.leftArmyList.Select(static member => member.armyName)])
             : army.armyName;
-        imageBg.Color = imageBg1.Color = hostile ? enemy : friend;
+        imageBg.Color = isHostile ? enemyColor : friendColor;
+        imageBg1.Color = imageBg.Color;
         // Highlight armies that fight, and trade orders that need a decision of the player. The red swords are only for
         // fights, because a fleet in a harbour isn't in danger.
         var trade = API
@@ -68,21 +69,21 @@ public sealed class MainMarchScrollCell : ScrollCellBase
         objFight.SetActive(army.highlight || trade is { NeedsPlayer: true });
         mFights.SetActive(army.highlight);
         mWaits.SetActive(!army.highlight);
-        image.ChangeSprite(trade is { IsOpen: true } ? Trade : PictureOf(army.STATUS));
-        var own = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
+        image.ChangeSprite(trade is { IsOpen: true } ? TradeIcon : GetIcon(army.STATUS));
+        var ownArmy = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army.uniqueId);
         mAutoLoopEffectPar.SetActive(
-            own is not null
-                && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(own.strUID) > AutoArmyState.AS_NONE
+            ownArmy is not null
+                && API.DataService.Running<ArmyInfoService>()!.GetArmyAutoState(ownArmy.strUID) > AutoArmyState.AS_NONE
         );
         var end =
             army.endTime > 0 || army.STATUS != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_BUILD
                 ? army.endTime
-                : own?.ArmyFinishBuildTime ?? 0;
+                : ownArmy?.ArmyFinishBuildTime ?? 0;
         if (end > GameTime.GetServerTimestamp)
             Countdown.Start(mTime, end);
     }
 
-    static string PictureOf(ARMY_DYNAMIC_STATUS status) =>
+    static string GetIcon(ARMY_DYNAMIC_STATUS status) =>
         status switch
         {
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN => "UI_Main_March_Back",
@@ -98,9 +99,9 @@ public sealed class MainMarchScrollCell : ScrollCellBase
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SALVAGE
             or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_SEA_DEFEND => "BuildFunc_Salvage",
             >= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_HOME_TO_SRC
-            and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => Trade,
+            and <= ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_DST_TO_SRC => TradeIcon,
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_SRC_TO_DST
-            or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => Trade,
+            or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_TRADE_TALK_TASK_DST_TO_SRC => TradeIcon,
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SINGULARITY => "UI_Study",
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_HUNT => "UI_SearchTreasure",
             ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_SECRETS => "UI_SearchSecret",

@@ -12,7 +12,7 @@ public sealed class MapArmyController : DirectedController
     public const string ARMY_DRILL = "Cheer";
     public const string ARMY_SEARCH = "Search";
 
-    const float UsualScale = 0.5f;
+    const float DefaultScale = 0.5f;
 
     readonly PrefabPools? prefabPool;
     readonly MultidireData? multidireCharacter;
@@ -21,7 +21,7 @@ public sealed class MapArmyController : DirectedController
         : this(API.GlobalPool.PopSoldierPool(self, type, euroStyle), parent, "MapArmy_" + type)
     {
         var configured = API.Text.GetGameConfigString("OuterCitySoldierScale");
-        gameObject?.Transform.LocalScale = new(scale * Tolerant.Float(configured, UsualScale));
+        gameObject?.Transform.LocalScale = new(scale * Tolerant.Float(configured, DefaultScale));
         IsRemote = type == GameDefine.SoldierType.SOLDIER_TYPE_ARCHER;
     }
 
@@ -36,14 +36,17 @@ public sealed class MapArmyController : DirectedController
     )
         : this(API.GlobalPool.PopSoldierPool(self, marchKind, level), parent, $"MarchStyle_{marchKind}_{level}")
     {
-        if (gameObject?.Get<SpriteRenderer>() is { } renderer)
-            (renderer.SortingLayer, renderer.SortingOrder) = (sortingLayer, sortingOrder);
+        if (gameObject?.Get<SpriteRenderer>() is not { } renderer)
+            return;
+        renderer.SortingLayer = sortingLayer;
+        renderer.SortingOrder = sortingOrder;
     }
 
     MapArmyController(PrefabPools? pool, Transform? parent, string name)
         : base(null)
     {
-        (prefabPool, gameObject) = (pool, pool?.PopItem());
+        prefabPool = pool;
+        gameObject = pool?.PopItem();
         if (gameObject is null)
             return;
         gameObject.Name = name;
@@ -78,7 +81,7 @@ public sealed class MapArmyController : DirectedController
         MapShots.Fire(mAnimation?.keyValue, gameObject, direction);
     }
 
-    public void SetActive(bool on) => gameObject?.SetActive(on);
+    public void SetActive(bool isActive) => gameObject?.SetActive(isActive);
 
     public override void AutoPlay()
     {

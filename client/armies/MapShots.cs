@@ -13,32 +13,32 @@ static class MapShots
     public static void Fire(string? shots, SceneObject? shooter, Direction facing)
     {
         if (
-            shots?.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var shot, _, ..] parts
+            shots?.Split(';', StringSplitOptions.RemoveEmptyEntries) is not [var assetName, _, ..] parts
             || shooter is not { Alive: true, Active: true }
         )
             return;
-        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.WorldMap_Effect_Path + shot) is not { } template)
+        if (Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.WorldMap_Effect_Path + assetName) is not { } template)
             return;
         var middle = shooter.Transform.Position;
         var size = shooter.Transform.LocalScale.Y;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(AngleOf(facing)));
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(GetAngle(facing)));
         for (var i = 1; i < parts.Length; i++)
         {
             if (Helper.Asset.Instantiate(template) is not SceneObject arrow)
                 return;
-            var beside = API.StringHelper.ParseVector3(parts[i]) * size;
+            var offset = API.StringHelper.ParseVector3(parts[i]) * size;
             arrow
                 .Get<ShootWorldMapGravity>()!
                 .Init(
-                    middle + beside,
-                    middle + beside with { Y = 0 } + new Vector3(cos, sin * TileMap.HeightScale, 0) * Range
+                    middle + offset,
+                    middle + offset with { Y = 0 } + new Vector3(cos, sin * TileMap.HeightScale, 0) * Range
                 );
             arrow.SetActive(true);
         }
     }
 
     /// <summary>Returns the direction as an angle in degrees: 0 is right, 90 is up.</summary>
-    public static float AngleOf(Direction dire) =>
+    public static float GetAngle(Direction dire) =>
         dire switch
         {
             Direction.Right => 0,

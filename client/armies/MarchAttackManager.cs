@@ -26,11 +26,11 @@ public sealed class MarchAttackManager
     /// <summary>
     /// The two rings of places: the distance from the centre in units of the map's plane, and the number of places.
     /// </summary>
-    static readonly (float Far, int Places)[] field = [(170, 16), (300, 20)];
+    static readonly (float Far, int Places)[] ringsAroundField = [(170, 16), (300, 20)];
 
-    static readonly (float Far, int Places)[] city = [(440, 32), (580, 36)];
+    static readonly (float Far, int Places)[] ringsAroundCity = [(440, 32), (580, 36)];
 
-    readonly Dictionary<uint, ArmyPoint[][]> goals = [];
+    readonly Dictionary<uint, ArmyPoint[][]> ringsByTarget = [];
 
     /// <param name="tileId">The packed coordinates of the target. <paramref name="end"/> is its centre.</param>
     /// <param name="current">Where the soldier comes from.</param>
@@ -45,8 +45,8 @@ public sealed class MarchAttackManager
         Func<Vector3, bool> isWater
     )
     {
-        if (!goals.TryGetValue(tileId, out var rings))
-            goals[tileId] = rings = Array.ConvertAll(isCity ? city : field, ring =>
+        if (!ringsByTarget.TryGetValue(tileId, out var rings))
+            ringsByTarget[tileId] = rings = Array.ConvertAll(isCity ? ringsAroundCity : ringsAroundField, ring =>
                 CreateRing(end, ring.Far, ring.Places, isWater)
             );
         var point = rings[isRemote ? 1 : 0]
@@ -63,21 +63,21 @@ public sealed class MarchAttackManager
             point.useCount--;
         points.Clear();
         if (
-            goals.TryGetValue(tileId, out var rings)
+            ringsByTarget.TryGetValue(tileId, out var rings)
             && rings.All(static ring => Array.TrueForAll(ring, static point => point.useCount == 0))
         )
-            goals.Remove(tileId);
+            ringsByTarget.Remove(tileId);
     }
 
-    static ArmyPoint[] CreateRing(Vector3 middle, float far, int places, Func<Vector3, bool> isWater) =>
+    static ArmyPoint[] CreateRing(Vector3 middle, float radius, int count, Func<Vector3, bool> isWater) =>
         [
             .. Enumerable
-                .Range(0, places)
-                .Select(place =>
+                .Range(0, count)
+                .Select(index =>
                 {
-                    var (sin, cos) = MathF.SinCos(MathF.Tau * place / places);
-                    var at = middle + new Vector3(cos, sin, 0) * far;
-                    return new ArmyPoint(at, isWater(at));
+                    var (sin, cos) = MathF.SinCos(MathF.Tau * index / count);
+                    var position = middle + new Vector3(cos, sin, 0) * radius;
+                    return new ArmyPoint(position, isWater(position));
                 }),
         ];
 }

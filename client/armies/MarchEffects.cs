@@ -85,7 +85,7 @@ public sealed class MarchFlagEffect : PooledEffect
     const float Unit = 75;
 
     /// <summary>How far the staff reaches below the centre of the picture.</summary>
-    const float Staff = 0.45f;
+    const float StaffHeight = 0.45f;
 
     NoDirController? mFlagController;
 
@@ -105,7 +105,7 @@ public sealed class MarchFlagEffect : PooledEffect
         base.Actived();
         if (mFlagController is not null || gameObject.GetBelow<NonoDirData>() is not { } flag)
             return;
-        flag.Transform.LocalPosition = new(0, Staff, 0);
+        flag.Transform.LocalPosition = new(0, StaffHeight, 0);
         API.Tools.SetLayer(gameObject, "UI");
         mFlagController = new(flag);
         mFlagController.Init();

@@ -14,26 +14,26 @@ sealed class MarchFormation
 
     // The layout of the blocks, which stand one behind the other, and the number of soldiers side by side in each
     // block.
-    const float FirstBlock = 0.2f;
-    const float SmallLine = 0.26923078f;
-    const float BigLine = 0.35f;
-    const float ColLen = 0.85f;
-    const float Front = 0.55f;
+    const float FirstBlockX = 0.2f;
+    const float SmallBlockDepth = 0.26923078f;
+    const float BigBlockDepth = 0.35f;
+    const float BlockWidth = 0.85f;
+    const float LeaderX = 0.55f;
 
     const int SMALL_SOLDIER_COUNT = 7;
     const int BIG_SOLDIER_COUNT = 4;
-    const int MostBlocks = 3;
-    const int UsualStyle = 300;
+    const int MaxBlocks = 3;
+    const int DefaultStyle = 300;
     const float Spread = 0.7f;
 
     // Values for the speed of the walking animation. Speed bonuses are given in ten thousandths.
-    const float Whole = 10_000;
-    const float UsualSpeed = 85;
-    const float LeaderSteps = 0.6f;
-    const float BoatSteps = 1;
+    const float SpeedMultiplierBase = 10_000;
+    const float DefaultSpeed = 85;
+    const float LeaderAnimationSpeed = 0.6f;
+    const float BoatAnimationSpeed = 1;
 
-    const int Order = 100;
-    const int OrdersOfUnit = 50;
+    const int SortingOrder = 100;
+    const int OrdersPerUnit = 50;
     const string SortingLayer = "High";
 
     /// <summary>From this number of marches on the map, each has fewer figures.</summary>
@@ -43,7 +43,7 @@ sealed class MarchFormation
     public const int CrowdedMap = 40;
 
     readonly MarchInfo march;
-    readonly bool european;
+    readonly bool isEuropean;
     readonly Transform parent;
     readonly SceneObject root;
     readonly List<MapArmyController> armyControllers = [];
@@ -62,7 +62,7 @@ sealed class MarchFormation
     /// <summary>
     /// How far each soldier was from their place in the formation at the end of a fight. Empty once all have returned.
     /// </summary>
-    Vector3[] away = [];
+    Vector3[] offsetsFromPlaces = [];
 
     float regroupStart;
     const float RegroupSeconds = 1.2f;
@@ -74,35 +74,35 @@ sealed class MarchFormation
     MapArmyController? leader;
 
     /// <summary>The settings of the player's march style.</summary>
-    StyleConfInfo? look;
+    StyleConfInfo? leaderStyle;
 
     /// <summary>Whether the army stays on its tile.</summary>
     public bool IsStationary { get; init; }
 
-    /// <param name="others">How many marches the map already shows. With many, each gets fewer figures to keep the map
-    /// fast.</param>
-    public MarchFormation(MarchInfo march, Transform parent, int others = 0)
+    /// <param name="otherMarches">How many marches the map already shows. With many, each gets fewer figures to keep
+    /// the map fast.</param>
+    public MarchFormation(MarchInfo march, Transform parent, int otherMarches = 0)
     {
         this.march = march;
         this.parent = parent;
         // The march style of the player who is looking at the map can replace the European soldiers of all marches.
-        european =
+        isEuropean =
             march.isEuropean
-            && LookOf(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
+            && GetStyle(API.Role.MarchStyle, STYLE_TYPE.STYLE_TYPE_MARCHFLAG) is not { ContinentStyle: > 0 };
         root = TileMap.AddUpright("Soldiers", parent, Unit);
         if (march.fightResult == FightResultType.Failure)
             AddBeaten(march);
         else
-            AddBlocks(march, others);
-        if (others < ManyMarches && march.fightResult != FightResultType.Failure)
+            AddBlocks(march, otherMarches);
+        if (otherMarches < ManyMarches && march.fightResult != FightResultType.Failure)
             mSmokeObje = AddDust();
         API.Tools.SetLayer(root, "UI");
     }
 
-    void AddBlocks(MarchInfo march, int others)
+    void AddBlocks(MarchInfo march, int otherMarches)
     {
-        var x = FirstBlock;
-        foreach (var type in march.soldierTypes.Take(others >= CrowdedMap ? 1 : MostBlocks))
+        var x = FirstBlockX;
+        foreach (var type in march.soldierTypes.Take(otherMarches >= CrowdedMap ? 1 : MaxBlocks))
         {
             if (
                 type
@@ -114,19 +114,20 @@ sealed class MarchFormation
             )
                 continue;
             var areRiders = type == SoldierType.SOLDIER_TYPE_RIDER;
-            AddBlock(
-                march,
-                type,
-                x,
-                others >= CrowdedMap ? 1
-                    : others >= ManyMarches ? 2
-                    : areRiders ? BIG_SOLDIER_COUNT
-                    : SMALL_SOLDIER_COUNT
-            );
-            x -= areRiders ? BigLine : SmallLine;
+            AddBlock(march, type, x, GetFigureCount(otherMarches, areRiders));
+            x -= areRiders ? BigBlockDepth : SmallBlockDepth;
         }
-        if (!API.Setting.SimpleMarchStyle && others < CrowdedMap)
+        if (!API.Setting.SimpleMarchStyle && otherMarches < CrowdedMap)
             AddLeader(march);
+    }
+
+    static int GetFigureCount(int otherMarches, bool areRiders)
+    {
+        if (otherMarches >= CrowdedMap)
+            return 1;
+        if (otherMarches >= ManyMarches)
+            return 2;
+        return areRiders ? BIG_SOLDIER_COUNT : SMALL_SOLDIER_COUNT;
     }
 
     SceneObject? AddDust()
@@ -146,14 +147,14 @@ sealed class MarchFormation
     /// </summary>
     void AddBeaten(MarchInfo march)
     {
-        var x = SmallLine;
-        foreach (var (i, type) in march.soldierTypes.Take(MostBlocks).Index())
+        var x = SmallBlockDepth;
+        foreach (var (i, type) in march.soldierTypes.Take(MaxBlocks).Index())
         {
-            var room = type == SoldierType.SOLDIER_TYPE_RIDER ? BigLine : SmallLine;
-            x += i == 0 ? room : -room;
+            var depth = type == SoldierType.SOLDIER_TYPE_RIDER ? BigBlockDepth : SmallBlockDepth;
+            x += i == 0 ? depth : -depth;
             AddFigure(
-                new(IsOwn(march), type, european, root.Transform, FigureSize),
-                new(x, (1 - i) * ColLen / SMALL_SOLDIER_COUNT, 0)
+                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(x, (1 - i) * BlockWidth / SMALL_SOLDIER_COUNT, 0)
             );
         }
     }
@@ -165,31 +166,31 @@ sealed class MarchFormation
     {
         for (var i = 0; i < count; i++)
             AddFigure(
-                new(IsOwn(march), type, european, root.Transform, FigureSize),
-                new(x, ColLen / 2 - (i + 0.5f) * ColLen / count, 0)
+                new(IsOwn(march), type, isEuropean, root.Transform, FigureSize),
+                new(x, BlockWidth / 2 - (i + 0.5f) * BlockWidth / count, 0)
             );
     }
 
     void AddLeader(MarchInfo march)
     {
-        var style = march.marchStyleID == 0 ? UsualStyle : march.marchStyleID;
-        var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, Order);
+        var style = march.marchStyleID == 0 ? DefaultStyle : march.marchStyleID;
+        var leader = new MapArmyController(true, style, march.marchStyleLv, root.Transform, SortingLayer, SortingOrder);
         leader
             .gameObject
             ?.Transform.LocalScale = new(
                 FigureSize * Tolerant.Float(API.Text.GetGameConfigString("OuterCitySoldierScale"), 0.5f)
             );
-        look = LookOf(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
-        AddFigure(leader, new(Front + (look?.LandShowOffset.X ?? 0), 0, 0));
+        leaderStyle = GetStyle(style, STYLE_TYPE.STYLE_TYPE_MARCHFLAG);
+        AddFigure(leader, new(LeaderX + (leaderStyle?.LandShowOffset.X ?? 0), 0, 0));
         this.leader = leader;
     }
 
-    static StyleConfInfo? LookOf(int style, STYLE_TYPE type) =>
+    static StyleConfInfo? GetStyle(int style, STYLE_TYPE type) =>
         Tables.Get<StyleConfSerializer>()?.GetDataByID(style, type);
 
-    void AddFigure(MapArmyController soldier, Vector3 place)
+    void AddFigure(MapArmyController soldier, Vector3 position)
     {
-        soldier.formationPos = place;
+        soldier.formationPos = position;
         soldier.Init();
         soldier.SetSortingLayerName(SortingLayer);
         armyControllers.Add(soldier);
@@ -199,32 +200,33 @@ sealed class MarchFormation
     /// Turns the formation to its course and plays the animation. Soldiers closer to the viewer are drawn over those
     /// behind them.
     /// </summary>
-    /// <param name="narrow">Whether the soldiers stand closer together side by side, as on a bridge.</param>
-    public void Play(Vector3 from, Vector3 to, string animation, bool narrow = false)
+    /// <param name="isNarrow">Whether the soldiers stand closer together side by side, as on a bridge.</param>
+    public void Play(Vector3 from, Vector3 to, string animation, bool isNarrow = false)
     {
-        var turn = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
+        var rotation = Matrix4x4.CreateRotationZ(float.DegreesToRadians(MathTools.GetAngle(from, to)));
         leader?.SetActive(animation != MapArmyController.ARMY_ATTACK);
         foreach (var soldier in armyControllers)
         {
-            soldier.Play(
-                from,
-                to,
-                march.isLeaderWorking && soldier == leader && animation == MapArmyController.ARMY_STAND
-                    ? MapArmyController.ARMY_WORK
-                    : animation
+            var isWorking = march.isLeaderWorking && soldier == leader && animation == MapArmyController.ARMY_STAND;
+            soldier.Play(from, to, isWorking ? MapArmyController.ARMY_WORK : animation);
+            var position = Vector3.Transform(
+                soldier.formationPos * new Vector3(Spread, isNarrow ? Spread / 2 : Spread, Spread),
+                rotation
             );
-            var place = Vector3.Transform(
-                soldier.formationPos * new Vector3(Spread, narrow ? Spread / 2 : Spread, Spread),
-                turn
+            var offset = Vector2.Zero;
+            var additionalOrder = 0;
+            if (soldier == leader && leaderStyle is not null)
+            {
+                offset = GetTileOffset(leaderStyle) + new Vector2(0, leaderStyle.LandShowOffset.Y);
+                additionalOrder = leaderStyle.OrderInLayer;
+            }
+            soldier.FormationPlace = new(
+                position.X + offset.X,
+                position.Y * TileMap.HeightScale + offset.Y,
+                position.Z
             );
-            var (lift, before) =
-                soldier == leader && look is not null ? (look.LandShowOffset.Y, look.OrderInLayer) : (0, 0);
-            var aside = soldier == leader ? GetTileOffset(look) : default;
-            soldier
-                .gameObject
-                ?.Transform.LocalPosition = soldier.FormationPlace =
-                    new(place.X + aside.X, place.Y * TileMap.HeightScale + lift + aside.Y, place.Z);
-            soldier.SetOrderInLayer(Order + before - (int)(place.Y * OrdersOfUnit));
+            soldier.gameObject?.Transform.LocalPosition = soldier.FormationPlace;
+            soldier.SetOrderInLayer(SortingOrder + additionalOrder - (int)(position.Y * OrdersPerUnit));
         }
         MoveToPlaces();
         heading = (from, to);
@@ -236,27 +238,28 @@ sealed class MarchFormation
     /// <summary>
     /// Returns how far the figure of a march style stands from the centre of its tile. For a moving army this is 0.
     /// </summary>
-    Vector2 GetTileOffset(StyleConfInfo? look) => IsStationary && look is not null ? look.GridOffset : default;
+    Vector2 GetTileOffset(StyleConfInfo? style) => IsStationary && style is not null ? style.GridOffset : default;
 
-    float GetAnimationSpeed(StyleConfInfo? look, float usual) =>
-        (IsStationary ? look?.IdleSpeed : look?.MoveSpeed) is > 0 and var own ? own : usual;
+    float GetAnimationSpeed(StyleConfInfo? style, float defaultSpeed)
+    {
+        var speed = IsStationary ? style?.IdleSpeed : style?.MoveSpeed;
+        return speed > 0 ? speed.Value : defaultSpeed;
+    }
 
     /// <summary>
     /// Lets the soldiers begin where they stood at the end of a fight, and return to their places in the formation.
     /// </summary>
-    public void StartFromFight(MarchFormation before)
+    public void StartFromFight(MarchFormation previousFormation)
     {
         var toLocal = root.Transform.ToLocal;
-        away =
-        [
-            .. armyControllers.Select(
-                (soldier, i) =>
-                    i < before.armyControllers.Count
-                    && (soldier.gameObject, before.armyControllers[i].gameObject) is ({ }, { Alive: true } there)
-                        ? Vector3.Transform(there.Transform.Position, toLocal) - soldier.FormationPlace
-                        : default
-            ),
-        ];
+        offsetsFromPlaces = new Vector3[armyControllers.Count];
+        for (var i = 0; i < Math.Min(offsetsFromPlaces.Length, previousFormation.armyControllers.Count); i++)
+            if (
+                armyControllers[i].gameObject is not null
+                && previousFormation.armyControllers[i].gameObject is { Alive: true } previousFigure
+            )
+                offsetsFromPlaces[i] =
+                    Vector3.Transform(previousFigure.Transform.Position, toLocal) - armyControllers[i].FormationPlace;
         regroupStart = Time.Now;
         MoveToPlaces();
     }
@@ -264,37 +267,39 @@ sealed class MarchFormation
     /// <summary>Moves the soldiers closer to their places in the formation.</summary>
     public void MoveToPlaces()
     {
-        if (away.Length == 0)
+        if (offsetsFromPlaces.Length == 0)
             return;
-        var left = 1 - Math.Clamp((Time.Now - regroupStart) / RegroupSeconds, 0, 1);
-        for (var i = 0; i < away.Length; i++)
-            armyControllers[i].gameObject?.Transform.LocalPosition = armyControllers[i].FormationPlace + away[i] * left;
-        if (left == 0)
-            away = [];
+        var remainingShare = 1 - Math.Clamp((Time.Now - regroupStart) / RegroupSeconds, 0, 1);
+        for (var i = 0; i < offsetsFromPlaces.Length; i++)
+            armyControllers[i]
+                .gameObject
+                ?.Transform.LocalPosition = armyControllers[i].FormationPlace + offsetsFromPlaces[i] * remainingShare;
+        if (remainingShare == 0)
+            offsetsFromPlaces = [];
     }
 
     /// <summary>Places each soldier around the target, facing it, and plays the attack.</summary>
-    /// <param name="standOf">Returns a place at the target. The arguments are whether the soldier fights from a
+    /// <param name="getFightPoint">Returns a place at the target. The arguments are whether the soldier fights from a
     /// distance, and whether it is for a ship.</param>
-    public void Attack(TileMap map, Vector3 goal, Func<bool, bool, ArmyPoint> standOf)
+    public void Attack(TileMap map, Vector3 target, Func<bool, bool, ArmyPoint> getFightPoint)
     {
-        var middle = map.UIPosToWorldPos(goal);
+        var targetPosition = map.UIPosToWorldPos(target);
         var toLocal = root.Transform.ToLocal;
         leader?.SetActive(false);
         foreach (var soldier in armyControllers)
         {
             if (soldier == leader)
                 continue;
-            var stand = map.UIPosToWorldPos(standOf(soldier.IsRemote, false).Position);
-            var place = Vector3.Transform(stand, toLocal);
-            soldier.gameObject?.Transform.LocalPosition = place;
-            soldier.SetOrderInLayer(Order - (int)(place.Y / TileMap.HeightScale * OrdersOfUnit));
-            soldier.Play(stand, middle, MapArmyController.ARMY_ATTACK);
+            var position = map.UIPosToWorldPos(getFightPoint(soldier.IsRemote, false).Position);
+            var localPosition = Vector3.Transform(position, toLocal);
+            soldier.gameObject?.Transform.LocalPosition = localPosition;
+            soldier.SetOrderInLayer(SortingOrder - (int)(localPosition.Y / TileMap.HeightScale * OrdersPerUnit));
+            soldier.Play(position, targetPosition, MapArmyController.ARMY_ATTACK);
             soldier.SetSpeed(1);
         }
         mSmokeObje?.SetActive(false);
         isFighting = true;
-        heading = (map.UIPosToWorldPos(standOf(true, true).Position), middle);
+        heading = (map.UIPosToWorldPos(getFightPoint(true, true).Position), targetPosition);
         MoveShip();
     }
 
@@ -317,9 +322,9 @@ sealed class MarchFormation
     }
 
     /// <summary>Shows the army's ship on water, and its soldiers on land and on bridges.</summary>
-    public void ShowOnTerrain(IntVector2 tile, bool bridged)
+    public void ShowOnTerrain(IntVector2 tile, bool isOnBridge)
     {
-        var isOnWater = !bridged && IsWater(tile.x, tile.y);
+        var isOnWater = !isOnBridge && IsWater(tile.x, tile.y);
         root.SetActive(!isOnWater);
         if (isOnWater)
             boatController ??= CreateShip();
@@ -333,32 +338,32 @@ sealed class MarchFormation
     /// </summary>
     void AdaptToClimate(Area? area)
     {
-        var climate = 0f;
+        var climateBonus = 0f;
         if (
             area is not null
-            && API.Buff.GetClimateBuff((int)area.climate) is { } weather
-            && API.Buff.GetEffectTypeInfo(Tolerant.Int(weather.BuffID)) is { Packages.Length: > 0 } effect
+            && API.Buff.GetClimateBuff((int)area.climate) is { } climateBuff
+            && API.Buff.GetEffectTypeInfo(Tolerant.Int(climateBuff.BuffID)) is { Packages.Length: > 0 } effect
             && API.Buff.GetPackInfo(Tolerant.Int(effect.Packages)) is { } pack
         )
-            climate = Math.Max(MarchTimes.Slowest, API.Buff.GetArmySpeedMul(pack) / Whole);
+            climateBonus = Math.Max(MarchTimes.Slowest, API.Buff.GetArmySpeedMul(pack) / SpeedMultiplierBase);
         if (march.eventType == MarchType.PURPOSE_TYPE_RETURN)
-            climate = Math.Max(0, climate);
-        var speed = (1 + climate) * (march.moveSpeed > 0 ? march.moveSpeed / UsualSpeed : 1);
-        var steps = GetAnimationSpeed(look, LeaderSteps);
+            climateBonus = Math.Max(0, climateBonus);
+        var speed = (1 + climateBonus) * (march.moveSpeed > 0 ? march.moveSpeed / DefaultSpeed : 1);
+        var leaderSpeed = GetAnimationSpeed(leaderStyle, LeaderAnimationSpeed);
         foreach (var soldier in armyControllers)
-            soldier.SetSpeed(soldier == leader ? speed * steps : speed);
+            soldier.SetSpeed(soldier == leader ? speed * leaderSpeed : speed);
     }
 
     BoatController CreateShip()
     {
-        var harbour = TileMap.AddUpright("Ship", parent);
-        var boat = new BoatController(harbour, default, march.boatStyle, march.boatLv, SortingLayer);
+        var shipParent = TileMap.AddUpright("Ship", parent);
+        var boat = new BoatController(shipParent, default, march.boatStyle, march.boatLv, SortingLayer);
         boat.Init();
-        var ship = LookOf(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
-        shipPlace = new(GetTileOffset(ship) * Unit, 0);
-        boat.SetSpeed(GetAnimationSpeed(ship, BoatSteps));
+        var shipStyle = GetStyle(march.boatStyle, STYLE_TYPE.STYLE_TYPE_SHIPFLAG);
+        shipPlace = new(GetTileOffset(shipStyle) * Unit, 0);
+        boat.SetSpeed(GetAnimationSpeed(shipStyle, BoatAnimationSpeed));
         boat.AutoPlay();
-        API.Tools.SetLayer(harbour, "UI");
+        API.Tools.SetLayer(shipParent, "UI");
         boatController = boat;
         MoveShip();
         return boat;

@@ -10,13 +10,13 @@ public sealed class MarchLogic
     /// The first part of the names of timers. Each of them removes a march a moment after its fight. If the army
     /// marches on before that, its soldiers start from where they stood.
     /// </summary>
-    const string LeaveTimer = nameof(MarchLogic) + nameof(leaving);
+    const string RemoveTimer = nameof(MarchLogic) + nameof(endedMarches);
 
-    const float LeaveSeconds = 0.6f;
+    const float RemoveSeconds = 0.6f;
 
     readonly Dictionary<string, MarchObject> mMarchObject = [];
-    readonly Dictionary<string, MarchObject> leaving = [];
-    readonly MarchAttackManager places = new();
+    readonly Dictionary<string, MarchObject> endedMarches = [];
+    readonly MarchAttackManager fightPoints = new();
 
     /// <summary>New marches, by army, that are created once the map has been loaded.</summary>
     readonly Dictionary<string, MarchInfo> mDelayCreateMarchDic = [];
@@ -90,7 +90,7 @@ public sealed class MarchLogic
     /// </summary>
     bool TryCreateMarch(MarchInfo? info)
     {
-        if (info is null || IsOver(info) || !MayBeSeen(info))
+        if (info is null || IsOver(info) || !IsVisible(info))
             return false;
         // The march has reached its target. Its soldiers stay where they are, because they may be fighting.
         if (GameTime.GetServerTimestamp >= info.endTime && mMarchObject.ContainsKey(info.uniqueId))
@@ -106,7 +106,7 @@ public sealed class MarchLogic
     /// Returns whether the map shows the march. Marches of other players are left out on their way home, when the map
     /// already shows too many marches, and on hidden islands, except towards the player's own cities.
     /// </summary>
-    bool MayBeSeen(MarchInfo info)
+    bool IsVisible(MarchInfo info)
     {
         if (info.relation == MarchInfo.Relation.REL_TYPE_MINE)
             return true;
@@ -138,18 +138,18 @@ public sealed class MarchLogic
     {
         if (IsOver(info))
             return;
-        if (!mMarchObject.Remove(info.uniqueId, out var before))
-            leaving.Remove(info.uniqueId, out before);
+        if (!mMarchObject.Remove(info.uniqueId, out var previousMarch))
+            endedMarches.Remove(info.uniqueId, out previousMarch);
         if (info.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
         {
             // Free the old places at the target first, so that the new soldiers can take them.
-            before?.Destroy();
-            before = null;
+            previousMarch?.Destroy();
+            previousMarch = null;
         }
-        var made = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, places);
-        if (before is { IsShownFighting: true })
-            made.StartFromFight(before);
-        before?.Destroy();
+        var newMarch = mMarchObject[info.uniqueId] = new(info, tileMap, mMarchObject.Count, fightPoints);
+        if (previousMarch is { IsShownFighting: true })
+            newMarch.StartFromFight(previousMarch);
+        previousMarch?.Destroy();
         standing.RememberOrigin(info);
         marks.Show(mMarchObject.Values);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
@@ -160,22 +160,22 @@ public sealed class MarchLogic
         if (info is null)
             return false;
         mDelayCreateMarchDic.Remove(info.uniqueId);
-        if (!mMarchObject.Remove(info.uniqueId, out var shown))
+        if (!mMarchObject.Remove(info.uniqueId, out var march))
             return false;
-        if (shown.IsShownFighting)
+        if (march.IsShownFighting)
         {
-            if (leaving.Remove(info.uniqueId, out var earlier))
-                earlier.Destroy();
-            leaving[info.uniqueId] = shown;
-            Helper.Timer.CreateNormalTimer(LeaveTimer + info.uniqueId, LeaveSeconds, _ =>
+            if (endedMarches.Remove(info.uniqueId, out var previousMarch))
+                previousMarch.Destroy();
+            endedMarches[info.uniqueId] = march;
+            Helper.Timer.CreateNormalTimer(RemoveTimer + info.uniqueId, RemoveSeconds, _ =>
             {
-                if (leaving.Remove(info.uniqueId, out var gone))
-                    gone.Destroy();
+                if (endedMarches.Remove(info.uniqueId, out var endedMarch))
+                    endedMarch.Destroy();
             });
         }
         else
-            shown.Destroy();
-        marks.Show(mMarchObject.Values, gone: shown);
+            march.Destroy();
+        marks.Show(mMarchObject.Values, endedMarch: march);
         API.Event.Send(EventDefine.March_UpdateUI, VarStores.Of(info));
         return true;
     }
@@ -197,12 +197,12 @@ public sealed class MarchLogic
 
     public void Clear()
     {
-        foreach (var march in mMarchObject.Values.Concat(leaving.Values))
+        foreach (var march in mMarchObject.Values.Concat(endedMarches.Values))
             march.Destroy();
-        foreach (var army in leaving.Keys)
-            Helper.Timer.DestroyTimer(LeaveTimer + army);
+        foreach (var army in endedMarches.Keys)
+            Helper.Timer.DestroyTimer(RemoveTimer + army);
         mMarchObject.Clear();
-        leaving.Clear();
+        endedMarches.Clear();
         mDelayCreateMarchDic.Clear();
         marks.Show([]);
         standing.Clear();

@@ -7,49 +7,49 @@ sealed class MarchMarks(TileMap map)
 {
     const float FlagSeconds = 3;
 
-    readonly Dictionary<string, DynamicEffect> shown = [];
+    readonly Dictionary<string, DynamicEffect> effects = [];
 
     /// <summary>Creates missing effects and removes those that are no longer needed.</summary>
-    /// <param name="gone">A march that has just ended. Its flag stays for a few seconds.</param>
-    public void Show(IReadOnlyCollection<MarchObject> marches, MarchObject? gone = null)
+    /// <param name="endedMarch">A march that has just ended. Its flag stays for a few seconds.</param>
+    public void Show(IReadOnlyCollection<MarchObject> marches, MarchObject? endedMarch = null)
     {
-        var wanted = new HashSet<string>();
+        var neededIds = new HashSet<string>();
         foreach (var march in marches)
         {
             if (HasFlag(march.data.eventType))
-                ShowFlag(march, wanted);
-            if (march.IsFighting && wanted.Add($"{march.tileId}"))
+                ShowFlag(march, neededIds);
+            if (march.IsFighting && neededIds.Add($"{march.tileId}"))
                 Add($"{march.tileId}", march, static id => new ArmyFightEffect(id));
         }
-        foreach (var (id, effect) in shown.ToArray())
+        foreach (var (id, effect) in effects.ToArray())
         {
-            if (wanted.Contains(id))
+            if (neededIds.Contains(id))
                 continue;
-            shown.Remove(id);
-            if (gone is not null && id == FlagOf(gone))
+            effects.Remove(id);
+            if (endedMarch is not null && id == GetFlagId(endedMarch))
                 effect.ResetTime(FlagSeconds);
             else
                 WorldMapManager.Instance.RemoveEffect(effect);
         }
     }
 
-    static string FlagOf(MarchObject march) => $"MarchFlag{SideOf(march.data)}{march.tileId}";
+    static string GetFlagId(MarchObject march) => $"MarchFlag{GetSide(march.data)}{march.tileId}";
 
-    void ShowFlag(MarchObject march, HashSet<string> wanted)
+    void ShowFlag(MarchObject march, HashSet<string> neededIds)
     {
-        var id = FlagOf(march);
-        var side = SideOf(march.data);
-        if (!wanted.Add(id))
+        var id = GetFlagId(march);
+        var side = GetSide(march.data);
+        if (!neededIds.Add(id))
             return;
-        if (!shown.ContainsKey(id))
+        if (!effects.ContainsKey(id))
             WorldMapManager.Instance.RemoveEffect<MarchFlagEffect>(id);
         Add(id, march, id => new MarchFlagEffect(id, side));
         // Set the position each time, because it depends on whether there is a building on the tile.
-        var built = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
-        shown[id]
+        var hasBuilding = WorldMapManager.Instance.WorldBuild.GetBuildInfo(march.tileId) is not null;
+        effects[id]
             .SetLocalPosition(
                 map.GetUIPosByData((int)march.data.endDataPos.X, (int)march.data.endDataPos.Y)
-                    + GetFlagOffset(side, built)
+                    + GetFlagOffset(side, hasBuilding)
             );
     }
 
@@ -58,23 +58,24 @@ sealed class MarchMarks(TileMap map)
     /// centre, below the effect of a fight: allies left, the player in the middle, enemies right, and farther apart
     /// where there is a building.
     /// </summary>
-    static Vector3 GetFlagOffset(MarchFlagEffect.Side side, bool built) =>
+    static Vector3 GetFlagOffset(MarchFlagEffect.Side side, bool hasBuilding) =>
         new Vector3(70, -70, 0)
         + side switch
         {
             MarchFlagEffect.Side.Mine => default,
-            MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (built ? 69 : 49),
-            _ => new Vector3(1, 1, 0) * (built ? 80 : 67),
+            MarchFlagEffect.Side.Alliance => new Vector3(-1, -1, 0) * (hasBuilding ? 69 : 49),
+            _ => new Vector3(1, 1, 0) * (hasBuilding ? 80 : 67),
         };
 
-    void Add(string id, MarchObject march, Func<string, DynamicEffect> make)
+    void Add(string id, MarchObject march, Func<string, DynamicEffect> create)
     {
-        if (shown.ContainsKey(id))
+        if (effects.ContainsKey(id))
             return;
-        Place(shown[id] = make(id), (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
+        effects[id] = create(id);
+        PlaceEffect(effects[id], (int)march.data.endDataPos.X, (int)march.data.endDataPos.Y);
     }
 
-    void Place(DynamicEffect effect, int x, int y)
+    void PlaceEffect(DynamicEffect effect, int x, int y)
     {
         WorldMapManager.Instance.AddEffect(effect);
         effect.SetLocalPosition(map.GetUIPosByData(x, y));
@@ -87,7 +88,7 @@ sealed class MarchMarks(TileMap map)
                 or MarchType.PURPOSE_TYPE_STORM
                 or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION;
 
-    static MarchFlagEffect.Side SideOf(MarchInfo march)
+    static MarchFlagEffect.Side GetSide(MarchInfo march)
     {
         if (march.relation == MarchInfo.Relation.REL_TYPE_MINE)
             return MarchFlagEffect.Side.Mine;
@@ -103,7 +104,7 @@ sealed class MarchMarks(TileMap map)
             return;
         var id = $"{MathTools.SpellInt((ushort)fight.x, (ushort)fight.y)}";
         WorldMapManager.Instance.RemoveEffect<ArmyFightResultEffect>(id);
-        Place(new ArmyFightResultEffect(id, fight.fightResult), fight.x, fight.y);
+        PlaceEffect(new ArmyFightResultEffect(id, fight.fightResult), fight.x, fight.y);
         API.Sound.PlayUIAudio(
             fight.fightResult switch
             {

@@ -17,7 +17,7 @@ public sealed class MarchObject
     /// With many marches on the map, each moves only once in this many frames. Armies are too slow for the player to
     /// notice.
     /// </summary>
-    const int FramesOfStep = 4;
+    const int FramesPerStep = 4;
 
     /// <summary>The distance from the centre of a city or fort to its walls, in units of the map's plane.</summary>
     const float WallDistance = 440;
@@ -33,9 +33,9 @@ public sealed class MarchObject
     /// <summary>
     /// The area for taps on the march. It is off during a fight, so that a tap selects the tile instead.
     /// </summary>
-    readonly SphereCollider touch;
+    readonly SphereCollider tapArea;
 
-    readonly MarchWay way;
+    readonly MarchRoute route;
     readonly Vector3[] m_paths;
     readonly Vector3[] worldPaths;
 
@@ -46,19 +46,22 @@ public sealed class MarchObject
     readonly MarchAttackManager fightPoints;
 
     readonly List<ArmyPoint> claimedPoints = [];
-    int leg = -1;
-    bool shownFighting;
-    bool shownStanding;
-    bool shownOnBridge;
+    int currentLeg = -1;
+    bool isShownFighting;
+    bool isShownWaiting;
+    bool isShownOnBridge;
     IntVector2 tile;
 
-    /// <param name="others">How many marches the map shows already.</param>
-    /// <param name="places">Shared by all marches, because several can have the same target.</param>
-    public MarchObject(MarchInfo data, TileMap map, int others = 0, MarchAttackManager? places = null)
+    /// <param name="otherMarches">How many marches the map shows already.</param>
+    /// <param name="sharedPoints">Shared by all marches, because several can have the same target.</param>
+    public MarchObject(MarchInfo data, TileMap map, int otherMarches = 0, MarchAttackManager? sharedPoints = null)
     {
-        (this.data, tileId, this.map, this.fightPoints) = (data, data.EndCoord, map, places ?? new());
-        way = new(data, map);
-        m_paths = way.Places;
+        this.data = data;
+        this.map = map;
+        tileId = data.EndCoord;
+        fightPoints = sharedPoints ?? new();
+        route = new(data, map);
+        m_paths = route.Positions;
         worldPaths = Array.ConvertAll(m_paths, map.UIPosToWorldPos);
         lengths = new float[m_paths.Length];
         for (var i = 1; i < m_paths.Length; i++)
@@ -66,32 +69,31 @@ public sealed class MarchObject
 
         gameObject = new(data.key, map.GetCustomLayer("March", LayerDepth).Transform) { Layer = Regin.UILayer };
         follow = new("follow", gameObject.Transform) { Layer = Layers.Of("March") };
-        (touch = follow.Add<SphereCollider>()).Radius = TapRadius;
-        formation = new(data, follow.Transform, others);
-        var line =
-            data.line.Length > 0
-                ? data.line
-                : data.relation switch
-                {
-                    MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
-                    MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
-                    _ => OtherLine,
-                };
+        tapArea = follow.Add<SphereCollider>();
+        tapArea.Radius = TapRadius;
+        formation = new(data, follow.Transform, otherMarches);
+        var lineTexture = data.relation switch
+        {
+            _ when data.line.Length > 0 => data.line,
+            MarchInfo.Relation.REL_TYPE_MINE => OwnLine,
+            MarchInfo.Relation.REL_TYPE_GUILD => FriendLine,
+            _ => OtherLine,
+        };
         path = PathLine.Draw(
             worldPaths,
-            ResourceDefine.TexturesPaths + line,
+            ResourceDefine.TexturesPaths + lineTexture,
             map.panelRoot,
             "UI",
             LineWidth,
-            plain: others >= MarchFormation.ManyMarches
+            plain: otherMarches >= MarchFormation.ManyMarches
         );
         // If several marches have the same route, draw the player's own line over the others.
         if (data.relation == MarchInfo.Relation.REL_TYPE_MINE)
             path.lineRender!.SortingOrder++;
-        var steps = follow.Add<WorldMarchPaths>();
-        steps.March = this;
-        steps.Each = others >= MarchFormation.CrowdedMap ? FramesOfStep : 1;
-        steps.Frame = others;
+        var mover = follow.Add<WorldMarchPaths>();
+        mover.March = this;
+        mover.FramesPerStep = otherMarches >= MarchFormation.CrowdedMap ? FramesPerStep : 1;
+        mover.Frame = otherMarches;
         Move();
     }
 
@@ -104,23 +106,23 @@ public sealed class MarchObject
     /// <summary>The packed coordinates of the target tile.</summary>
     public uint tileId { get; }
 
-    public Vector3 WorldPos => follow is { Alive: true } here ? here.Transform.Position : default;
+    public Vector3 WorldPos => follow is { Alive: true } carrier ? carrier.Transform.Position : default;
 
     /// <summary>The distance to the target in a straight line.</summary>
     public float Distance =>
-        follow is { Alive: true } here && m_paths.Length > 0
-            ? Vector3.Distance(here.Transform.LocalPosition, m_paths[^1])
+        follow is { Alive: true } carrier && m_paths.Length > 0
+            ? Vector3.Distance(carrier.Transform.LocalPosition, m_paths[^1])
             : 0;
 
     /// <summary>
     /// Whether the march is shown as fighting. <see cref="IsFighting"/> is the state on the server, which can be newer.
     /// </summary>
-    public bool IsShownFighting => shownFighting;
+    public bool IsShownFighting => isShownFighting;
 
     /// <summary>
     /// Lets the soldiers start from where they stood in the previous march, so that they don't jump to their places.
     /// </summary>
-    public void StartFromFight(MarchObject before) => formation.StartFromFight(before.formation);
+    public void StartFromFight(MarchObject previousMarch) => formation.StartFromFight(previousMarch.formation);
 
     public bool IsFighting => data.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING;
 
@@ -130,72 +132,88 @@ public sealed class MarchObject
     internal void Move()
     {
         if (
-            follow is not { Alive: true } here
+            follow is not { Alive: true } carrier
             || data.times is not { Count: > 1 } times
             || data.points.Length < times.Count
         )
             return;
         var now = GameTime.GetDoubleServerTimestamp;
-        var at = 0;
-        while (at < way.Count - 2 && now >= way.TimeOf(at + 1))
-            at++;
-        // The defenders of a bridge stand in its middle, so a fight for it begins before that point.
-        var part =
-            IsFighting && way.IsBridged(at)
-                ? 0
-                : (float)Math.Clamp((now - way.TimeOf(at)) / Math.Max(0.1, way.TimeOf(at + 1) - way.TimeOf(at)), 0, 1);
-        if (!IsFighting)
-            part = GetShareBetweenWalls(at, part);
-        here.Transform.LocalPosition = Vector3.Lerp(m_paths[at], m_paths[at + 1], part);
+        var leg = 0;
+        while (leg < route.Count - 2 && now >= route.GetTime(leg + 1))
+            leg++;
+        var share = GetShareOfLeg(leg, now);
+        carrier.Transform.LocalPosition = Vector3.Lerp(m_paths[leg], m_paths[leg + 1], share);
         formation.MoveToPlaces();
-        path.percent = (lengths[at] + part * (lengths[at + 1] - lengths[at])) / Math.Max(1, lengths[^1]);
-        var on = way.TileAt(at, part);
+        path.percent = (lengths[leg] + share * (lengths[leg + 1] - lengths[leg])) / Math.Max(1, lengths[^1]);
+        var position = route.GetTile(leg, share);
         // Round to the nearest tile, because it may be water while the previous one is land.
-        var next = new IntVector2((int)MathF.Round(on.X), (int)MathF.Round(on.Y));
-        if (next != tile || way.IsBridged(at) != shownOnBridge)
+        var nextTile = new IntVector2((int)MathF.Round(position.X), (int)MathF.Round(position.Y));
+        if (nextTile != tile || route.IsBridged(leg) != isShownOnBridge)
         {
-            formation.ShowOnTerrain(tile = next, shownOnBridge = way.IsBridged(at));
+            tile = nextTile;
+            isShownOnBridge = route.IsBridged(leg);
+            formation.ShowOnTerrain(tile, isShownOnBridge);
             if (data.relation is MarchInfo.Relation.REL_TYPE_MINE or MarchInfo.Relation.REL_TYPE_GUILD)
                 API.DataService.Running<WorldViewService>()?.UpdateArmyVisiblePos();
         }
         // Only the tutorial's armies are visible before their march begins.
         var isWaiting = now < times[0] - 1;
-        if (at == leg && shownFighting == IsFighting && shownStanding == isWaiting)
+        if (leg == currentLeg && isShownFighting == IsFighting && isShownWaiting == isWaiting)
             return;
-        (leg, shownFighting, shownStanding) = (at, IsFighting, isWaiting);
-        path.Owner.SetActive(!shownStanding);
-        touch.Enabled = !shownFighting;
+        currentLeg = leg;
+        isShownFighting = IsFighting;
+        isShownWaiting = isWaiting;
+        PlayAnimation();
+    }
+
+    /// <summary>Returns how much of a leg the march has covered, from 0 to 1.</summary>
+    float GetShareOfLeg(int leg, double now)
+    {
+        // The defenders of a bridge stand in its middle, so a fight for it begins before that point.
+        if (IsFighting && route.IsBridged(leg))
+            return 0;
+        var start = route.GetTime(leg);
+        var duration = Math.Max(0.1, route.GetTime(leg + 1) - start);
+        var share = (float)Math.Clamp((now - start) / duration, 0, 1);
+        return IsFighting ? share : GetShareBetweenWalls(leg, share);
+    }
+
+    /// <summary>Shows what the army does on the current leg.</summary>
+    void PlayAnimation()
+    {
+        path.Owner.SetActive(!isShownWaiting);
+        tapArea.Enabled = !isShownFighting;
         fightPoints.Leave(tileId, claimedPoints);
-        if (shownFighting && !shownOnBridge)
+        if (isShownFighting && !isShownOnBridge)
+        {
             formation.Attack(map, m_paths[^1], ClaimFightPoint);
-        else
-            formation.Play(
-                worldPaths[at],
-                worldPaths[at + 1],
-                shownFighting ? MapArmyController.ARMY_ATTACK
-                    : shownStanding ? MapArmyController.ARMY_STAND
-                    : MapArmyController.ARMY_RUN,
-                narrow: shownOnBridge
-            );
+            return;
+        }
+        var animation = MapArmyController.ARMY_RUN;
+        if (isShownFighting)
+            animation = MapArmyController.ARMY_ATTACK;
+        else if (isShownWaiting)
+            animation = MapArmyController.ARMY_STAND;
+        formation.Play(worldPaths[currentLeg], worldPaths[currentLeg + 1], animation, isNarrow: isShownOnBridge);
     }
 
     /// <summary>
     /// Returns the share of a leg that the march has covered, so that it begins and ends at a city's walls and doesn't
     /// cross the roofs.
     /// </summary>
-    float GetShareBetweenWalls(int leg, float part)
+    float GetShareBetweenWalls(int leg, float share)
     {
-        var before = leg == 0 && BuildingAt(0) is { HasWalls: true } ? WallDistance : 0;
-        var behind =
-            leg == way.Count - 2 && BuildingAt(data.points.Length - 1) is { HasWalls: true } ? WallDistance : 0;
-        if (before + behind == 0)
-            return part;
+        var startDistance = leg == 0 && GetBuilding(0) is { HasWalls: true } ? WallDistance : 0;
+        var endDistance =
+            leg == route.Count - 2 && GetBuilding(data.points.Length - 1) is { HasWalls: true } ? WallDistance : 0;
+        if (startDistance + endDistance == 0)
+            return share;
         var length = Math.Max(1, lengths[leg + 1] - lengths[leg]);
-        return Math.Min(1, (before + part * Math.Max(0, length - before - behind)) / length);
+        return Math.Min(1, (startDistance + share * Math.Max(0, length - startDistance - endDistance)) / length);
     }
 
     /// <summary>Returns the building at a point of the route, or null when there is none.</summary>
-    WorldBuildInfo? BuildingAt(int point) =>
+    WorldBuildInfo? GetBuilding(int point) =>
         WorldMapManager.Instance.WorldBuild.GetBuildInfo((int)data.points[point].X, (int)data.points[point].Y);
 
     ArmyPoint ClaimFightPoint(bool isRemote, bool isShip)
@@ -206,10 +224,11 @@ public sealed class MarchObject
             m_paths[^1],
             isRemote,
             isShip,
-            isCity: BuildingAt(data.points.Length - 1) is { } goal && !WorldBuildInfo.CoversOneTile(goal.CityType),
-            at =>
+            isCity: GetBuilding(data.points.Length - 1) is { } targetBuilding
+                && !WorldBuildInfo.CoversOneTile(targetBuilding.CityType),
+            position =>
             {
-                map.GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
+                map.GetDataCoordByUIPos((int)position.X, (int)position.Y, out var x, out var y);
                 return MarchFormation.IsWater(x, y);
             }
         );
@@ -224,29 +243,5 @@ public sealed class MarchObject
         EngineObject.Destroy(path.Owner);
         EngineObject.Destroy(gameObject);
         follow = null;
-    }
-}
-
-/// <summary>
-/// The component that moves a march, and marks its object as a march for taps on the map. The parent object's name
-/// consists of the army's UID, "-" and a suffix.
-/// </summary>
-public sealed class WorldMarchPaths : Component
-{
-    public MarchObject? March { get; set; }
-
-    /// <summary>The number of frames from one movement to the next.</summary>
-    public int Each { get; set; } = 1;
-
-    /// <summary>
-    /// The frame counter. It starts with a different value for each march, so that they don't all move in the same
-    /// frame.
-    /// </summary>
-    public int Frame { get; set; }
-
-    protected override void WhenFrame()
-    {
-        if (++Frame % Each == 0)
-            March?.Move();
     }
 }

@@ -9,7 +9,7 @@ public readonly record struct MarchRecordData(MarchInfo marchInfo, RecordMode mo
 /// </summary>
 public sealed class MarchingRecordService : BaseService
 {
-    const int ValuesAt = 3;
+    const int FirstValueIndex = 3;
     const string LoopCheckMarchTime = "LoopCheckMarchTime";
     const int CheckSeconds = 3;
 
@@ -17,7 +17,7 @@ public sealed class MarchingRecordService : BaseService
     readonly OtherMarchingRecord mOtherMarchRecord = new();
 
     /// <summary>When the client last requested the rest of a route, by the army's UID.</summary>
-    readonly Dictionary<string, long> asked = [];
+    readonly Dictionary<string, long> lastRequests = [];
 
     /// <summary>The player's own marches.</summary>
     public List<MarchInfo> MineArmy => mMyMarchRecord.Data;
@@ -38,7 +38,7 @@ public sealed class MarchingRecordService : BaseService
         AtEnd(MarchRecordList.Clear);
         Helper.Timer.CreateRepeatTimer(LoopCheckMarchTime, CheckSeconds, _ => RequestNextTimes());
         AtEnd(static () => Helper.Timer.DestroyTimer(LoopCheckMarchTime));
-        AtEnd(asked.Clear);
+        AtEnd(lastRequests.Clear);
     }
 
     void OnMarchRecordChange(RecordMode mode, MarchInfo? item)
@@ -46,7 +46,7 @@ public sealed class MarchingRecordService : BaseService
         if (item is null)
             RemoveUnrecorded();
         else if (mode == RecordMode.REMOVE)
-            Forget(item);
+            RemoveMarch(item);
         else
         {
             MarchRecordList.RemoveAll(march => march.marchInfo.uniqueId == item.uniqueId);
@@ -69,16 +69,23 @@ public sealed class MarchingRecordService : BaseService
     /// </summary>
     void RequestNextTimes()
     {
-        const int few = 3;
+        const int minKnownTimes = 3;
         const int speedOfSecond = 10;
         var now = GameTime.GetServerTimestamp;
         foreach (var march in MineArmy)
         {
-            if (march.times.Count <= few || march.times.Count >= march.points.Length || march.times[^few] >= now)
+            if (
+                march.times.Count <= minKnownTimes
+                || march.times.Count >= march.points.Length
+                || march.times[^minKnownTimes] >= now
+            )
                 continue;
-            if (asked.TryGetValue(march.uniqueId, out var last) && now - last < march.moveSpeed / speedOfSecond)
+            if (
+                lastRequests.TryGetValue(march.uniqueId, out var lastRequest)
+                && now - lastRequest < march.moveSpeed / speedOfSecond
+            )
                 continue;
-            asked[march.uniqueId] = now;
+            lastRequests[march.uniqueId] = now;
             QueryMarchInfo(march);
         }
     }
@@ -88,13 +95,13 @@ public sealed class MarchingRecordService : BaseService
     {
         foreach (var (march, _) in MarchRecordList.ToArray())
             if (!MineArmy.Contains(march) && !OtherArmy.Contains(march))
-                Forget(march);
+                RemoveMarch(march);
     }
 
-    void Forget(MarchInfo march)
+    void RemoveMarch(MarchInfo march)
     {
-        MarchRecordList.RemoveAll(known => known.marchInfo.uniqueId == march.uniqueId);
-        asked.Remove(march.uniqueId);
+        MarchRecordList.RemoveAll(entry => entry.marchInfo.uniqueId == march.uniqueId);
+        lastRequests.Remove(march.uniqueId);
         API.Event.Send(EventDefine.March_Destroy, VarStores.Of(march));
         // Refresh an open tile panel, because the army may have changed something there.
         var end = new IntVector2((int)march.endDataPos.X, (int)march.endDataPos.Y);
@@ -104,9 +111,9 @@ public sealed class MarchingRecordService : BaseService
 
     void OnQueryMarchHandler(VarStore args)
     {
-        args.Position = ValuesAt;
+        args.Position = FirstValueIndex;
         var uid = args.GetString();
-        if (MarchRecordList.Find(known => known.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry)
+        if (MarchRecordList.Find(record => record.marchInfo?.uniqueId == uid) is not { marchInfo: { } march } entry)
             return;
         const int valuesOfPoint = 3;
         march.points = new Vector2[Math.Clamp(args.GetInt(), 0, args.GetCount() / valuesOfPoint)];
@@ -114,13 +121,13 @@ public sealed class MarchingRecordService : BaseService
         for (var i = 0; i < march.points.Length; i++)
         {
             march.points[i] = new(args.GetInt(), args.GetInt());
-            if (args.GetInt64() is > 0 and var time)
+            var time = args.GetInt64();
+            if (time > 0)
                 march.times.Add(time);
         }
-        var change =
-            march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY ? EventDefine.March_Destroy
-            : entry.mode == RecordMode.UPDATE ? EventDefine.March_Update
-            : EventDefine.March_Create;
+        var change = entry.mode == RecordMode.UPDATE ? EventDefine.March_Update : EventDefine.March_Create;
+        if (march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_STAY)
+            change = EventDefine.March_Destroy;
         API.Event.Send(change, VarStores.Of(march));
     }
 

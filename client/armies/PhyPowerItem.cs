@@ -9,7 +9,7 @@ public sealed class PhyPowerItem : Component
     [Child("SliderText")]
     CText SliderPhyPowerText = null!;
 
-    const int Low = 10;
+    const int LowStamina = 10;
 
     public void Init() => Layouts.Bind(this, Owner);
 
@@ -19,14 +19,14 @@ public sealed class PhyPowerItem : Component
     public static void Fill(Slider bar, CText text, General hero)
     {
         Fill(bar, text, (int)hero.nStamina, hero.nMaxStamina);
-        if (hero.nStamina < Low)
+        if (hero.nStamina < LowStamina)
             text.text = API.Text.GetUIString("StaticsFontColorRed2", text.text);
     }
 
     /// <summary>Shows a value and its maximum in any bar.</summary>
-    public static void Fill(Slider bar, CText text, long now, long most)
+    public static void Fill(Slider bar, CText text, long value, long max)
     {
-        bar.Value = now < 1 || most < 1 ? 0 : (float)now / most;
-        text.text = $"{Wording.FullAmount(now)}/{Wording.FullAmount(most)}";
+        bar.Value = value < 1 || max < 1 ? 0 : (float)value / max;
+        text.text = $"{Wording.FullAmount(value)}/{Wording.FullAmount(max)}";
     }
 }

@@ -41,12 +41,12 @@ public sealed class RetreatInfoCellData : IRowAbout
         nSoldierCount = march.nSoldierNum;
         verStartPos = march.startDataPos;
         verEndPos = march.endDataPos;
-        var comesHome = march.eventType == MarchType.PURPOSE_TYPE_RETURN;
-        nState =
-            march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING
-                ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT
-            : comesHome ? ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN
-            : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
+        if (march.subMarchState == SubMarchState.PURPOSE_SUB_TYPE_FIGHTING)
+            nState = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_FIGHT;
+        else if (march.eventType == MarchType.PURPOSE_TYPE_RETURN)
+            nState = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
+        else
+            nState = ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH;
         FindArmy(march.uniqueId);
     }
 
@@ -65,14 +65,14 @@ public sealed class RetreatInfoCellData : IRowAbout
     /// Creates a row for one of the player's armies that is at home and will defend the watched place when it is
     /// attacked.
     /// </summary>
-    public RetreatInfoCellData(ArmyInfo army, Vector2 watched)
+    public RetreatInfoCellData(ArmyInfo army, Vector2 watchedPlace)
     {
         ShowHero(army.Config);
         playerName = API.Role.Name;
         allianceName = API.Role.GuildName;
         relation = MarchInfo.Relation.REL_TYPE_MINE;
         verStartPos = new(army.nReturnX, army.nReturnY);
-        verEndPos = watched;
+        verEndPos = watchedPlace;
         FindArmy(army.strUID);
     }
 
@@ -88,14 +88,16 @@ public sealed class RetreatInfoCellData : IRowAbout
         if (army.strUID != strArmyUID)
             return;
         armyInfo = army;
-        (nSoldierCount, nCanWithdraw, strCityUID) = (army.nSoldiers, army.nCanWithdraw, army.strCityUID);
+        nSoldierCount = army.nSoldiers;
+        nCanWithdraw = army.nCanWithdraw;
+        strCityUID = army.strCityUID;
     }
 
-    void ShowHero(string id) =>
-        (strName, strPic) = (
-            MainLeftArmyCellData.GetHeroName(id),
-            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id)?.ImgBg ?? ""
-        );
+    void ShowHero(string id)
+    {
+        strName = MainLeftArmyCellData.GetHeroName(id);
+        strPic = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(id)?.ImgBg ?? "";
+    }
 
     void FindArmy(string uid)
     {

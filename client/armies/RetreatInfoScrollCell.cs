@@ -6,8 +6,8 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
 {
     public const int RetreatInfoCell_Selected = 1001;
 
-    static readonly Color friend = new(1, 1, 1);
-    static readonly Color enemy = new(1, 0.4f, 0.35f);
+    static readonly Color friendColor = new(1, 1, 1);
+    static readonly Color enemyColor = new(1, 0.4f, 0.35f);
 
     [Child("Hero/Image")]
     CPhotoImage mImageRetreat = null!;
@@ -48,7 +48,7 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     [Child("BackButton/Name (2)")]
     CText mTextRetreat = null!;
 
-    bool returning;
+    bool isReturning;
 
     RetreatInfoCellData? Row => m_data as RetreatInfoCellData;
     bool IsMine => Row?.relation == MarchInfo.Relation.REL_TYPE_MINE;
@@ -56,8 +56,8 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mBtnFrom.Clicked.Add(() => Show(Row?.verStartPos));
-        mBtnGoto.Clicked.Add(() => Show(Row?.verEndPos));
+        mBtnFrom.Clicked.Add(() => ShowOnMap(Row?.verStartPos));
+        mBtnGoto.Clicked.Add(() => ShowOnMap(Row?.verEndPos));
         mBtnRetreat.Clicked.Add(OnClickRetreat);
         mBtnCancelAuto.Clicked.Add(() =>
             Helper.Net.Send(MapOrders.CS_SUB_MSG_CANCEL_AUTO_MARCH, Row?.strArmyUID ?? "")
@@ -69,52 +69,54 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         base.SetData(value);
         if (Row is not { } row)
             return;
-        returning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
+        isReturning = row.GetArmyInfoState() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_RETURN;
         // Hide who goes to a hidden island.
-        var hidden = Hidden(row.verEndPos);
-        var hostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
-        mImageRetreat.SetTexture(hostile || row.strPic.Length == 0 ? "default" : row.strPic);
-        mImageRetreat.Color = hostile ? enemy : friend;
+        var isHidden = IsHidden(row.verEndPos);
+        var isHostile = row.relation is MarchInfo.Relation.REL_TYPE_ENEMY or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY;
+        mImageRetreat.SetTexture(isHostile || row.strPic.Length == 0 ? "default" : row.strPic);
+        mImageRetreat.Color = isHostile ? enemyColor : friendColor;
         mTextName.text =
             IsMine ? row.strName
-            : hidden ? API.Text.GetUIString("UI_QuestionMask")
+            : isHidden ? API.Text.GetUIString("UI_QuestionMask")
             : row.playerName;
         mTextHPRetreat.text = API.Text.GetUIString("UIChooseArmy7", IsMine ? row.nSoldierCount : "???");
         mTextStateRetreat.text = row.StateText;
-        mTextStartPosRetreat.text = row.verStartPos == default ? "???" : Write(row.verStartPos);
-        mTextEndPosRetreat.text = Write(row.verEndPos);
-        var auto = row.armyInfo is { } army
+        mTextStartPosRetreat.text = row.verStartPos == default ? "???" : FormatPosition(row.verStartPos);
+        mTextEndPosRetreat.text = FormatPosition(row.verEndPos);
+        var autoState = row.armyInfo is { } army
             ? API.DataService.Running<ArmyInfoService>()?.GetArmyAutoState(army.strUID)
             : null;
-        var isRepeating = auto > AutoArmyState.AS_NONE;
-        (mBtnRetreat.Meaning, mBtnCancelAuto.Meaning) = ((row.strArmyUID, returning), row.strArmyUID);
+        var isRepeating = autoState > AutoArmyState.AS_NONE;
+        mBtnRetreat.Meaning = (row.strArmyUID, isReturning);
+        mBtnCancelAuto.Meaning = row.strArmyUID;
         mAutoStateGo.SetActive(isRepeating);
         mBtnCancelAuto.Owner.SetActive(isRepeating);
         mAutoStateTxt.text = API.Text.GetUIString(
-            auto switch
+            autoState switch
             {
                 AutoArmyState.AS_FIGHT => "UI_AutoExpedition",
                 AutoArmyState.AS_SWEEP => "UI_AutoSaoDang",
                 _ => "UIRedeploy59",
             }
         );
-        mBtnRetreat.Owner.SetActive(!isRepeating && (IsMine ? returning || row.nCanWithdraw == 0 : !hidden));
+        var canClick = IsMine ? isReturning || row.nCanWithdraw == 0 : !isHidden;
+        mBtnRetreat.Owner.SetActive(!isRepeating && canClick);
         mTextRetreat.text = API.Text.GetUIString(
             !IsMine ? "MainPanel_Look"
-            : returning ? "MainPanel_ReturnIng"
+            : isReturning ? "MainPanel_ReturnIng"
             : "MainPanel_Return"
         );
     }
 
     void OnClickRetreat()
     {
-        if (!IsMine || !returning)
+        if (!IsMine || !isReturning)
         {
             // Block the button until the army's state has changed.
             if (IsMine)
-                Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), Order);
+                Spending.Send(mBtnRetreat.Owner, () => Row?.GetArmyInfoState(), RaiseSelected);
             else
-                Order();
+                RaiseSelected();
             return;
         }
         var row = Row;
@@ -126,18 +128,18 @@ public sealed class RetreatInfoScrollCell : ScrollCellBase
         );
     }
 
-    void Order() => Raise(RetreatInfoCell_Selected, Row);
+    void RaiseSelected() => Raise(RetreatInfoCell_Selected, Row);
 
-    static void Show(Vector2? tile)
+    static void ShowOnMap(Vector2? tile)
     {
-        if (tile is { X: > 0.1f, Y: > 0.1f } place)
-            API.GoToTools.GoToTile((int)place.X, (int)place.Y);
+        if (tile is { X: > 0.1f, Y: > 0.1f } position)
+            API.GoToTools.GoToTile((int)position.X, (int)position.Y);
     }
 
-    static string Write(Vector2 tile) =>
-        Hidden(tile)
+    static string FormatPosition(Vector2 tile) =>
+        IsHidden(tile)
             ? $"{API.Text.GetUIString("UI_QuestionMask")},{API.Text.GetUIString("UI_QuestionMask")}"
             : Wording.Place((int)tile.X, (int)tile.Y);
 
-    static bool Hidden(Vector2 tile) => RuinsBattleDataService.IsHidden((int)tile.X, (int)tile.Y);
+    static bool IsHidden(Vector2 tile) => RuinsBattleDataService.IsHidden((int)tile.X, (int)tile.Y);
 }

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Scene.World;
 sealed class StandingArmies(TileMap map)
 {
     /// <summary>The places around a tile in units of the map's plane: first its sides, then its corners.</summary>
-    static readonly Vector3[] around =
+    static readonly Vector3[] placesAroundTile =
     [
         new(230, 0, 0),
         new(-230, 0, 0),
@@ -20,16 +20,16 @@ sealed class StandingArmies(TileMap map)
     ];
 
     /// <summary>The factor by which armies stand farther out around the walls of a city.</summary>
-    const float BeforeWalls = 2.1f;
+    const float WallFactor = 2.1f;
 
     /// <summary>The direction towards the viewer.</summary>
-    static readonly Vector3 front = new(-1, -1, 0);
+    static readonly Vector3 towardsViewer = new(-1, -1, 0);
 
     /// <summary>
     /// The state of an army when its figures were created. It shows whether they must be replaced. The record's row
     /// can't be kept for this, because its values change in place, for example when the army is attacked.
     /// </summary>
-    readonly record struct Sight(
+    readonly record struct ArmyAppearance(
         uint Coord,
         ArmyStateOnGrid State,
         bool Waiting,
@@ -39,7 +39,7 @@ sealed class StandingArmies(TileMap map)
         bool Simple
     )
     {
-        public static Sight Of(ArmyPosBase army) =>
+        public static ArmyAppearance Of(ArmyPosBase army) =>
             new(
                 army.Coord,
                 army.State,
@@ -57,14 +57,14 @@ sealed class StandingArmies(TileMap map)
     /// <param name="Offset">The position relative to the centre of the tile, on the map's plane.</param>
     /// <param name="Parent">The object that holds the figures.</param>
     sealed record Figures(
-        Sight Army,
+        ArmyAppearance Army,
         GameDefine.SoldierType[] SoldierTypes,
         Vector3 Offset,
         SceneObject Parent,
         MarchFormation Formation
     );
 
-    readonly Dictionary<string, Figures> shown = [];
+    readonly Dictionary<string, Figures> figuresByArmy = [];
 
     /// <summary>
     /// Where each army came from: the last point of its route before the target, on the map's plane. The key is the
@@ -79,7 +79,7 @@ sealed class StandingArmies(TileMap map)
     /// The number of waiting armies by tile, for tiles where the server sends nothing else about them. 0 when even the
     /// number is unknown.
     /// </summary>
-    readonly Dictionary<uint, int> contested = [];
+    readonly Dictionary<uint, int> waitingCounts = [];
 
     IReadOnlyCollection<ArmyPosBase> standing = [];
 
@@ -93,21 +93,25 @@ sealed class StandingArmies(TileMap map)
             .Where(static army => army.State > ArmyStateOnGrid.GRID_STATUS_NULL)
             .ToDictionary(static army => army.strArmyUID);
         this.standing = standing.Values;
-        foreach (var (uid, figures) in shown.ToArray())
+        foreach (var (uid, figures) in figuresByArmy.ToArray())
         {
             if (
                 standing.TryGetValue(uid, out var army)
-                && Sight.Of(army) == figures.Army
+                && ArmyAppearance.Of(army) == figures.Army
                 && army.soldierTypes.AsSpan().SequenceEqual(figures.SoldierTypes)
             )
                 continue;
             figures.Formation.Destroy();
             EngineObject.Destroy(figures.Parent);
-            shown.Remove(uid);
+            figuresByArmy.Remove(uid);
         }
         foreach (var (uid, army) in standing)
-            if (!shown.ContainsKey(uid) && (IsWaiting(army) || !HasWalls(army)) && FindFreePlace(army) is { } offset)
-                shown[uid] = AddFigures(army, offset);
+            if (
+                !figuresByArmy.ContainsKey(uid)
+                && (IsWaiting(army) || !HasWalls(army))
+                && FindFreePlace(army) is { } offset
+            )
+                figuresByArmy[uid] = AddFigures(army, offset);
         ShowSigns();
     }
 
@@ -116,46 +120,46 @@ sealed class StandingArmies(TileMap map)
     /// </summary>
     public void RememberOrigin(MarchInfo march)
     {
-        if (march.points is [.., var before, _])
-            origins[march.uniqueId] = map.GetUIPosByData((int)before.X, (int)before.Y);
+        if (march.points is [.., var previousPoint, _])
+            origins[march.uniqueId] = map.GetUIPosByData((int)previousPoint.X, (int)previousPoint.Y);
     }
 
     /// <param name="count">The number of waiting armies; null when none is waiting any more.</param>
     public void SetWaitingCount(uint coord, int? count)
     {
-        int? previousCount = contested.TryGetValue(coord, out var known) ? known : null;
+        int? previousCount = waitingCounts.TryGetValue(coord, out var knownCount) ? knownCount : null;
         if (previousCount == count)
             return;
-        if (count is { } armies)
-            contested[coord] = armies;
+        if (count is { } newCount)
+            waitingCounts[coord] = newCount;
         else
-            contested.Remove(coord);
+            waitingCounts.Remove(coord);
         ShowSigns();
     }
 
     public void Clear()
     {
-        contested.Clear();
+        waitingCounts.Clear();
         Show([]);
     }
 
     Vector3? FindFreePlace(ArmyPosBase army)
     {
-        var taken = shown
+        var takenPlaces = figuresByArmy
             .Values.Where(other => other.Army.Coord == army.Coord)
             .Select(static other => other.Offset)
             .ToList();
-        if (!IsWaiting(army) && !taken.Contains(default))
+        if (!IsWaiting(army) && !takenPlaces.Contains(default))
             return default(Vector3);
         var tile = map.GetUIPosByData(army.nPosX, army.nPosY);
         var origin = origins.GetValueOrDefault(army.strArmyUID, tile);
         // The upper places would be on the roof of a trade house, where armies of many players meet.
         var isHarbour = TradePlaces.FindAt(new(army.nPosX, army.nPosY)) is not null;
-        return around
-            .Where(stand => !isHarbour || stand.Y <= 0)
-            .Select(stand => HasWalls(army) ? BeforeWalls * stand : stand)
-            .Except(taken)
-            .OrderBy(stand => Vector3.Distance(tile + stand, origin))
+        return placesAroundTile
+            .Where(place => !isHarbour || place.Y <= 0)
+            .Select(place => HasWalls(army) ? WallFactor * place : place)
+            .Except(takenPlaces)
+            .OrderBy(place => Vector3.Distance(tile + place, origin))
             .Cast<Vector3?>()
             .FirstOrDefault();
     }
@@ -176,13 +180,13 @@ sealed class StandingArmies(TileMap map)
             Layer = Regin.UILayer,
         };
         // The army that holds a bridge stands on its road, all others stay beside it on the water.
-        var road = offset == default ? MarchWay.Road(army.nPosX, army.nPosY) : null;
+        var road = offset == default ? MarchRoute.GetBridgeRoad(army.nPosX, army.nPosY) : null;
         parent.Transform.LocalPosition = map.GetUIPosByData(army.nPosX, army.nPosY) + offset + (road?.Place ?? default);
-        var sight = Sight.Of(army);
+        var appearance = ArmyAppearance.Of(army);
         var formation = new MarchFormation(
             new()
             {
-                relation = sight.Side,
+                relation = appearance.Side,
                 soldierTypes = army.soldierTypes,
                 marchStyleID = (short)army.marchStyleID,
                 marchStyleLv = (short)army.marchStyleLv,
@@ -190,23 +194,24 @@ sealed class StandingArmies(TileMap map)
                 boatLv = (short)army.boatLv,
             },
             parent.Transform,
-            shown.Count
+            figuresByArmy.Count
         )
         {
             IsStationary = true,
         };
         // Armies beside a tile face it.
-        var facedPoint =
-            road is { } bridge ? map.UIPosToWorldPos(bridge.Front)
-            : offset == default ? map.UIPosToWorldPos(default) + front
-            : map.UIPosToWorldPos(default);
-        formation.Play(map.UIPosToWorldPos(offset), facedPoint, AnimationOf(army), narrow: road is not null);
-        formation.ShowOnTerrain(new(army.nPosX, army.nPosY), bridged: road is not null);
-        return new(sight, army.soldierTypes, offset, parent, formation);
+        var facedPoint = map.UIPosToWorldPos(default);
+        if (road is { } bridge)
+            facedPoint = map.UIPosToWorldPos(bridge.Front);
+        else if (offset == default)
+            facedPoint += towardsViewer;
+        formation.Play(map.UIPosToWorldPos(offset), facedPoint, GetAnimation(army), isNarrow: road is not null);
+        formation.ShowOnTerrain(new(army.nPosX, army.nPosY), isOnBridge: road is not null);
+        return new(appearance, army.soldierTypes, offset, parent, formation);
     }
 
     /// <summary>Returns the animation for what the army is doing.</summary>
-    static string AnimationOf(ArmyPosBase army) =>
+    static string GetAnimation(ArmyPosBase army) =>
         army.State switch
         {
             ArmyStateOnGrid.GRID_STATUS_BATTLE => IsWaiting(army)
@@ -221,25 +226,27 @@ sealed class StandingArmies(TileMap map)
 
     void ShowSigns()
     {
-        var wanted = shown
-            .Values.Where(static one => one.Army.Waiting)
-            .Select(static one => one.Army.Coord)
-            .Concat(contested.Keys)
+        var tilesWithSign = figuresByArmy
+            .Values.Where(static figures => figures.Army.Waiting)
+            .Select(static figures => figures.Army.Coord)
+            .Concat(waitingCounts.Keys)
             .ToHashSet();
         foreach (var (coord, sign) in signs.ToArray())
         {
-            if (wanted.Contains(coord))
+            if (tilesWithSign.Contains(coord))
                 continue;
             WorldMapManager.Instance.RemoveEffect(sign);
             signs.Remove(coord);
         }
-        foreach (var coord in wanted)
+        foreach (var coord in tilesWithSign)
         {
             if (signs.ContainsKey(coord))
                 continue;
-            WorldMapManager.Instance.AddEffect(signs[coord] = new($"{coord}"));
-            signs[coord].SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
+            var newSign = new ArmyFightDrawWaittingEffect($"{coord}");
+            signs[coord] = newSign;
+            WorldMapManager.Instance.AddEffect(newSign);
+            newSign.SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
         }
-        names.Show(standing, IsWaiting, signs, contested);
+        names.Show(standing, IsWaiting, signs, waitingCounts);
     }
 }

@@ -63,8 +63,9 @@ public sealed class TweenMarchPaths : TweenBase
             Enabled = false;
             return;
         }
-        (from, to) = (paths[Index], paths[Index + 1]);
-        lengthAfterLeg = LengthOf(paths.AsSpan(Index + 1));
+        from = paths[Index];
+        to = paths[Index + 1];
+        lengthAfterLeg = GetLength(paths.AsSpan(Index + 1));
         if (Index + 1 < times.Length)
             Duration = times[Index + 1] - times[Index];
         ToBeginning();
@@ -83,7 +84,7 @@ public sealed class TweenMarchPaths : TweenBase
         pathLine?.percent = 1 - (Vector3.Distance(value, to) + lengthAfterLeg) / length;
     }
 
-    public static float LengthOf(ReadOnlySpan<Vector3> paths)
+    public static float GetLength(ReadOnlySpan<Vector3> paths)
     {
         var total = 0f;
         for (var i = 1; i < paths.Length; i++)

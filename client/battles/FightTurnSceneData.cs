@@ -105,7 +105,7 @@ public sealed record FightTurnSceneData(
                     if (
                         Challenge > 0
                         && API.DataService.Running<ChallengeDataService>() is { } challenges
-                        && challenges.HasTries(Challenge)
+                        && challenges.HasAttempts(Challenge)
                     )
                         challenges.OpenChallenge(Challenge);
                 });

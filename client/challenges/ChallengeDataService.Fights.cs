@@ -14,14 +14,14 @@ public sealed partial class ChallengeDataService
     float requestTime;
 
     /// <summary>Whether a replay has been requested and is about to start.</summary>
-    public bool FightComes => requestedReplay.Length > 0 && Time.RealNow - requestTime < ReplayTimeoutSeconds;
+    public bool IsReplayComing => requestedReplay.Length > 0 && Time.RealNow - requestTime < ReplayTimeoutSeconds;
 
     /// <summary>
     /// Whether a replay can start now. The player must be in the city without unsaved input, or on the battlefield
     /// waiting for the next fight, and no other replay may be about to start.
     /// </summary>
-    bool Free =>
-        !FightComes
+    bool CanStartReplay =>
+        !IsReplayComing
         && (
             FightSceneService.IsAwaitingNextStage
             || API.Scene.CurSceneType == SceneType.MainCityScene
@@ -73,18 +73,18 @@ public sealed partial class ChallengeDataService
     {
         var uid = fight.Battle;
         var type = fight.Kind;
-        var watches = !fight.CanBeSkipped || NotSkipGeneralChallengeReview();
-        var plays = CanPlay(type, fight.Opponent, out var award, out var kind);
+        var wantsReplay = !fight.CanBeSkipped || NotSkipGeneralChallengeReview();
+        var hasReplay = CanPlay(type, fight.Opponent, out var award, out var kind);
         if (type == BattleType.BT_YANWU && kind is CHALLENGE_FORMATION or CHALLENGE_GENERAL or CHALLENGE_ELITE)
             Helper.Net.Send(
                 C2S_DELAY_BATTLE.C2S_DELAY_BATTLE_INFORM_PLAY_VIDEO,
                 uid,
-                plays ? PlaysReplay : SkipsReplay
+                hasReplay ? PlaysReplay : SkipsReplay
             );
-        else if (type != BattleType.BT_UNLOCK || !plays)
+        else if (type != BattleType.BT_UNLOCK || !hasReplay)
             return;
-        var free = Free;
-        if (free && (watches || FightSceneService.IsAwaitingNextStage))
+        var canStartReplay = CanStartReplay;
+        if (canStartReplay && (wantsReplay || FightSceneService.IsAwaitingNextStage))
         {
             (requestedReplay, requestTime) = (uid, Time.RealNow);
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
@@ -92,7 +92,7 @@ public sealed partial class ChallengeDataService
         }
         if (type == BattleType.BT_UNLOCK)
             ReportSeen(uid);
-        ShowResult(uid, award, free);
+        ShowResult(uid, award, canStartReplay);
     }
 
     /// <summary>
@@ -105,9 +105,9 @@ public sealed partial class ChallengeDataService
     /// Shows the result of a fight without a replay, from the report that has already arrived. The server itself
     /// announces the rewards for regions.
     /// </summary>
-    /// <param name="free">False if the player is busy. They only see the reward then, once the open windows are
+    /// <param name="isPlayerFree">False if the player is busy. They only see the reward then, once the open windows are
     /// closed.</param>
-    static void ShowResult(string uid, string award, bool free)
+    static void ShowResult(string uid, string award, bool isPlayerFree)
     {
         if (
             API
@@ -117,14 +117,14 @@ public sealed partial class ChallengeDataService
             is not { } report
         )
             return;
-        var won = report.mBrrColResult == FightResultType.Win;
-        if (!free)
+        var isVictory = report.mBrrColResult == FightResultType.Win;
+        if (!isPlayerFree)
         {
-            if (won && award.Length > 0)
+            if (isVictory && award.Length > 0)
                 CelebrationService.Show(() => API.CommonUI.ShowAwardPanel([award]));
             return;
         }
-        if (won)
+        if (isVictory)
         {
             // Open the window with the next stage first, so that the reward appears above it.
             if (report.challengeType == ChallengeType.CHALLENGE_GENERAL)
@@ -153,14 +153,14 @@ public sealed partial class ChallengeDataService
         CanPlay(report.mBattleType, report.mAdditional_info, out var award, out _);
         // The player may have left the city or opened the reports since the request.
         if (
-            !Free
+            !CanStartReplay
             || API.UIService.StateRunning<BattleOverViewPanelService>()
             || API.UIService.StateRunning<BattleReportPanelService>()
         )
         {
             if (report.mBattleType == BattleType.BT_UNLOCK)
                 ReportSeen(report.mstrBrrColUid);
-            ShowResult(report.mstrBrrColUid, award, free: false);
+            ShowResult(report.mstrBrrColUid, award, isPlayerFree: false);
             return;
         }
         FightSceneService.Show(
@@ -173,14 +173,14 @@ public sealed partial class ChallengeDataService
         );
     }
 
-    static string CityOf(string army) =>
+    static string GetCityOfArmy(string army) =>
         API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(army)?.strCityUID ?? "";
 
     /// <summary>
     /// Returns whether the player can go on to the next stage right after a victory in the hero challenge. The castle
     /// limits the stages.
     /// </summary>
-    public bool MayGoOn(BattleReportUnit report) =>
+    public bool CanStartNextStage(BattleReportUnit report) =>
         report
             is {
                 challengeType: ChallengeType.CHALLENGE_GENERAL,
@@ -194,11 +194,11 @@ public sealed partial class ChallengeDataService
         && API.DataService.Running<GuideDataService>()?.HasGuide() != true;
 
     /// <summary>Starts the next stage with the army that has won. Returns false when there is no such army.</summary>
-    public bool GoOn(BattleReportUnit report) =>
+    public bool StartNextStage(BattleReportUnit report) =>
         TryChallenge(
             report.ArmyID,
             CHALLENGE_GENERAL,
             CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO,
-            CityOf(report.ArmyID)
+            GetCityOfArmy(report.ArmyID)
         );
 }

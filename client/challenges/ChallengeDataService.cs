@@ -89,12 +89,15 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns whether the player should try the challenge now. For the hero challenge this depends on the level of
     /// their heroes and of their castle. For all others the server decides.
     /// </summary>
-    public bool HasChallengeFlag(int ChallengeType) =>
-        ChallengeType == CHALLENGE_GENERAL && API.DataService.Running<GeneralInfoService>() is { } heroes
-            ? GetCurGeneralChallengeHeroLv() is > 0 and var level
-                && heroes.GetGenerals().Exists(hero => hero.nLevel >= level)
-                && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound
-            : (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
+    public bool HasChallengeFlag(int ChallengeType)
+    {
+        if (ChallengeType != CHALLENGE_GENERAL || API.DataService.Running<GeneralInfoService>() is not { } heroes)
+            return (API.Role.ChallengeFlag >> (ChallengeType & 31) & 1) != 0;
+        var enemyLevel = GetCurGeneralChallengeHeroLv();
+        return enemyLevel > 0
+            && heroes.GetGenerals().Exists(hero => hero.nLevel >= enemyLevel)
+            && GetChallengeData(CHALLENGE_GENERAL)!.mCurIndex <= API.Role.GeneralFinalRound;
+    }
 
     public DChallengeConfInfo? GetChallengeConfInfo(int ChallengeType) =>
         Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(ChallengeType, mCityType);
@@ -130,8 +133,8 @@ public sealed partial class ChallengeDataService : BaseService
     {
         if (row is null)
             return;
-        if (GetMissingCondition(row) is { } missing)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(missing));
+        if (GetMissingCondition(row) is { } missingCondition)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(missingCondition));
         else
             OpenChallenge(row.ChallengeType);
     }
@@ -140,13 +143,14 @@ public sealed partial class ChallengeDataService : BaseService
     /// Returns whether the player can still open the challenge today. Only formation and elite challenges close without
     /// attempts.
     /// </summary>
-    public bool HasTries(int ChallengeType) =>
-        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE) || TriesOf(ChallengeType) is { Left: > 0 };
+    public bool HasAttempts(int ChallengeType) =>
+        ChallengeType is not (CHALLENGE_FORMATION or CHALLENGE_ELITE)
+        || GetAttempts(ChallengeType) is { Remaining: > 0 };
 
     /// <summary>
     /// Returns the number of attempts left today and the daily maximum, or null when there is no limit.
     /// </summary>
-    public (int Left, int Most)? TriesOf(int ChallengeType) =>
+    public (int Remaining, int Max)? GetAttempts(int ChallengeType) =>
         ChallengeType switch
         {
             CHALLENGE_FORMATION_NEW when GetNewFormationChallengeData(ChallengeType) is { } today => (
@@ -179,7 +183,7 @@ public sealed partial class ChallengeDataService : BaseService
                     LogHelper.LogError("GetChallengeRecord  Faild !   ChallengeType: ", ChallengeType);
                 else if (GetChallengeConfInfo(ChallengeType) is null)
                     LogHelper.LogError(" Get ChallengeConf Faild !");
-                else if (!HasTries(ChallengeType))
+                else if (!HasAttempts(ChallengeType))
                     API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
                 else if (ChallengeType == CHALLENGE_GENERAL)
                 {
@@ -194,23 +198,26 @@ public sealed partial class ChallengeDataService : BaseService
     }
 
     /// <summary>Returns an army from the configuration. It has more soldiers at higher difficulties.</summary>
-    public static HeroManager.NpcArmyGeneralInfo? ArmyOf(int npcArmy, int difficulty)
+    public static HeroManager.NpcArmyGeneralInfo? CreateArmy(int npcArmy, int difficulty)
     {
         if (HeroManager.Instance.GetGeneralsByNpcArmyId(npcArmy) is not { } army)
             return null;
         if (Tables.Get<DFormationChallengeConfSer>() is not { } levels)
             return army;
         foreach (var hero in army.generals ?? [])
-            hero.nCurSoldiers = hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
+        {
+            hero.nMaxSoldiers = levels.Enlarged(hero.nMaxSoldiers, difficulty);
+            hero.nCurSoldiers = hero.nMaxSoldiers;
+        }
         army.soldierCount = army.generals?.Sum(static hero => hero.nMaxSoldiers) ?? 0;
         return army;
     }
 
     /// <summary>The first camp of the formation challenge that isn't defeated yet; null when all are.</summary>
-    HeroManager.NpcArmyGeneralInfo? NextCamp =>
+    HeroManager.NpcArmyGeneralInfo? NextArmy =>
         GetNewFormationChallengeData(CHALLENGE_FORMATION_NEW) is { } today
         && newFormationChallengeGuardRecord.Data.Find(static guard => guard.NPCIsDefeated == 0) is { } next
-            ? ArmyOf(next.NPCArmyID, today.Difficult)
+            ? CreateArmy(next.NPCArmyID, today.Difficult)
             : null;
 
     /// <summary>Lets the player choose the army that takes part in the challenge.</summary>
@@ -223,7 +230,7 @@ public sealed partial class ChallengeDataService : BaseService
         // This is null when the main city has no place on the map.
         var city = API.DataService.Running<CityInfoService>()?.GetCityByUID(City?.CityUID ?? API.Role.MainCityUID);
         if (ChallengeType == CHALLENGE_FORMATION_NEW)
-            enemy ??= API.DataService.Running<ChallengeDataService>()?.NextCamp;
+            enemy ??= API.DataService.Running<ChallengeDataService>()?.NextArmy;
         var plan = new ChooseArmyLogicChallenge(city?.nPosX ?? 0, city?.nPosY ?? 0)
         {
             ChallengeType = ChallengeType,
@@ -239,8 +246,8 @@ public sealed partial class ChallengeDataService : BaseService
     /// Requests a fight. If no city is given, it is the city that the player is looking at, or otherwise the army's own
     /// city.
     /// </summary>
-    /// <param name="how">The order to send: for a first fight, or for the next stage right after a victory.</param>
-    public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG how, string cityUID)
+    /// <param name="order">The order to send: for a first fight, or for the next stage right after a victory.</param>
+    public bool TryChallenge(string armyUID, int ChallengeType, CS_CHALLENGE_MSG order, string cityUID)
     {
         if (armyUID.Length == 0)
         {
@@ -253,7 +260,7 @@ public sealed partial class ChallengeDataService : BaseService
                 ?? "";
         if (cityUID.Length > 0)
             return Helper.Net.Send(
-                how,
+                order,
                 new SendToChallenge
                 {
                     Challenge = (Common.ChallengeType)ChallengeType,
@@ -276,19 +283,16 @@ public sealed partial class ChallengeDataService : BaseService
     public bool QueryChallenge()
     {
         foreach (var row in Tables.Get<DChallengeConfSer>()?.GetList ?? [])
-            if (
-                row.CityType == mCityType
-                && GetChallengeMarchData(row.ChallengeType)
-                    is {
-                        ChallengeStartTime: > 0,
-                        PlayerArmyUID.Length: > 0,
-                        ChallengeState: ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN
-                    } march
-                && API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID
-                    is { } home
-                && home == City?.CityUID
-            )
-                City.SceneHelper.UpdateChallengeArmy(row.LineID, march);
+        {
+            if (row.CityType != mCityType || GetChallengeMarchData(row.ChallengeType) is not { } march)
+                continue;
+            var isOnTheWay =
+                march is { ChallengeStartTime: > 0, PlayerArmyUID.Length: > 0 }
+                && march.ChallengeState is ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_RETURN;
+            var home = API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(march.PlayerArmyUID)?.strCityUID;
+            if (isOnTheWay && home is not null && City is { } city && home == city.CityUID)
+                city.SceneHelper.UpdateChallengeArmy(row.LineID, march);
+        }
         return true;
     }
 
@@ -300,9 +304,10 @@ public sealed partial class ChallengeDataService : BaseService
             CHALLENGE_FORMATION_NEW => GetNewFormationChallengeData(ChallengeType),
             _ => null,
         };
-        return army is not null ? new(ChallengeType, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID)
-            : GetChallengeData(ChallengeType) is { } state
-                ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID)
+        if (army is not null)
+            return new(ChallengeType, army.ChallengeState, army.ChallengeStartTime, army.PlayerArmyUID);
+        return GetChallengeData(ChallengeType) is { } state
+            ? new(ChallengeType, state.ChallengeState, state.ChallengeStartTime, state.PlayerArmyUID)
             : null;
     }
 

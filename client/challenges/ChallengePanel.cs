@@ -53,7 +53,7 @@ public sealed class ChallengePanel : IPanel
     CRawImage mField = null!;
 
     [Child("ChallengeCount")]
-    CText mTries = null!;
+    CText mAttempts = null!;
 
     [Child("LoopHorizontalScrollRect")]
     LoopHorizontalScrollRect mRewards = null!;
@@ -80,7 +80,7 @@ public sealed class ChallengePanel : IPanel
     CButton mRank = null!;
 
     [Child("Troggle")]
-    CToggle mUnseen = null!;
+    CToggle mSkipReplays = null!;
 
     string tips = "";
     LadderGift? mNextGift;
@@ -92,7 +92,7 @@ public sealed class ChallengePanel : IPanel
         mClose.Clicked.Add(Close);
         mTips.Clicked.Add(() => API.CommonUI.ShowMsgBox(API.Text.GetUIString(tips)));
         foreach (
-            var (button, what) in new (CButton, int)[]
+            var (button, eventId) in new (CButton, int)[]
             {
                 (mAttack, Attack),
                 (mSkip, ClickSkip),
@@ -100,21 +100,21 @@ public sealed class ChallengePanel : IPanel
                 (mRank, ClickRank),
             }
         )
-            button.Clicked.Add(() => Raise(what));
+            button.Clicked.Add(() => Raise(eventId));
         mRewards.SetCellClass<ChallengeAwardItem>();
-        mUnseen.Set(ChallengeDataService.SkipsFights);
-        mUnseen.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
+        mSkipReplays.Set(ChallengeDataService.SkipsFights);
+        mSkipReplays.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
     /// <summary>Returns the text key of the reason why no army can fight now, or null.</summary>
     /// <param name="hasEnemies">Whether there is still an enemy to defeat.</param>
-    public static string? GetObstacle(bool hasEnemies, int tries, ChallengeState state) =>
-        state != ChallengeState.CHALLENGE_NONE ? Away
+    public static string? GetObstacle(bool hasEnemies, int attempts, ChallengeState state) =>
+        state != ChallengeState.CHALLENGE_NONE ? ArmyIsAway
         : !hasEnemies ? "UI_HeroChallenge_Done"
-        : tries < 1 ? "UIChallenge002"
+        : attempts < 1 ? "UIChallenge002"
         : null;
 
-    const string Away = "UI_HeroChallenge_Away";
+    const string ArmyIsAway = "UI_HeroChallenge_Away";
 
     /// <summary>
     /// Greys out the attack button if there is an obstacle. If an army is already out, the button's text says so. Any
@@ -123,7 +123,7 @@ public sealed class ChallengePanel : IPanel
     public static void ShowAttack(CButton button, CText text, string? obstacle)
     {
         button.LooksDisabled = obstacle is not null;
-        text.text = API.Text.GetUIString(obstacle == Away ? Away : "MainPanel_MarchStateFight");
+        text.text = API.Text.GetUIString(obstacle == ArmyIsAway ? ArmyIsAway : "MainPanel_MarchStateFight");
     }
 
     public void Fill(ChallengeStage stage)
@@ -133,18 +133,18 @@ public sealed class ChallengePanel : IPanel
         mTitle.text = API.Text.GetUIString(stage.Terms.UIChallengeName);
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
         mMessage.text = API.Text.GetUIString(stage.Message);
-        mTries.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Tries, stage.Terms.DailyCount);
+        mAttempts.text = isLadder ? "" : API.Text.GetUIString("UIChallenge004", stage.Attempts, stage.Terms.DailyCount);
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
         ShowAttack(mAttack, mAttackText, stage.Obstacle);
         mSkip.Owner.SetActive(!isLadder);
-        mSkip.LooksDisabled = stage is not { Tries: > 0, Stage: > 1 };
+        mSkip.LooksDisabled = stage is not { Attempts: > 0, Stage: > 1 };
         mGifts.Owner.SetActive(isLadder);
         mGiftWaits.SetActive(API.Role.GeneralRewardStatus);
         mRank.Owner.SetActive(isLadder);
         if (isLadder)
             mNextGift ??= new(mCountItem);
-        mUnseen.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
+        mSkipReplays.Owner.SetActive(isLadder && stage.Stage >= ChallengeDataService.SkipLevel);
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);

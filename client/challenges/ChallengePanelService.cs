@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 /// <param name="Stage">The number of the stage. After the last stage has been won, it is still shown.</param>
 /// <param name="Message">The text key of the enemy's message.</param>
 /// <param name="Ground">The terrain number of the battlefield.</param>
-/// <param name="Tries">The attempts left today.</param>
+/// <param name="Attempts">The attempts left today.</param>
 /// <param name="Obstacle">The text key of the reason why no army can fight here now; null when one can.</param>
 public sealed record ChallengeStage(
     DChallengeConfInfo Terms,
@@ -13,7 +13,7 @@ public sealed record ChallengeStage(
     string Reward,
     int Ground,
     HeroManager.NpcArmyGeneralInfo Army,
-    int Tries,
+    int Attempts,
     string? Obstacle
 );
 
@@ -46,11 +46,11 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Refresh()
     {
-        if (Stage() is { } stage)
+        if (GetStage() is { } stage)
             Shown?.Fill(stage);
     }
 
-    ChallengeStage? Stage()
+    ChallengeStage? GetStage()
     {
         if (
             challenges.GetChallengeData(kind) is not { } state
@@ -58,30 +58,30 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
             || data.GetChallengeConfInfo(kind) is not { } terms
         )
             return null;
-        var over = RowOf(state.mCurIndex) is null;
-        var shown = over ? state.mCurIndex - 1 : state.mCurIndex;
+        var isFinished = GetRow(state.mCurIndex) is null;
+        var shownStage = isFinished ? state.mCurIndex - 1 : state.mCurIndex;
         if (
-            RowOf(shown) is not var (npc, message, reward, ground)
-            || HeroManager.Instance.GetGeneralsByNpcArmyId(npc) is not { } army
+            GetRow(shownStage) is not { } shownRow
+            || HeroManager.Instance.GetGeneralsByNpcArmyId(shownRow.Npc) is not { } army
         )
             return null;
-        var tries = Math.Max(0, terms.DailyCount - state.ChallengeCount);
+        var attempts = Math.Max(0, terms.DailyCount - state.ChallengeCount);
         return new(
             terms,
-            shown,
-            message,
-            reward,
-            ground,
+            shownStage,
+            shownRow.Message,
+            shownRow.Reward,
+            shownRow.Ground,
             army,
-            tries,
+            attempts,
             ChallengePanel.GetObstacle(
-                !over,
-                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : tries,
+                !isFinished,
+                kind == ChallengeDataService.CHALLENGE_GENERAL ? 1 : attempts,
                 state.ChallengeState
             )
         );
 
-        (int Npc, string Message, string Reward, int Ground)? RowOf(int stage) =>
+        (int Npc, string Message, string Reward, int Ground)? GetRow(int stage) =>
             kind switch
             {
                 ChallengeDataService.CHALLENGE_FORMATION => data.GetFormationChallengeInfo(stage) is { } row
@@ -98,7 +98,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void TryChallenge()
     {
-        if (Stage() is not { } stage)
+        if (GetStage() is not { } stage)
             return;
         if (stage.Obstacle is { } reason)
         {
@@ -116,7 +116,7 @@ public sealed class ChallengePanelService : WindowService<ChallengePanel>
 
     void Skip()
     {
-        if (Stage() is not { Tries: > 0 } stage)
+        if (GetStage() is not { Attempts: > 0 } stage)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge002"));
         else if (stage.Stage < 2)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UISkip_First"));

@@ -19,14 +19,14 @@ public sealed record FormatioNGuardCellData(
 )
 {
     /// <summary>Whether the defeat of the camp has been animated, or doesn't have to be.</summary>
-    public bool Shown { get; set; } = showFight < 0;
+    public bool IsDefeatShown { get; set; } = showFight < 0;
 }
 
 /// <summary>A page of the landscape. Every second one is mirrored, so that neighbouring pages fit together.</summary>
 [Layout("FormationBGItemCell")]
 public sealed class FormationBGItemCell : ScrollCellBase
 {
-    const int MostCamps = 4;
+    const int MaxCamps = 4;
 
     [Child("Bg")]
     SceneObject mBGImg = null!;
@@ -37,7 +37,7 @@ public sealed class FormationBGItemCell : ScrollCellBase
     [Child("Camps")]
     CanvasRect mField = null!;
 
-    [Child("Camps/{0}", From = 1, To = MostCamps)]
+    [Child("Camps/{0}", From = 1, To = MaxCamps)]
     SceneObject[] mPlaces = null!;
 
     FormationCampItemCell[] camps = [];
@@ -74,7 +74,7 @@ public sealed class FormationCampItemCell
     SceneObject mCampImg = null!;
 
     [Child("Beaten")]
-    SceneObject mBeaten = null!;
+    SceneObject mRuins = null!;
 
     [Child("Effect_Army_Attack")]
     SceneObject mEffetFight = null!;
@@ -94,7 +94,7 @@ public sealed class FormationCampItemCell
     [Child("GuardItem/SoldierAmount")]
     CText mSoldierAmountTxt = null!;
 
-    const float Turn = 0.15f;
+    const float SecondsBetweenDefeats = 0.15f;
     const float FallSeconds = 0.35f;
     const float BeatenScale = 1.2f;
     const float RiseSeconds = 0.5f;
@@ -102,7 +102,7 @@ public sealed class FormationCampItemCell
     const float StartScale = 0.7f;
 
     readonly SceneObject root;
-    FormatioNGuardCellData? shown;
+    FormatioNGuardCellData? shownCamp;
 
     public FormationCampItemCell(SceneObject root)
     {
@@ -119,23 +119,27 @@ public sealed class FormationCampItemCell
             (camp.offset.X - 0.5f) * field.X,
             (camp.offset.Y - 0.5f) * field.Y
         );
-        if (shown?.index != camp.index)
+        if (shownCamp?.index != camp.index)
             AnimateAppearance();
-        shown = camp;
+        shownCamp = camp;
         // Animate the defeats one after the other.
-        if (!camp.Shown)
-            Helper.Timer.CreateNormalTimer("DelayShowFightState" + camp.showFight, camp.showFight * Turn, _ =>
-            {
-                if (shown is { Shown: false } now)
-                    AnimateDefeat(now);
-            });
-        var beaten = camp.guardData.NPCIsDefeated == 1 && camp.Shown;
+        if (!camp.IsDefeatShown)
+            Helper.Timer.CreateNormalTimer(
+                "DelayShowFightState" + camp.showFight,
+                camp.showFight * SecondsBetweenDefeats,
+                _ =>
+                {
+                    if (shownCamp is { IsDefeatShown: false } pendingCamp)
+                        AnimateDefeat(pendingCamp);
+                }
+            );
+        var isDefeated = camp.guardData.NPCIsDefeated == 1 && camp.IsDefeatShown;
         mIndexTxt.text = (camp.index + 1).ToString();
-        mCampImg.SetActive(!beaten);
-        mBeaten.SetActive(beaten);
+        mCampImg.SetActive(!isDefeated);
+        mRuins.SetActive(isDefeated);
         mEffetFight.SetActive(camp.bIsFighting);
-        mGuardItem.SetActive(!beaten);
-        if (!beaten)
+        mGuardItem.SetActive(!isDefeated);
+        if (!isDefeated)
             ShowArmyInfo(camp);
     }
 
@@ -154,13 +158,13 @@ public sealed class FormationCampItemCell
     {
         if (!root.Alive)
             return;
-        camp.Shown = true;
+        camp.IsDefeatShown = true;
         NewFormationChallengePanel.MarkDefeatSeen(camp.index);
         mCampImg.SetActive(false);
         mGuardItem.SetActive(false);
-        mBeaten.SetActive(true);
-        mBeaten.Transform.LocalScale = new(BeatenScale, BeatenScale, 1);
-        TweenScale.Begin(mBeaten, FallSeconds, Vector3.One);
+        mRuins.SetActive(true);
+        mRuins.Transform.LocalScale = new(BeatenScale, BeatenScale, 1);
+        TweenScale.Begin(mRuins, FallSeconds, Vector3.One);
         mFall.Owner.SetActive(true);
         mFall.ResetEffect();
     }

@@ -21,27 +21,27 @@ public sealed class GuaFightDataSvr : BaseService
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return;
         var items = rewards.Items.ConvertAll(static row => new PropItemCellClass2.ItemData(row.Item, row.Amount));
-        var grown = new List<FullRewardClass.GeneralExp>();
+        var heroGains = new List<FullRewardClass.GeneralExp>();
         foreach (var row in rewards.Heroes)
             if (heroes.GetGeneralByUID(row.Hero) is { } hero)
-                grown.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
+                heroGains.Add(new(hero, row.Experience, row.LevelBefore, row.LevelNow));
         // Nothing was earned: the heroes can't learn any more, and it is too early for items.
-        if (items.Count + grown.Count == 0)
+        if (items.Count + heroGains.Count == 0)
             return;
-        var times = PayCards.RewardFactor((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
+        var factor = PayCards.RewardFactor((API.Role.HasMonthCard ? 1 : 0) + (API.Role.HasQuarterCard ? 1 : 0));
         API.UIService.Open<FullRewardPanelService>(
             new FullRewardClass
             {
                 items = items,
-                generalExpList = grown,
+                generalExpList = heroGains,
                 strItemRewardContent =
-                    times == 1
+                    factor == 1
                         ? API.Text.GetUIString("UI_ObtaGuaFighReward")
-                        : API.Text.GetUIString("UI_ObtaMulGuaFighAward", times),
+                        : API.Text.GetUIString("UI_ObtaMulGuaFighAward", factor),
                 strGeneralExpContent =
-                    times == 1
+                    factor == 1
                         ? API.Text.GetUIString("UI_ObtaGuaFighExp")
-                        : API.Text.GetUIString("UI_ObtaMulGuaFighExp", times),
+                        : API.Text.GetUIString("UI_ObtaMulGuaFighExp", factor),
             }
         );
     }

@@ -44,7 +44,7 @@ public sealed class GuaRewardPreviewPanel : IPanel
         mGuaRe_ReviewScroll.SetCellClass<ChallengeAwardItem>();
     }
 
-    public void UpdateUI(List<BattleFieldGuaData> found)
+    public void UpdateUI(List<BattleFieldGuaData> items)
     {
         var role = API.Role;
         mGuaRe_Tip1.text = API.Text.GetUIString(
@@ -67,11 +67,11 @@ public sealed class GuaRewardPreviewPanel : IPanel
         );
         mMonthCard.ChangeSprite(role.HasMonthCard ? "UI_Recharge_Card03" : "UI_Recharge_Card02");
         mGuaRe_ReviewScroll.SetObjectsToFill(
-            found.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count))
+            items.ConvertAll(static item => new AwardItemCellData(item.strItemId, item.count))
         );
         mGuaRe_ReviewScroll.RefillCells();
-        mGuaRe_Tip2.Owner.SetActive(found.Count == 0);
-        mGuaRe_BtnSure.Interactable = found.Count > 0 || role.BattleField_TotalHeroExp > 0;
+        mGuaRe_Tip2.Owner.SetActive(items.Count == 0);
+        mGuaRe_BtnSure.Interactable = items.Count > 0 || role.BattleField_TotalHeroExp > 0;
 
         static bool IsSold(string pass) =>
             Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(pass) is not null;

@@ -3,13 +3,13 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service for collecting the idle rewards, which add up even while the player is away.</summary>
 public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPreviewPanel>
 {
-    readonly BattleFieldGuaItemRecord found = new();
-    readonly BattleFieldGuaHeroExpRecord learned = new();
+    readonly BattleFieldGuaItemRecord items = new();
+    readonly BattleFieldGuaHeroExpRecord experience = new();
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(found, UpdateUI);
-        Keep(learned, UpdateUI);
+        Keep(items, UpdateUI);
+        Keep(experience, UpdateUI);
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, UpdateUI);
         Request(() =>
         {
@@ -37,5 +37,5 @@ public sealed class GuaRewardPreviewPanelService : WindowService<GuaRewardPrevie
 
     protected override void OnShown(GuaRewardPreviewPanel panel) => UpdateUI();
 
-    void UpdateUI() => Shown?.UpdateUI(found.Data);
+    void UpdateUI() => Shown?.UpdateUI(items.Data);
 }

@@ -28,27 +28,27 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
             Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_GET_REWARD, nextGift!.AwardID, nextGift.Level);
         });
         Subscriptions.Receive<ChallengeRewards>(ChallengeRewardAnswers.SC_CHALLENGE_MSG_QUERY_REWARD, rewards =>
-            Show(GernalRewardItemData.ReadAll(rewards))
+            ShowNextGift(GernalRewardItemData.ReadAll(rewards))
         );
         Subscriptions.Receive<ChallengeRewardTaken>(
             ChallengeRewardAnswers.SC_CHALLENGE_MSG_GET_REWARD,
             OnRewardCollected
         );
-        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, Ask);
-        Subscriptions.Request(Ask);
+        Subscriptions.Follow(RolePropertyManager.GENERALREWARDSTATUS, RequestGifts);
+        Subscriptions.Request(RequestGifts);
     }
 
-    static void Ask() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
+    static void RequestGifts() => Helper.Net.Send(ChallengeRewardOrders.CS_CHALLENGE_MSG_QUERY_REWARD);
 
-    static void OnRewardCollected(ChallengeRewardTaken taken)
+    static void OnRewardCollected(ChallengeRewardTaken collected)
     {
         // The window with all gifts shows the reward itself.
-        if (taken.IsGranted && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
-            API.CommonUI.ShowAwardPanel([taken.Award.ToString()]);
-        Ask();
+        if (collected.IsGranted && !API.UIService.StateRunning<HeroChallengeRewardPanelService>())
+            API.CommonUI.ShowAwardPanel([collected.Award.ToString()]);
+        RequestGifts();
     }
 
-    void Show(List<GernalRewardItemData> gifts)
+    void ShowNextGift(List<GernalRewardItemData> gifts)
     {
         nextGift = gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET)
             ?? gifts.Find(static gift => gift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CANNOT);
@@ -58,10 +58,10 @@ public sealed class LadderGift(SceneObject go) : ISubUI(go)
         API.CommonUI.DynamicLoadPropItem(mItem, nextGift, static () =>
             API.UIService.Open<HeroChallengeRewardPanelService>()
         );
-        var ready = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
+        var canCollect = nextGift.State == GernaerRewardStatus.GENERAL_REWARD_STATUS_CAN_GET;
         mState.text = API.Text.GetUIString("UI_HeroChallenge_03", nextGift.Level);
-        mState.Owner.SetActive(!ready);
-        mObtain.Owner.SetActive(ready);
+        mState.Owner.SetActive(!canCollect);
+        mObtain.Owner.SetActive(canCollect);
         mObtain.Interactable = true;
     }
 }

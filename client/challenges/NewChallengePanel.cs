@@ -44,7 +44,7 @@ public sealed class NewChallengePanel : IPanel
     CText mRewardTip = null!;
 
     [Child("ChallengeCount/CText")]
-    CText mTries = null!;
+    CText mAttempts = null!;
 
     [Child("LoopHorizontalScrollRect")]
     LoopHorizontalScrollRect mRewards = null!;
@@ -71,7 +71,7 @@ public sealed class NewChallengePanel : IPanel
     {
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
-        mTries.text = API.Text.GetUIString(
+        mAttempts.text = API.Text.GetUIString(
             "UIChallenge004",
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
@@ -92,7 +92,7 @@ public sealed class NewChallengePanel : IPanel
     void ShowRewards(NewFormationChallengeData today)
     {
         var rewards = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNext(today, mRewardTip)], rewards);
+        API.CommonUI.GetAward([.. NewFormationChallengePanel.ShowNextReward(today, mRewardTip)], rewards);
         mRewards.SetObjectsToFill(rewards);
         mRewards.RefillCells();
         NewFormationChallengePanel.ShowClearance(today, mClearance);

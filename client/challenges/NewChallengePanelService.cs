@@ -37,11 +37,14 @@ public sealed class NewChallengePanelService : WindowService<NewChallengePanel>
     {
         if (Today is not { } today)
             return;
-        var next = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
+        var nextGuard = guards.Data.Find(static guard => guard.NPCIsDefeated == 0);
         // The last camp can be defeated while the window is open.
-        if (next is null && guards.Data.Count > 0)
+        if (nextGuard is null && guards.Data.Count > 0)
             API.UIService.Close(this);
         else
-            Shown?.Fill(today, next is null ? null : ChallengeDataService.ArmyOf(next.NPCArmyID, today.Difficult));
+            Shown?.Fill(
+                today,
+                nextGuard is null ? null : ChallengeDataService.CreateArmy(nextGuard.NPCArmyID, today.Difficult)
+            );
     }
 }

@@ -28,7 +28,7 @@ public sealed class NewFormationChallengePanel : IPanel
     CText mArmies = null!;
 
     [Child("UI/BottomInfo/LeftInfo/ChallengeCount/CText")]
-    CText mTries = null!;
+    CText mAttempts = null!;
 
     [Child("UI/BottomInfo/LeftInfo/Des")]
     CButton mHelp = null!;
@@ -70,7 +70,8 @@ public sealed class NewFormationChallengePanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        (mTop.Enabled, mBottom.Enabled) = (false, false);
+        mTop.Enabled = false;
+        mBottom.Enabled = false;
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
         mHelp.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_TipsOfNewChallenge")));
@@ -107,7 +108,7 @@ public sealed class NewFormationChallengePanel : IPanel
         hasEnemies = today.ArmyCount > 0;
         mLevel.text = Wording.Level(API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType), today.Difficult);
         mArmies.text = API.Text.GetUIString("UI_TroopsOfEnemy", today.ArmyCount, today.TotalArmyCount);
-        mTries.text = API.Text.GetUIString(
+        mAttempts.text = API.Text.GetUIString(
             "UIChallenge004",
             today.TotalChallengeCount - today.ChallengeCount,
             today.TotalChallengeCount
@@ -115,13 +116,13 @@ public sealed class NewFormationChallengePanel : IPanel
         ChallengePanel.ShowAttack(mAttack, mAttackText, GetObstacle(today));
         mClearance.SetActive(today.IsClearance != 1);
         ShowClearance(today, mClearanceItems);
-        mRewards.SetObjectsToFill(GetItems([.. ShowNext(today, mRewardTip)]));
+        mRewards.SetObjectsToFill(GetItems([.. ShowNextReward(today, mRewardTip)]));
         mRewards.RefillCells();
         ShowGuardItem(today, guards);
     }
 
     /// <summary>Shows how many armies must be beaten for the next reward, and returns the reward.</summary>
-    public static IEnumerable<string> ShowNext(NewFormationChallengeData today, CText tip)
+    public static IEnumerable<string> ShowNextReward(NewFormationChallengeData today, CText tip)
     {
         var beaten = today.TotalArmyCount - today.ArmyCount;
         if (
@@ -143,20 +144,18 @@ public sealed class NewFormationChallengePanel : IPanel
     }
 
     /// <summary>Shows the reward for beating all armies.</summary>
-    public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] places)
+    public static void ShowClearance(NewFormationChallengeData today, PropItemBase[] slots)
     {
         var table = Tables.Get<DFormationChallengeRewardSer>();
-        var things = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1)
-            is { } all
-            ? GetItems([all])
-            : [];
-        foreach (var (i, place) in places.Index())
+        var reward = table?.GetClearanceReward(today.Difficult)?.RewardID.ElementAtOrDefault(today.ArmyType - 1);
+        var items = reward is null ? [] : GetItems([reward]);
+        for (var i = 0; i < slots.Length; i++)
         {
-            place.Owner.SetActive(i < things.Count);
-            if (i >= things.Count)
+            slots[i].Owner.SetActive(i < items.Count);
+            if (i >= items.Count)
                 continue;
-            place.Init(null);
-            place.SetData(things[i]);
+            slots[i].Init(null);
+            slots[i].SetData(items[i]);
         }
     }
 
@@ -172,48 +171,50 @@ public sealed class NewFormationChallengePanel : IPanel
     {
         if (Tables.Get<DNewFormationChallengeCampLayoutSer>()?.GetInfos(guards.Count) is not { Count: > 0 } places)
             return;
-        var first = (int)places[0].CampPos.X;
+        var firstPage = (int)places[0].CampPos.X;
         var pages = new List<FormatioBGCellData>();
-        if (
-            (seenDefeats.ArmyType, seenDefeats.Difficult) != (today.ArmyType, (float)today.Difficult)
-            || guards.TrueForAll(static guard => guard.NPCIsDefeated == 0)
-        )
-            seenDefeats = (
-                today.ArmyType,
-                today.Difficult,
-                [.. Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1)]
-            );
-        var turn = 0;
+        UpdateSeenDefeats(today, guards);
+        var newDefeats = 0;
         for (var i = 0; i < Math.Min(guards.Count, places.Count); i++)
         {
-            var page = (int)places[i].CampPos.X - first;
+            var page = (int)places[i].CampPos.X - firstPage;
             while (pages.Count <= page)
                 pages.Add(new(pages.Count, []));
-            var fighting =
+            var isFighting =
                 today.ChallengeState != ChallengeState.CHALLENGE_NONE && i == today.TotalArmyCount - today.ArmyCount;
             pages[page]
                 .guardCellDataList.Add(
                     new(
                         guards[i],
                         today,
-                        new(places[i].CampPos.X - first - page, places[i].CampPos.Y),
+                        new(places[i].CampPos.X - firstPage - page, places[i].CampPos.Y),
                         i,
-                        fighting,
-                        guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? turn++ : -1
+                        isFighting,
+                        guards[i].NPCIsDefeated == 1 && !seenDefeats.Beaten.Contains(i) ? newDefeats++ : -1
                     )
                 );
         }
         mLand.SetObjectsToFill(pages);
         // Scroll to the next camp to beat, or to the last page if all are defeated.
-        var next = pages.FindIndex(static page =>
+        var nextPage = pages.FindIndex(static page =>
             page.guardCellDataList.Exists(static camp => camp.guardData.NPCIsDefeated == 0)
         );
-        var selected = next >= 0 ? next : pages.Count - 1;
-        if (selected == mPrevSelectedBGIndex)
+        var selectedPage = nextPage >= 0 ? nextPage : pages.Count - 1;
+        if (selectedPage == mPrevSelectedBGIndex)
             mLand.RefreshCells();
         else
-            mLand.GoTo(selected);
-        mPrevSelectedBGIndex = selected;
+            mLand.GoTo(selectedPage);
+        mPrevSelectedBGIndex = selectedPage;
+    }
+
+    /// <summary>Starts a new list of seen defeats if the player now has another challenge.</summary>
+    static void UpdateSeenDefeats(NewFormationChallengeData today, List<NewFormationChallengeGuardData> guards)
+    {
+        var isSameChallenge = seenDefeats.ArmyType == today.ArmyType && seenDefeats.Difficult == (float)today.Difficult;
+        if (isSameChallenge && guards.Exists(static guard => guard.NPCIsDefeated != 0))
+            return;
+        var defeated = Enumerable.Range(0, guards.Count).Where(i => guards[i].NPCIsDefeated == 1);
+        seenDefeats = (today.ArmyType, today.Difficult, [.. defeated]);
     }
 
     void ScrollToSelectedPage(VarStore? _)
@@ -222,10 +223,10 @@ public sealed class NewFormationChallengePanel : IPanel
             mLand.GoTo(mPrevSelectedBGIndex);
     }
 
-    public void SetUIControlsShowState(bool shown)
+    public void SetUIControlsShowState(bool isVisible)
     {
-        mTop.Play(!shown);
-        mBottom.Play(!shown);
+        mTop.Play(!isVisible);
+        mBottom.Play(!isVisible);
     }
 
     public override void OnDestroy()

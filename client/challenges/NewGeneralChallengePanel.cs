@@ -110,7 +110,8 @@ public sealed class NewGeneralChallengePanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        (mChallengeArea.Enabled, mGiftArea.Enabled) = (false, false);
+        mChallengeArea.Enabled = false;
+        mGiftArea.Enabled = false;
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
         mRank.Clicked.Add(() => Raise(ClickRank));
@@ -133,8 +134,8 @@ public sealed class NewGeneralChallengePanel : IPanel
         mSkip.onValueChanged.Add(static toggle => ChallengeDataService.SkipsFights = toggle.isOn);
     }
 
-    /// <param name="reason">The text key of the reason why the stage can't be attacked now; null when it can.</param>
-    public void FreshPanel(GeneralChallengeStage stage, string? reason)
+    /// <param name="obstacle">The text key of the reason why the stage can't be attacked now; null when it can.</param>
+    public void FreshPanel(GeneralChallengeStage stage, string? obstacle)
     {
         mTitle.text = API.Text.GetUIString("Challenge2_Name");
         mProcess.text = API.Text.GetUIString("UIchallenge005", stage.Stage);
@@ -142,8 +143,8 @@ public sealed class NewGeneralChallengePanel : IPanel
         mFormation.text = API.Text.GetUIString(stage.Army.formation?.Name ?? "");
         mSoldiers.text = Wording.FullAmount(stage.Army.soldierCount);
         mSkip.Owner.SetActive(stage.Stage >= ChallengeDataService.SkipLevel);
-        mAttack.Interactable = reason is null;
-        mAttackText.text = API.Text.GetUIString(reason ?? "MainPanel_MarchStateFight");
+        mAttack.Interactable = obstacle is null;
+        mAttackText.text = API.Text.GetUIString(obstacle ?? "MainPanel_MarchStateFight");
         var rewards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([stage.Row.Reward], rewards);
         mRewards.SetObjectsToFill(rewards);
@@ -173,24 +174,24 @@ public sealed class NewGeneralChallengePanel : IPanel
             (300, "UI_Welfare_Box2"),
             (int.MinValue, "UI_Welfare_Box1"),
         ];
-        var now = boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box;
-        mIdleImage.ChangeSprite(now);
+        var currentBox = boxes.First(static box => API.Role.BattleField_TotalOnlineTime > box.Seconds).Box;
+        mIdleImage.ChangeSprite(currentBox);
         foreach (var (_, box) in boxes)
-            mIdleEffects.Find(box)!.Owner.SetActive(box == now);
+            mIdleEffects.Find(box)!.Owner.SetActive(box == currentBox);
     }
 
     /// <summary>
     /// Shows or hides the controls. Only the battlefield stays visible while the player chooses an army or looks at a
     /// reward.
     /// </summary>
-    public void SetUIControlsShowState(bool shown)
+    public void SetUIControlsShowState(bool isVisible)
     {
-        if (!shown)
+        if (!isVisible)
             ClearFlying();
-        mChallengeArea.Play(!shown);
-        mGiftArea.Play(!shown);
-        mTitle.Owner.SetActive(shown);
-        mClose.Owner.SetActive(shown);
+        mChallengeArea.Play(!isVisible);
+        mGiftArea.Play(!isVisible);
+        mTitle.Owner.SetActive(isVisible);
+        mClose.Owner.SetActive(isVisible);
     }
 
     // ---------- reward animation

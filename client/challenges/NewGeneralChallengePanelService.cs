@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralChallengePanel>
 {
-    const float Minute = 60;
+    const float SecondsPerMinute = 60;
     const string SendGuajiRewardPerMinHandler = "SendGuajiRewardPerMinHandler";
 
     readonly ChallengeRecord challenges = new();
@@ -22,7 +22,7 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         Follow(RolePropertyManager.BATTLEFIELD_TOTALONLINETIME, () => Shown?.RefreshUI());
         Keep(challenges, FreshPanel);
         Request(SendGuajiReward);
-        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, Minute, static _ => SendGuajiReward());
+        Helper.Timer.CreateRepeatTimer(SendGuajiRewardPerMinHandler, SecondsPerMinute, static _ => SendGuajiReward());
         AtEnd(static () => Helper.Timer.DestroyTimer(SendGuajiRewardPerMinHandler));
         Listen<string, int>(EventDefine.ServiceState_Change, OnOtherSvrStateChange);
     }
@@ -45,32 +45,33 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
     static void SendGuajiReward() => Helper.Net.Send(CLIENT_CUSTOMMSG_BATTLE_FIELD_Enum.CS_ONLINE_REWARD_CAL_ITEM);
 
     /// <summary>Returns the current stage. After the last victory it is still the last stage.</summary>
-    GeneralChallengeStage? Stage()
+    GeneralChallengeStage? GetStage()
     {
         if (State is not { } state || challengeDataService is not { } tables)
             return null;
-        var shown = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
+        var stage = tables.GetGeneralChallengeInfo(state.mCurIndex) is null ? state.mCurIndex - 1 : state.mCurIndex;
         return
-            tables.GetGeneralChallengeInfo(shown) is { } row
+            tables.GetGeneralChallengeInfo(stage) is { } row
             && HeroManager.Instance.GetGeneralsByNpcArmyId(row.NpcID) is { } army
-            ? new(shown, row, army)
+            ? new(stage, row, army)
             : null;
     }
 
     void FreshPanel()
     {
-        if (Stage() is { } stage)
-            Shown?.FreshPanel(
-                stage,
-                State!.mCurIndex != stage.Stage ? "UI_HeroChallenge_Done"
-                    : State.ChallengeState != ChallengeState.CHALLENGE_NONE ? "UI_HeroChallenge_Away"
-                    : null
-            );
+        if (GetStage() is not { } stage)
+            return;
+        string? obstacle = null;
+        if (State!.mCurIndex != stage.Stage)
+            obstacle = "UI_HeroChallenge_Done";
+        else if (State.ChallengeState != ChallengeState.CHALLENGE_NONE)
+            obstacle = "UI_HeroChallenge_Away";
+        Shown?.FreshPanel(stage, obstacle);
     }
 
     void TryChallenge()
     {
-        if (Stage() is not { } stage)
+        if (GetStage() is not { } stage)
             return;
         if (stage.Stage > API.Role.GeneralFinalRound)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UIChallenge001"));
@@ -89,13 +90,13 @@ public sealed class NewGeneralChallengePanelService : WindowService<NewGeneralCh
         const string report = "ReportPanel";
         if (state == ServiceBaseManager.Stoped)
             return;
-        var shown = state == ServiceBaseManager.Destroied;
+        var isClosed = state == ServiceBaseManager.Destroied;
         if (name.Contains(choice, StringComparison.Ordinal) || name.Contains(reward, StringComparison.Ordinal))
-            Shown?.SetUIControlsShowState(shown);
+            Shown?.SetUIControlsShowState(isClosed);
         else if (
             (name.Contains(preview, StringComparison.Ordinal) || name.Contains(report, StringComparison.Ordinal))
-            && !(shown && API.UIService.StateRunning<FullRewardPanelService>())
+            && !(isClosed && API.UIService.StateRunning<FullRewardPanelService>())
         )
-            Shown?.SetUIControlsShowState(shown);
+            Shown?.SetUIControlsShowState(isClosed);
     }
 }

@@ -24,23 +24,26 @@ public sealed class RankChaRewardPanel : IPanel
     {
         base.OnShow(varStore);
         var brackets = new List<RankChaRewardData>();
-        var last = 0;
+        var previousEnd = 0;
         foreach (var row in Tables.Get<DRankChallengeRewardSer>()?.GetByDifficultID(0) ?? [])
         {
-            var to = row.ConditionNum;
-            brackets.Add(
-                new(
-                    row,
-                    to < 0 ? API.Text.GetUIString("UIRankCha14")
-                        : to == 0 ? API.Text.GetUIString("UIRankCha15")
-                        : to - last <= 1 ? API.Text.GetUIString("UIRankCha07", to)
-                        : API.Text.GetUIString("UIRankCha06", last + 1, to)
-                )
-            );
-            last = to;
+            brackets.Add(new(row, GetRankRange(previousEnd + 1, row.ConditionNum)));
+            previousEnd = row.ConditionNum;
         }
         mRewardScroll.SetObjectsToFill(brackets);
         mRewardScroll.RefillCells();
+    }
+
+    /// <param name="last">The last rank, or 0 or less for all players beyond the listed ranks.</param>
+    static string GetRankRange(int first, int last)
+    {
+        if (last < 0)
+            return API.Text.GetUIString("UIRankCha14");
+        if (last == 0)
+            return API.Text.GetUIString("UIRankCha15");
+        return last <= first
+            ? API.Text.GetUIString("UIRankCha07", last)
+            : API.Text.GetUIString("UIRankCha06", first, last);
     }
 }
 
@@ -66,12 +69,12 @@ public sealed class RankRewardScrollItem : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not RankChaRewardData band)
+        if (value is not RankChaRewardData bracket)
             return;
-        mQuality.text = band.content;
+        mQuality.text = bracket.content;
         mQualityLvl.ChangeSprite($"UI_Welfare_Num_{index + 1}");
         var contents = new List<AwardItemCellData>();
-        API.CommonUI.GetAward([band.rewardInfo.RewardID.ToString()], contents);
+        API.CommonUI.GetAward([bracket.rewardInfo.RewardID.ToString()], contents);
         mScrollRect.SetObjectsToFill(contents);
         mScrollRect.RefillCells();
     }

@@ -12,80 +12,80 @@ public sealed class RankChallengePanel : IPanel
     /// <summary>Raised when the player starts the challenge.</summary>
     public const int Attack = 10001;
 
-    const string Right = "BottomInfo/BottomRightFrame/";
-    const string Left = "BottomInfo/BottomLeftFrame/";
-    const string Top = Right + "TopInfo/";
+    const string RightFrame = "BottomInfo/BottomRightFrame/";
+    const string LeftFrame = "BottomInfo/BottomLeftFrame/";
+    const string ArmyInfo = RightFrame + "TopInfo/";
 
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
 
-    [Child(Right + "Buttons/Attack")]
+    [Child(RightFrame + "Buttons/Attack")]
     CButton mAttack = null!;
 
-    [Child(Right + "Buttons/Attack/Text")]
+    [Child(RightFrame + "Buttons/Attack/Text")]
     CText mAttackText = null!;
 
-    [Child(Right + "BtnCountRwd")]
+    [Child(RightFrame + "BtnCountRwd")]
     CButton mRankReward = null!;
 
-    [Child(Right + "BtnCountRwd/PropItem")]
+    [Child(RightFrame + "BtnCountRwd/PropItem")]
     SceneObject mRankRewardItem = null!;
 
-    [Child(Top + "ArmyCount")]
+    [Child(ArmyInfo + "ArmyCount")]
     CText mArmyCount = null!;
 
-    [Child(Right + "ChallengeCount/CText")]
-    CText mTries = null!;
+    [Child(RightFrame + "ChallengeCount/CText")]
+    CText mAttempts = null!;
 
-    [Child(Right + "imgRewardBg/CText")]
+    [Child(RightFrame + "imgRewardBg/CText")]
     CText mRewardTip = null!;
 
-    [Child(Right + "LoopHorizontalScrollRect")]
+    [Child(RightFrame + "LoopHorizontalScrollRect")]
     LoopHorizontalScrollRect mRewards = null!;
 
-    [Child(Top + "Hero")]
+    [Child(ArmyInfo + "Hero")]
     SceneObject mHero = null!;
 
-    [Child(Top + "DefeatAll")]
+    [Child(ArmyInfo + "DefeatAll")]
     SceneObject mDefeatAll = null!;
 
-    [Child(Top + "Hero/Head/HeadBg/HeroHead")]
+    [Child(ArmyInfo + "Hero/Head/HeadBg/HeroHead")]
     CRawImage mHeroHead = null!;
 
-    [Child(Top + "Hero/Head/stars")]
+    [Child(ArmyInfo + "Hero/Head/stars")]
     SceneObject mStars = null!;
 
-    [Child(Top + "Hero/HeroName/Name")]
+    [Child(ArmyInfo + "Hero/HeroName/Name")]
     CText mHeroName = null!;
 
-    [Child(Top + "Hero/SoldierCount/Value")]
+    [Child(ArmyInfo + "Hero/SoldierCount/Value")]
     CText mSoldiers = null!;
 
-    [Child(Top + "Hero/FormationName/FormationName")]
+    [Child(ArmyInfo + "Hero/FormationName/FormationName")]
     CText mFormation = null!;
 
-    [Child(Top + "SpecialRule")]
+    [Child(ArmyInfo + "SpecialRule")]
     SceneObject mRules = null!;
 
-    [Child(Top + "SpecialRule/Soldier")]
+    [Child(ArmyInfo + "SpecialRule/Soldier")]
     CText mRuleSoldier = null!;
 
-    [Child(Top + "SpecialRule/Formation")]
+    [Child(ArmyInfo + "SpecialRule/Formation")]
     CText mRuleFormation = null!;
 
-    [Child(Right + "Time")]
+    [Child(RightFrame + "Time")]
     CText mTime = null!;
 
-    [Child(Right + "Frame/UpArea")]
+    [Child(RightFrame + "Frame/UpArea")]
     CRawImage mUpArea = null!;
 
-    [Child(Left + "RankScroll")]
+    [Child(LeftFrame + "RankScroll")]
     LoopVerticalScrollRect mRankScroll = null!;
 
-    [Child(Left + "None")]
+    [Child(LeftFrame + "None")]
     SceneObject mNone = null!;
 
-    [Child(Left + "MySelfRankItem")]
+    [Child(LeftFrame + "MySelfRankItem")]
     SceneObject mMySelf = null!;
 
     readonly List<object> mDataList_Challenge = [];
@@ -99,7 +99,7 @@ public sealed class RankChallengePanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         mAttack.Clicked.Add(() => Raise(Attack));
-        mRankReward.Clicked.Add(ShowPrizes);
+        mRankReward.Clicked.Add(OpenRewards);
         mRewards.SetCellClass<ChallAwardItem>();
         mRankScroll.SetCellClass<ChaRankCell>();
         mRankScroll.SetNewEndDelegate(_ => mRankChaRankData?.CheckRequest());
@@ -146,13 +146,13 @@ public sealed class RankChallengePanel : IPanel
             mMySelf,
             new(rank, beaten, API.Role.Level, API.Role.Name, API.Role.RoleIconID, API.Role.HeadFrame)
         );
-        var prize = rank > 0 ? Tables.Get<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
-        mRankRewardItem.SetActive(prize is not null);
-        if (prize is not null && GetItems(prize.RewardID) is [.., var best])
-            API.CommonUI.DynamicLoadPropItem(mRankRewardItem, best, ShowPrizes);
+        var rankReward = rank > 0 ? Tables.Get<DRankChallengeRewardSer>()?.GetRankData(rank, beaten) : null;
+        mRankRewardItem.SetActive(rankReward is not null);
+        if (rankReward is not null && GetItems(rankReward.RewardID) is [.., var mostValuable])
+            API.CommonUI.DynamicLoadPropItem(mRankRewardItem, mostValuable, OpenRewards);
     }
 
-    static void ShowPrizes() => API.UIService.Open<RankChaRewardPanelService>();
+    static void OpenRewards() => API.UIService.Open<RankChaRewardPanelService>();
 
     static List<AwardItemCellData> GetItems(int reward)
     {
@@ -177,7 +177,7 @@ public sealed class RankChallengePanel : IPanel
     )
     {
         mArmyCount.text = API.Text.GetUIString("UI_TroopsOfEnemy", state.ArmyCount, state.TotalArmyCount);
-        mTries.text = API.Text.GetUIString(
+        mAttempts.text = API.Text.GetUIString(
             "UIRankCha12",
             state.TotalChallengeCount - state.ChallengeCount,
             state.TotalChallengeCount
@@ -224,13 +224,13 @@ public sealed class RankChallengePanel : IPanel
     void ShowReward(RankChallengeData state)
     {
         const int byArmies = 0;
-        var next = Tables
+        var nextReward = Tables
             .Get<DRankChallengeRewardSer>()
             ?.GetNextData(state.Difficult, API.Role.RankChallengeVecNum, byArmies);
-        mRewardTip.text = next is null
+        mRewardTip.text = nextReward is null
             ? API.Text.GetUIString("UIRankCha13")
-            : API.Text.GetUIString("UIChallenge009", next.ConditionNum);
-        mRewards.SetObjectsToFill(next is null ? [] : GetItems(next.RewardID));
+            : API.Text.GetUIString("UIChallenge009", nextReward.ConditionNum);
+        mRewards.SetObjectsToFill(nextReward is null ? [] : GetItems(nextReward.RewardID));
         mRewards.RefillCells();
     }
 
@@ -240,6 +240,7 @@ public sealed class RankChallengePanel : IPanel
         base.OnDestroy();
     }
 
+    /// <summary>A player in the ranking of the ranked challenge.</summary>
     [Layout("ChaRankCell")]
     public sealed class ChaRankCell : ScrollCellBase
     {

@@ -9,19 +9,19 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
     const float RefreshSeconds = 5;
 
     readonly RankChallengeRecord season = new();
-    OnNextEnterFrameDelegate close = static _ => { };
+    OnNextEnterFrameDelegate closeWindow = static _ => { };
 
     RankChallengeData? State => season.GetRankChallengeData(ChallengeDataService.CHALLENGE_FORMATION_RANK);
     HeroManager.NpcArmyGeneralInfo? Army =>
-        State is { NPCArmyID: > 0 } state ? ChallengeDataService.ArmyOf(state.NPCArmyID, state.Difficult) : null;
+        State is { NPCArmyID: > 0 } state ? ChallengeDataService.CreateArmy(state.NPCArmyID, state.Difficult) : null;
     DRankChallengeInfo? Rules =>
         State is { } state ? DSerMgr.Ins.GetByNpcGroupID(state.RankChaLv, state.NPCGroupID) : null;
 
     protected override void OnStart(VarStore? varStore)
     {
         Keep(season, Refresh);
-        close = _ => API.UIService.Close(this);
-        AtEnd(() => API.NextFrame?.Remove(close));
+        closeWindow = _ => API.UIService.Close(this);
+        AtEnd(() => API.NextFrame?.Remove(closeWindow));
         Follow(RolePropertyManager.RANKCHALLENGEVECNUM, () =>
         {
             Shown?.ShowSelfRank();
@@ -44,7 +44,7 @@ public sealed class RankChallengePanelService : WindowService<RankChallengePanel
         if (State is null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("RankChallengeUnopened"));
-            API.NextFrame.Next(close);
+            API.NextFrame.Next(closeWindow);
             return;
         }
         Refresh();

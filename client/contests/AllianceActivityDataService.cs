@@ -24,13 +24,13 @@ public sealed class AllianceActivityDataService : RecordService<AllianceActivity
     static void OnBlackPropChange()
     {
         Helper.Timer.DestroyTimer(BlackCurtainTimer);
-        var left = API.Role.BlackCurTain - GameTime.GetServerTimestamp;
-        if (left < 0 || API.Role.BlackType < 1)
+        var remainingSeconds = API.Role.BlackCurTain - GameTime.GetServerTimestamp;
+        if (remainingSeconds < 0 || API.Role.BlackType < 1)
         {
             API.UIService.Close<WaitforClearMapPanelService>();
             return;
         }
-        Helper.Timer.CreateNormalTimer(BlackCurtainTimer, left, static _ =>
+        Helper.Timer.CreateNormalTimer(BlackCurtainTimer, remainingSeconds, static _ =>
             API.UIService.Close<WaitforClearMapPanelService>()
         );
         if (API.UIService.StateRunning<WaitforClearMapPanelService>())

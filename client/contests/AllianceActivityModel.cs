@@ -75,7 +75,7 @@ public static class AllianceActivityModel
             return null;
         var era = eras.GetSerializer?.GetWorldTrendInfo((int)eras.CurAgeId);
         var opened = API.DataService.Running<AllianceActivityDataService>()?.AllianceActivityData ?? [];
-        var ids = opened.Select(static row => row.nID.ToString()).Concat(Parts(era?.AllianceActivity)).Distinct();
+        var ids = opened.Select(static row => row.nID.ToString()).Concat(SplitList(era?.AllianceActivity)).Distinct();
         return new()
         {
             TimeName = eras.GetTrendName(),
@@ -89,7 +89,7 @@ public static class AllianceActivityModel
                     )
                     .Select(static id => Tables.Get<DAllianceActivityMainSer>()?.GetByID(id))
                     .OfType<DAllianceActivityMainInfo>()
-                    .Select(Read),
+                    .Select(ReadRow),
             ],
         };
     }
@@ -100,7 +100,7 @@ public static class AllianceActivityModel
             ?.Data.FindAll(static entry =>
                 entry.ID switch
                 {
-                    13 or 14 => API.Role.NewWorldChat,
+                    ContestIds.LastCrown or ContestIds.MastersAdvice => API.Role.NewWorldChat,
                     17 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWLAND),
                     15 or 16 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_EXPANSION),
                     24 => IsOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_PROTECT),
@@ -114,24 +114,24 @@ public static class AllianceActivityModel
 
     static bool IsOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
 
-    static AllianceActivityMain Read(DAllianceActivityMainInfo row) =>
+    static AllianceActivityMain ReadRow(DAllianceActivityMainInfo row) =>
         new()
         {
             Type = row.Type,
             MainID = row.ID,
             MainDesc = row.TitleDesc,
-            ContentDesc = string.Concat(Parts(row.ContentDesc).Select(static key => API.Text.GetUIString(key))),
-            UITypes = [.. Parts(row.UIType).Select(static kind => new UIType { Type = Tolerant.Int(kind) })],
+            ContentDesc = string.Concat(SplitList(row.ContentDesc).Select(static key => API.Text.GetUIString(key))),
+            UITypes = [.. SplitList(row.UIType).Select(static kind => new UIType { Type = Tolerant.Int(kind) })],
             Data =
             [
-                .. Parts(row.Group)
+                .. SplitList(row.Group)
                     .Select(static id => Tables.Get<AllianceActivityTaskSerializer>()?.GetAllianceActivityTaskInfo(id))
                     .OfType<AllianceActivityTaskInfo>()
-                    .Select(Read),
+                    .Select(ReadRow),
             ],
         };
 
-    static AllianceActivityTask Read(AllianceActivityTaskInfo row)
+    static AllianceActivityTask ReadRow(AllianceActivityTaskInfo row)
     {
         var gifts = AwardItemCellDataModel.GetAwardItemCellData([row.RewardID], null, combineItemNum: false);
         return new()
@@ -155,12 +155,12 @@ public static class AllianceActivityModel
         };
     }
 
-    static string[] Parts(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    static string[] SplitList(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     // ---------- texts
 
     /// <summary>Returns the text key of a contest's name in the menu.</summary>
-    public static string NameOf(string id) => "AllianceActivityScrollItem" + id;
+    public static string GetNameKey(string id) => "AllianceActivityScrollItem" + id;
 
     /// <summary>
     /// Returns the text of a task, with the hero levels of the current era filled in. Returns null if the task asks for
@@ -168,21 +168,27 @@ public static class AllianceActivityModel
     /// </summary>
     public static string? GetTaskText(AllianceActivityTask task)
     {
-        const int soon = 20;
-        const int early = 30;
-        const int further = 5;
-        if (task.TaskDesc is not ("AllianceActivityTask_1077" or "AllianceActivityTask_1078"))
+        const string adviceForLeaders = "AllianceActivityTask_1077";
+        const string adviceForFollowers = "AllianceActivityTask_1078";
+
+        // How far the levels of leaders and followers may be below the era's highest level.
+        const int leadersBelowMax = 20;
+        const int followersBelowMax = 30;
+
+        const int aboveTrainingLevel = 5;
+        if (task.TaskDesc is not (adviceForLeaders or adviceForFollowers))
             return API.Text.GetUIString(task.TaskDesc, " ");
-        if (Eras is not { } eras || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } drill)
+        if (Eras is not { } eras || Tables.Get<DHeroSTrainSer>()?.GetHeroTrain((int)eras.CurAgeId) is not { } training)
             return null;
-        return task.TaskDesc == "AllianceActivityTask_1077"
-            ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - soon, drill.Level + further)
+        var recommendedLevel = training.Level + aboveTrainingLevel;
+        return task.TaskDesc == adviceForLeaders
+            ? API.Text.GetUIString(task.TaskDesc, eras.MaxPlayerLevelLimit - leadersBelowMax, recommendedLevel)
             : API.Text.GetUIString(
                 task.TaskDesc,
-                eras.MaxPlayerLevelLimit - early,
-                drill.Level + further,
-                drill.SoldierLevel,
-                drill.ResProp
+                eras.MaxPlayerLevelLimit - followersBelowMax,
+                recommendedLevel,
+                training.SoldierLevel,
+                training.ResProp
             );
     }
 }

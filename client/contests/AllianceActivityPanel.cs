@@ -20,9 +20,13 @@ public sealed class AllianceActivityPanel : IPanel
     /// </summary>
     public const int OnMenuItemClickEvent = 20001;
 
-    const int Lords = 0;
-    const int Alliances = 1;
+    const int PlayerRanking = 0;
+    const int AllianceRanking = 1;
     const int EndOfEra = -1;
+
+    // Kinds of contests in the table "AllianceActivityMain". The others aren't in use.
+    const int OfAlliances = 0;
+    const int OfPlayers = 6;
 
     [Child("UIFrame/Close")]
     CButton mCloseBtn = null!;
@@ -76,32 +80,33 @@ public sealed class AllianceActivityPanel : IPanel
     CText mTaleText = null!;
 
     /// <summary>The parts that a page shows.</summary>
-    /// <param name="Ranks">The ranking that the page's button opens: <see cref="Lords"/> or
-    /// <see cref="Alliances"/>.</param>
-    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasTale, int Ranks = Alliances);
+    /// <param name="Ranking">The ranking that the page's button opens: <see cref="PlayerRanking"/> or
+    /// <see cref="AllianceRanking"/>.</param>
+    readonly record struct PageLayout(bool HasPrizes, bool HasFacts, bool HasStory, int Ranking = AllianceRanking);
 
-    static readonly PageLayout contest = new(HasPrizes: true, HasFacts: true, HasTale: false);
-    static readonly PageLayout deeds = new(HasPrizes: true, HasFacts: true, HasTale: false, Lords);
-    static readonly PageLayout war = new(HasPrizes: true, HasFacts: false, HasTale: true);
-    static readonly PageLayout tale = new(HasPrizes: false, HasFacts: false, HasTale: true);
+    static readonly PageLayout contestPage = new(HasPrizes: true, HasFacts: true, HasStory: false);
+    static readonly PageLayout playerContestPage = new(HasPrizes: true, HasFacts: true, HasStory: false, PlayerRanking);
+    static readonly PageLayout warPage = new(HasPrizes: true, HasFacts: false, HasStory: true);
+    static readonly PageLayout storyPage = new(HasPrizes: false, HasFacts: false, HasStory: true);
 
-    int ranks = Alliances;
-    string shown = "";
+    int openRanking = AllianceRanking;
+    string shownId = "";
 
     static PageLayout GetLayout(AllianceActivityMain entry) =>
         entry.Type switch
         {
-            0 => entry.ID switch
+            OfAlliances => entry.ID switch
             {
-                >= 1 and <= 13 or 44 or 45 => contest,
-                >= 18 and <= 23 or 26 or 27 => war,
-                _ => tale,
+                >= ContestIds.First and <= ContestIds.LastCrown => contestPage,
+                ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders => contestPage,
+                >= ContestIds.FirstWar and <= ContestIds.LastWar or 26 or 27 => warPage,
+                _ => storyPage,
             },
-            1 or 2 => contest,
-            3 or 4 => tale,
-            5 => war,
-            6 => deeds,
-            _ => war with { Ranks = Lords },
+            1 or 2 => contestPage,
+            3 or 4 => storyPage,
+            5 => warPage,
+            OfPlayers => playerContestPage,
+            _ => warPage with { Ranking = PlayerRanking },
         };
 
     public override void OnStart()
@@ -115,12 +120,12 @@ public sealed class AllianceActivityPanel : IPanel
         mPrizeList.SetCellClass<AllianceActivityTaskScrollItem>();
         mFacts.SetCellClass<AllianceActivityDetailScrollItem>();
         mEra.Clicked.Add(() => Raise(OnShowTimeBtnClickEvent));
-        mRank.Clicked.Add(() => Raise(OnRankBtnClickEvent, ranks));
+        mRank.Clicked.Add(() => Raise(OnRankBtnClickEvent, openRanking));
     }
 
     public override void OnHide()
     {
-        shown = "";
+        shownId = "";
         base.OnHide();
     }
 
@@ -140,44 +145,45 @@ public sealed class AllianceActivityPanel : IPanel
             mEraTime.text = name + API.Text.GetUIString("AllianceActivityPanel006");
         }
         else
-            Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, onChange: left =>
-                mEraTime.text = name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Duration(left))
+            Countdown.Start(mEraTime, GameTime.GetServerTimestamp + era.MaxLeftTime, onChange: remainingSeconds =>
+                mEraTime.text =
+                    name + API.Text.GetUIString("UI_AllianceActivity_26", Wording.Duration(remainingSeconds))
             );
     }
 
     public void InitTaskData(AllianceActivityMain entry)
     {
-        var look = GetLayout(entry);
-        ranks = look.Ranks;
-        mTitle.text = API.Text.GetUIString(TitleOf(entry));
+        var layout = GetLayout(entry);
+        openRanking = layout.Ranking;
+        mTitle.text = API.Text.GetUIString(GetTitle(entry));
         mGoal.text = entry.MainDesc.Length > 0 ? API.Text.GetUIString(entry.MainDesc, GetEndText(entry)) : "";
-        mEra.Owner.SetActive(entry.Type == 0 && entry.ID is >= 1 and <= 12);
-        mPrizes.SetActive(look.HasPrizes);
-        mSide.SetActive(look.HasPrizes);
-        mFacts.Owner.SetActive(look.HasFacts && (API.Role.GuildName.Length > 0 || look.Ranks == Lords));
+        mEra.Owner.SetActive(entry.Type == OfAlliances && entry.ID is >= ContestIds.First and < ContestIds.LastCrown);
+        mPrizes.SetActive(layout.HasPrizes);
+        mSide.SetActive(layout.HasPrizes);
+        mFacts.Owner.SetActive(layout.HasFacts && (API.Role.GuildName.Length > 0 || layout.Ranking == PlayerRanking));
         mAllianceName.text =
-            look.Ranks == Lords ? API.Role.Name
+            layout.Ranking == PlayerRanking ? API.Role.Name
             : API.Role.GuildName is { Length: > 0 } name ? name + GetEnemySuffix(entry)
             : API.Text.GetUIString("AllianceActivityPanel001");
         var text =
             entry.ContentDesc.Length > 0
                 ? entry.ContentDesc
                 : string.Join('\n', entry.Data.Select(AllianceActivityModel.GetTaskText).OfType<string>());
-        mSideTale.text = look is { HasPrizes: true, HasTale: true } ? text : "";
-        mTale.SetActive(!look.HasPrizes);
+        mSideTale.text = layout is { HasPrizes: true, HasStory: true } ? text : "";
+        mTale.SetActive(!layout.HasPrizes);
         mTaleText.text = text;
-        Fill(mPrizeList, look.HasPrizes ? entry.Data : [], entry.MainID);
-        Fill(mFacts, look.HasFacts ? entry.UITypes : [], entry.MainID);
-        shown = entry.MainID;
+        FillList(mPrizeList, layout.HasPrizes ? entry.Data : [], entry.MainID);
+        FillList(mFacts, layout.HasFacts ? entry.UITypes : [], entry.MainID);
+        shownId = entry.MainID;
     }
 
     /// <summary>Returns the name of the enemy alliance, to be added to the player's own on pages about a war.</summary>
     static string GetEnemySuffix(AllianceActivityMain entry)
     {
-        int Contest(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
-        var isOfWar = entry.MainID == $"{Contest(forWalls: false)}" || entry.MainID == $"{Contest(forWalls: true)}";
+        int GetWarId(bool forWalls) => WarContests.Of(API.Role.WorldType, forWalls);
+        var isWar = entry.MainID == $"{GetWarId(forWalls: false)}" || entry.MainID == $"{GetWarId(forWalls: true)}";
         return
-            isOfWar
+            isWar
             && API.DataService.Running<RuinsBattleDataService>()
                 is { mCityWar: RuinsBattleDataService.CityWar.CountryFight, otherName: { Length: > 0 } enemy }
             ? $" \u2013 {enemy}"
@@ -185,10 +191,10 @@ public sealed class AllianceActivityPanel : IPanel
     }
 
     /// <summary>Fills a list. It keeps its scroll position if the same contest was already shown.</summary>
-    void Fill<T>(LoopVerticalScrollRect list, List<T> rows, string id)
+    void FillList<T>(LoopVerticalScrollRect list, List<T> rows, string id)
     {
         list.SetObjectsToFill(rows);
-        if (id == shown)
+        if (id == shownId)
             list.RefreshCells();
         else
             list.RefillCells();
@@ -197,8 +203,8 @@ public sealed class AllianceActivityPanel : IPanel
     /// <summary>
     /// Returns the text key of a contest's title. Some contests return in a later era under the same title.
     /// </summary>
-    static string TitleOf(AllianceActivityMain entry) =>
-        entry is { Type: 0, ID: >= 1 and <= 13 }
+    static string GetTitle(AllianceActivityMain entry) =>
+        entry is { Type: OfAlliances, ID: >= ContestIds.First and <= ContestIds.LastCrown }
             ? "UI_AllianceAtivity_"
                 + entry.ID switch
                 {
@@ -206,7 +212,7 @@ public sealed class AllianceActivityPanel : IPanel
                     4 or 6 or 8 or 10 or 12 => 4,
                     var id => id,
                 }
-            : AllianceActivityModel.NameOf(entry.MainID);
+            : AllianceActivityModel.GetNameKey(entry.MainID);
 
     static string GetEndText(AllianceActivityMain entry)
     {
@@ -228,9 +234,6 @@ public sealed class AllianceActivityPanel : IPanel
 [Layout("AllianceActivityDetailScrollItem")]
 public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
 {
-    const int Region = 2;
-    const int CitiesOfRegion = 6;
-    const int Grade = 12;
     const int FirstNation = 2;
 
     [Child("Text")]
@@ -245,15 +248,17 @@ public sealed class AllianceActivityDetailScrollItem : ScrollCellBase
         if (value is not UIType fact)
             return;
         var key = "AllianceActivityDetailScrollItem" + fact.Type;
-        mText.text = fact.Type switch
+        var kind = (ContestFact)fact.Type;
+        mText.text = kind switch
         {
-            Region or CitiesOfRegion => API.Text.GetUIString(key, fact.Title),
-            Grade => API.Text.GetUIString(
+            ContestFact.LevelRankInRegion or ContestFact.CityRankInRegion => API.Text.GetUIString(key, fact.Title),
+            ContestFact.NationRank => API.Text.GetUIString(
                 Tolerant.Int(fact.Content) < FirstNation ? "AllianceActivityPanel003" : "AllianceActivityPanel004"
             ),
             _ => API.Text.GetUIString(key),
         };
-        mNum.text = fact.Type == Grade ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
+        mNum.text =
+            kind == ContestFact.NationRank ? API.UITools.GetContryLevel(Tolerant.Int(fact.Content)) : fact.Content;
     }
 }
 
@@ -275,8 +280,8 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     [Child("AwardScroll")]
     LoopHorizontalScrollRect mAwards = null!;
 
-    static readonly Color reached = new(0.45f, 0.9f, 0.55f);
-    static readonly Color normal = new(1, 1, 1);
+    static readonly Color reachedColor = new(0.45f, 0.9f, 0.55f);
+    static readonly Color normalColor = new(1, 1, 1);
 
     public override void Init()
     {
@@ -297,7 +302,7 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
                 : ""
         );
         var points = PointsFor(task);
-        mQuality.Color = points > 0 ? reached : normal;
+        mQuality.Color = points > 0 ? reachedColor : normalColor;
         mCondition.text = points > 0 ? API.Text.GetUIString("AllianceActivityTaskScrollItem001", points) : "";
         mAwards.SetObjectsToFill(task.AwardContent);
         mAwards.RefillCells();
@@ -308,18 +313,18 @@ public sealed class AllianceActivityTaskScrollItem : ScrollCellBase
     {
         if (API.DataService.Running<RuinsBattleDataService>() is not { } war)
             return 0;
-        var byExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
-        var (least, most) = war.HoldsCity
-            ? (task.MinWinScore, task.MaxWinScore)
-            : (task.MinLoseScore, task.MaxLoseScore);
-        return (war.mCityWar, byExploit) switch
+        var dependsOnExploit = task is { MinLoseScore: 0, MaxLoseScore: 0 };
+        if (dependsOnExploit)
         {
-            (not RuinsBattleDataService.CityWar.None, false) when war.PlayerPoint >= least && war.PlayerPoint <= most =>
-                war.PlayerPoint,
-            (RuinsBattleDataService.CityWar.CountryFight, true)
-                when war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot => war.ExploitPoint,
-            _ => 0,
-        };
+            var isNationWar = war.mCityWar == RuinsBattleDataService.CityWar.CountryFight;
+            var hasExploit = war.ExploitPoint >= task.MinExploit && war.ExploitPoint <= task.MaxExplot;
+            return isNationWar && hasExploit ? war.ExploitPoint : 0;
+        }
+        if (war.mCityWar == RuinsBattleDataService.CityWar.None)
+            return 0;
+        var minPoints = war.HoldsCity ? task.MinWinScore : task.MinLoseScore;
+        var maxPoints = war.HoldsCity ? task.MaxWinScore : task.MaxLoseScore;
+        return war.PlayerPoint >= minPoints && war.PlayerPoint <= maxPoints ? war.PlayerPoint : 0;
     }
 
     public override void Destroy()

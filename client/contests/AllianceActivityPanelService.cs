@@ -5,18 +5,18 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class AllianceActivityPanelService : WindowService<AllianceActivityPanel>
 {
-    const int RowsOfPage = 20;
+    const int PageSize = 20;
 
     /// <summary>
     /// How far down the ranking is read to find the player's alliance. Reading further would take too many requests.
     /// </summary>
-    const int FurthestRank = 200;
+    const int MaxRank = 200;
 
     readonly AllianceActivityRecord mAllianceActivityRecord = new();
     List<(string Name, int Seconds)> mTreRankList = [];
     AllianceStandings standings = new();
     AllianceActivityData? mAllianceActivityData;
-    string chosen = "";
+    string chosenId = "";
     string mwsOverloadGuild = "";
     int mCurState;
     int mSuperRegion;
@@ -36,21 +36,21 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// <param name="ofCities">Whether to show the contest for destroyed walls, not the one for defeated
     /// soldiers.</param>
     public static void OpenWar(bool ofCities) =>
-        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(War(ofCities))));
+        API.UIService.Open<AllianceActivityPanelService>(VarStores.Of(GetActivityIndex(GetWarId(ofCities))));
 
     /// <summary>
     /// Returns whether a war contest is listed, which is the case while the player's alliance is at war.
     /// </summary>
     public static bool HasWar(bool ofCities) =>
-        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == War(ofCities));
+        AllianceActivityModel.GetAllianceActivityMainList().Exists(entry => entry.MainID == GetWarId(ofCities));
 
-    static string War(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
+    static string GetWarId(bool ofCities) => Common.WarContests.Of(API.Role.WorldType, ofCities).ToString();
 
     protected override void OnStart(VarStore? varStore)
     {
         standings = new();
         mTreRankList = [];
-        chosen =
+        chosenId =
             varStore?.GetCount() > 0
                 ? AllianceActivityModel.GetAllianceActivityMainList().ElementAtOrDefault(varStore.Get<int>())?.MainID
                     ?? ""
@@ -68,15 +68,15 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         Listen(EventDefine.OnWorldTrendChange, _ => Reload());
         // In spite of its name, this message comes after any change of the alliance, for example when it has won or
         // lost land.
-        Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => Ask());
-        Keep(mAllianceActivityRecord, Fill);
-        Read("guild_level_rank_list", standings.Levels, page =>
-            page.Count == RowsOfPage
+        Receive(AllianceAnswers.SC_GUILD_LEAVE_GUILD, _ => RequestProgress());
+        Keep(mAllianceActivityRecord, ShowContests);
+        LoadRanking("guild_level_rank_list", standings.Levels, page =>
+            page.Count == PageSize
             && Guild.Length > 0
-            && standings.Levels.Count < FurthestRank
+            && standings.Levels.Count < MaxRank
             && !standings.Levels.Exists(static row => row.strName == Guild)
         );
-        Read("exploit_rank_list", standings.Exploits, static _ => false);
+        LoadRanking("exploit_rank_list", standings.Exploits, static _ => false);
         Request(Reload);
     }
 
@@ -96,8 +96,9 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
         );
     }
 
-    /// <param name="goesOn">Receives the rows of a page, and returns whether the next page is needed too.</param>
-    void Read(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> goesOn)
+    /// <param name="needsNextPage">Receives the rows of a page, and returns whether the next page is needed
+    /// too.</param>
+    void LoadRanking(string list, List<AllianceRankInfoBase> rows, Func<List<object>, bool> needsNextPage)
     {
         RankData? data = null;
         data = new(
@@ -106,12 +107,12 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             page =>
             {
                 rows.AddRange(page.Cast<AllianceRankInfoBase>());
-                if (goesOn(page))
+                if (needsNextPage(page))
                     data!.CheckRequest();
                 else
                     FreshDetailData();
             },
-            RowsOfPage
+            PageSize
         );
         AtEnd(data.Destroy);
         Request(() =>
@@ -125,11 +126,11 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void Reload()
     {
-        Fill();
-        Ask();
+        ShowContests();
+        RequestProgress();
     }
 
-    void Ask()
+    void RequestProgress()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_QUERY_GUILD_ACTIVITY_INFO);
         Helper.Net.Send(HegemonyOrders.AskTimes);
@@ -139,7 +140,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     public void QueryWonderWarRank() => Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_WONDERWAR_RANK);
 
-    void Fill()
+    void ShowContests()
     {
         if (Shown is null || AllianceActivityModel.GetAllianceActivityData() is not { } data)
             return;
@@ -149,7 +150,7 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             data,
             API.DataService.Running<WorldTrendDataService>()?.GetNextTrendName() is not { Length: > 0 }
         );
-        if ((data.Data.Find(entry => entry.MainID == chosen) ?? data.Data.FirstOrDefault()) is { } entry)
+        if ((data.Data.Find(entry => entry.MainID == chosenId) ?? data.Data.FirstOrDefault()) is { } entry)
             Choose(entry);
         else
             Shown.ShowMenu([]);
@@ -162,13 +163,13 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     {
         if (Shown is null || mAllianceActivityData is null)
             return;
-        chosen = entry.MainID;
+        chosenId = entry.MainID;
         Shown.ShowMenu([
-            .. mAllianceActivityData.Data.Select(each => new MenuEntry(
-                each,
-                AllianceActivityModel.NameOf(each.MainID),
-                mAllianceActivityRecord.IsRedPoint(each.ID),
-                each == entry
+            .. mAllianceActivityData.Data.Select(listed => new MenuEntry(
+                listed,
+                AllianceActivityModel.GetNameKey(listed.MainID),
+                mAllianceActivityRecord.IsRedPoint(listed.ID),
+                listed == entry
             )),
         ]);
         if (mAllianceActivityRecord.IsRedPoint(entry.ID))
@@ -195,13 +196,13 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
     /// <summary>Returns the id of the region that a city lies in, or an empty text.</summary>
     static string GetRegionOf(HeldFamousCity city)
     {
-        var place = Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(city.X, city.Y)?.level1ID ?? "";
-        return place.Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "");
+        var areaId = Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(city.X, city.Y)?.level1ID ?? "";
+        return areaId.Split('-', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault("").Replace("S", "");
     }
 
     void OnWonderwarRankHandler(WonderHolderList list)
     {
-        mTreRankList = AllianceStandings.HoldersOfWonder(list, Guild);
+        mTreRankList = AllianceStandings.GetHoldersOfWonder(list, Guild);
         FreshDetailData();
     }
 
@@ -211,7 +212,11 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             return;
         var begin = args.GetInt64();
         var end = args.GetInt64();
-        foreach (var entry in mAllianceActivityData.Data.Where(static entry => entry.ID is 13 or 14))
+        foreach (
+            var entry in mAllianceActivityData.Data.Where(static entry =>
+                entry.ID is ContestIds.LastCrown or ContestIds.MastersAdvice
+            )
+        )
         {
             entry.BeginTime = begin;
             entry.EndTime = end;
@@ -230,52 +235,59 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
 
     void FreshDetailData()
     {
-        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosen) is not { } entry)
+        if (mAllianceActivityData?.Data.Find(entry => entry.MainID == chosenId) is not { } entry)
             return;
-        if (entry.ID is 44 or 45)
+        if (entry.ID is ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders)
             foreach (var (task, holder) in entry.Data.Zip(mTreRankList))
                 (task.occupyGuild, task.occupySecond) = holder;
         foreach (var fact in entry.UITypes)
-            (fact.Title, fact.Content) = Fact(fact.Type);
+            (fact.Title, fact.Content) = GetFact((ContestFact)fact.Type);
         Shown?.InitTaskData(entry);
     }
 
     /// <summary>Returns the title and the value of a fact about the player's alliance.</summary>
-    /// <param name="kind">The number of the fact in the table of contests.</param>
-    (string? Title, string Content) Fact(int kind) =>
-        kind switch
+    (string? Title, string Content) GetFact(ContestFact fact) =>
+        fact switch
         {
-            0 => (null, mLevel.ToString()),
-            1 => (null, Rank(standings.GetAllianceWorldRank(Guild, mLevel))),
-            2 => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
-            3 => (null, Count(mGoldMines)),
-            4 => (null, Count(standings.GetCityNum(Guild))),
-            5 => (null, Rank(standings.GetCityNumWorldRank(Guild))),
-            6 => FormatStateRank(standings.GetCityNumStateRank(Guild)),
-            7 => (null, Rank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal))),
-            8 or 10 or 15 => (null, Count(standings.GetLevelCityNum(Guild, GetMinCityLevel(kind)))),
-            9 or 11 or 16 => (null, Rank(standings.GetLevelCityNumRank(Guild, GetMinCityLevel(kind)))),
-            12 => (null, mCurState.ToString()),
-            13 => (null, API.Text.GetUIString(Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo")),
-            14 => (null, Wording.FullAmount(mGuildExploitTotal)),
-            17 => (null, Wording.FullAmount(mTre_Score)),
-            18 => (null, Wording.FullAmount(API.Role.ExploitTotal)),
-            _ => (null, ""),
+            ContestFact.LevelRankInRegion => FormatStateRank(standings.GetAllianceStateRank(Guild, mLevel)),
+            ContestFact.CityRankInRegion => FormatStateRank(standings.GetCityNumStateRank(Guild)),
+            _ => (null, GetValue(fact)),
         };
 
-    /// <summary>Returns the lowest level of the cities that count for a fact about the alliance.</summary>
-    static int GetMinCityLevel(int kind) =>
-        kind switch
+    /// <summary>Returns the value of a fact that isn't about a region.</summary>
+    string GetValue(ContestFact fact) =>
+        fact switch
         {
-            8 or 9 => 20,
-            10 or 11 => 25,
-            _ => 30,
+            ContestFact.Level => mLevel.ToString(),
+            ContestFact.LevelRank => FormatRank(standings.GetAllianceWorldRank(Guild, mLevel)),
+            ContestFact.GoldMines => FormatCount(mGoldMines),
+            ContestFact.Cities => FormatCount(standings.GetCityNum(Guild)),
+            ContestFact.CityRank => FormatRank(standings.GetCityNumWorldRank(Guild)),
+            ContestFact.ExploitRank => FormatRank(standings.GetAllianceExploitRank(Guild, mGuildExploitTotal)),
+            ContestFact.CitiesOfLevel20 => FormatCount(standings.GetLevelCityNum(Guild, 20)),
+            ContestFact.CitiesOfLevel25 => FormatCount(standings.GetLevelCityNum(Guild, 25)),
+            ContestFact.CitiesOfLevel30 => FormatCount(standings.GetLevelCityNum(Guild, 30)),
+            ContestFact.RankByCitiesOfLevel20 => FormatRank(standings.GetLevelCityNumRank(Guild, 20)),
+            ContestFact.RankByCitiesOfLevel25 => FormatRank(standings.GetLevelCityNumRank(Guild, 25)),
+            ContestFact.RankByCitiesOfLevel30 => FormatRank(standings.GetLevelCityNumRank(Guild, 30)),
+            ContestFact.NationRank => mCurState.ToString(),
+            ContestFact.IsOverlord => API.Text.GetUIString(
+                Guild.Length > 0 && Guild == mwsOverloadGuild ? "UIYes" : "UINo"
+            ),
+            ContestFact.Exploit => Wording.FullAmount(mGuildExploitTotal),
+            ContestFact.TreasureScore => Wording.FullAmount(mTre_Score),
+            ContestFact.PlayerExploit => Wording.FullAmount(API.Role.ExploitTotal),
+            _ => "",
         };
 
-    static string Count(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
+    static string FormatCount(int count) => API.Text.GetUIString("AllianceActivityPanel005", count);
 
-    static string Rank(int rank) => rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
+    static string FormatRank(int rank) =>
+        rank == 0 ? API.Text.GetUIString("AllianceActivityPanel002") : rank.ToString();
 
-    (string, string) FormatStateRank((int Rank, string State) place) =>
-        (API.Text.GetUIString("Born_SuperRigon" + (place.Rank == 0 ? mSuperRegion : place.State)), Rank(place.Rank));
+    (string, string) FormatStateRank((int Rank, string State) stateRank) =>
+        (
+            API.Text.GetUIString("Born_SuperRigon" + (stateRank.Rank == 0 ? mSuperRegion : stateRank.State)),
+            FormatRank(stateRank.Rank)
+        );
 }

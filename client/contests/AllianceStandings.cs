@@ -25,26 +25,26 @@ public sealed class AllianceStandings
     public int GetLevelCityNum(string guildName, int level) =>
         CityData.Count(city => city.GuildName == guildName && city.Level >= level);
 
-    public int GetCityNumWorldRank(string guildName) => RankAmong(CityData, guildName);
+    public int GetCityNumWorldRank(string guildName) => GetRankAmong(CityData, guildName);
 
     /// <summary>
     /// Returns the alliance's best rank by number of cities within a region, and the region in which it has this rank.
     /// </summary>
     public (int Rank, string State) GetCityNumStateRank(string guildName) =>
-        Best(
+        GetBestRank(
             CityData
                 .Where(static city => city.StateType.Length > 0)
                 .GroupBy(static city => city.StateType)
-                .Select(state => (RankAmong(state, guildName), state.Key))
+                .Select(state => (GetRankAmong(state, guildName), state.Key))
         );
 
-    static int RankAmong(IEnumerable<CityInfo> cities, string guildName)
+    static int GetRankAmong(IEnumerable<CityInfo> cities, string guildName)
     {
         var counts = cities
             .Where(static city => city.GuildName.Length > 0)
             .CountBy(static city => city.GuildName)
             .ToDictionary();
-        return counts.TryGetValue(guildName, out var own) ? 1 + counts.Values.Count(other => other > own) : 0;
+        return counts.TryGetValue(guildName, out var ownCount) ? 1 + counts.Values.Count(other => other > ownCount) : 0;
     }
 
     /// <summary>
@@ -55,14 +55,14 @@ public sealed class AllianceStandings
     {
         if (GetCityNum(guildName) == 0)
             return 0;
-        var own = Of(guildName);
+        var ownScore = GetScore(guildName);
         return 1
             + CityData
                 .Select(static city => city.GuildName)
                 .Distinct()
-                .Count(other => other.Length > 0 && Of(other).CompareTo(own) > 0);
+                .Count(other => other.Length > 0 && GetScore(other).CompareTo(ownScore) > 0);
 
-        (int, long) Of(string name) => (GetLevelCityNum(name, level), GetAllianceExploitRank(name));
+        (int, long) GetScore(string name) => (GetLevelCityNum(name, level), GetAllianceExploitRank(name));
     }
 
     // ---------- exploit
@@ -72,11 +72,11 @@ public sealed class AllianceStandings
         Exploits.FindLast(row => row.strName == guildName)?.nExploit ?? 0;
 
     /// <summary>Returns the rank by exploit, or 0 if the alliance is behind all that are in the ranking.</summary>
-    public int GetAllianceExploitRank(string guildName, long exploit) =>
-        1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit) is var rank
-        && rank <= Exploits.Count
-            ? rank
-            : 0;
+    public int GetAllianceExploitRank(string guildName, long exploit)
+    {
+        var rank = 1 + Exploits.Count(row => row.strName != guildName && row.nExploit > exploit);
+        return rank <= Exploits.Count ? rank : 0;
+    }
 
     // ---------- level
 
@@ -91,7 +91,7 @@ public sealed class AllianceStandings
     /// Returns the alliance's best rank by level within a region, and the region in which it has this rank.
     /// </summary>
     public (int Rank, string State) GetAllianceStateRank(string guildName, int level) =>
-        Best(
+        GetBestRank(
             Levels
                 .SelectMany(static row => row.States.Select(state => (State: state, Row: row)))
                 .GroupBy(static entry => entry.State)
@@ -107,13 +107,13 @@ public sealed class AllianceStandings
     /// is in the fourth row if it would be further down, or if the server's list doesn't contain it. If it has never
     /// held a wonder, it is in the last row instead.
     /// </summary>
-    public static List<(string Name, int Seconds)> HoldersOfWonder(WonderHolderList list, string guildName)
+    public static List<(string Name, int Seconds)> GetHoldersOfWonder(WonderHolderList list, string guildName)
     {
-        const int leastRows = 3;
+        const int minRows = 3;
         // The fourth row stands for all lower places, so an alliance with a lower place is shown there.
         const int rowOfOthers = 3;
         var holders = list.Holders.ConvertAll(static holder => (Name: holder.Alliance, holder.Seconds));
-        while (holders.Count < leastRows)
+        while (holders.Count < minRows)
             holders.Add(("", 0));
         holders = [.. holders.OrderByDescending(static holder => holder.Seconds)];
         var ownRow = holders.FindIndex(holder => holder.Name == guildName);
@@ -124,6 +124,9 @@ public sealed class AllianceStandings
         return holders;
     }
 
-    static (int Rank, string State) Best(IEnumerable<(int Rank, string State)> ranks) =>
-        ranks.Where(static place => place.Rank > 0).OrderBy(static place => place.Rank).FirstOrDefault((0, ""));
+    static (int Rank, string State) GetBestRank(IEnumerable<(int Rank, string State)> ranks) =>
+        ranks
+            .Where(static stateRank => stateRank.Rank > 0)
+            .OrderBy(static stateRank => stateRank.Rank)
+            .FirstOrDefault((0, ""));
 }

@@ -73,7 +73,7 @@ public abstract class SlidingPersonCell : PersonCell
         // Close the row only if it now shows another person. An update of the same person must not hide the button that
         // the player has just uncovered.
         if ((m_data as PersonData)?.uID != (value as PersonData)?.uID)
-            mItem.Rest();
+            mItem.CloseImmediately();
         base.SetData(value);
         if (value is PersonData person)
             Show(person.playerName, person.allianName, person.headID);
@@ -156,7 +156,8 @@ public sealed class FriendApplyCell : PersonCell
         Show(person.playerName, person.allianName, person.headID);
         // The next request takes the place of an answered one. Setting Meaning keeps a double-click from answering
         // both.
-        mConfirm.Meaning = mRefuse.Meaning = person.playerName;
+        mConfirm.Meaning = person.playerName;
+        mRefuse.Meaning = person.playerName;
         mAdditional.text = PlainText.WithOwnDirection(person.additional);
     }
 }

@@ -80,9 +80,9 @@ public sealed class FriendsDataService : BaseService
         AskInBlackList(name, "", AskInBlackListType.AddFriend);
     }
 
-    public void AskInBlackList(string name, string uid, AskInBlackListType why)
+    public void AskInBlackList(string name, string uid, AskInBlackListType reason)
     {
-        mAskInBlackListType = why;
+        mAskInBlackListType = reason;
         Helper.Net.Send(FriendOrders.CS_FRIEND_REQUEST_IS_IN_BLACK, new WideText(name), uid);
     }
 

@@ -6,9 +6,9 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
 {
     /// <summary>The horizontal position of a row that is pulled aside completely.</summary>
-    const float Opened = -96;
+    const float OpenPosition = -96;
 
-    const float HalfOpenOffset = -48;
+    const float HalfOpenPosition = -48;
     const float SlideSeconds = 0.15f;
 
     /// <summary>The list that is scrolled while the player drags, or null.</summary>
@@ -21,7 +21,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
     float rowStart;
     Vector2 pointerStart;
 
-    public bool IsOpen => Box.AnchoredPosition.X < HalfOpenOffset;
+    public bool IsOpen => Box.AnchoredPosition.X < HalfOpenPosition;
 
     public void Slide(bool open) =>
         TweenPosition.Begin(
@@ -29,12 +29,12 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
             SlideSeconds,
             Owner.Transform.LocalPosition with
             {
-                X = Owner.Transform.LocalPosition.X + (open ? Opened : 0) - Box.AnchoredPosition.X,
+                X = Owner.Transform.LocalPosition.X + (open ? OpenPosition : 0) - Box.AnchoredPosition.X,
             }
         );
 
     /// <summary>Closes the row immediately, without an animation.</summary>
-    public void Rest()
+    public void CloseImmediately()
     {
         if (Owner.Get<TweenPosition>() is { } animation)
             animation.Enabled = false;
@@ -63,7 +63,7 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
         else if (((CanvasRect)Box.Parent!).ScreenToLocal(e.Position, e.PressCamera, out var pointer))
             Box.AnchoredPosition = Box.AnchoredPosition with
             {
-                X = Math.Clamp(rowStart + pointer.X - pointerStart.X, Opened, 0),
+                X = Math.Clamp(rowStart + pointer.X - pointerStart.X, OpenPosition, 0),
             };
     }
 
@@ -79,8 +79,8 @@ public sealed class FriendsItemBase : CanvasPart, IDragBegin, IDrag, IDragEnd
     LoopVerticalScrollRect? FindList()
     {
         for (var parent = Owner.Transform.Parent; parent is not null; parent = parent.Parent)
-            if (parent.Owner.Get<LoopVerticalScrollRect>() is { } found)
-                return found;
+            if (parent.Owner.Get<LoopVerticalScrollRect>() is { } scroll)
+                return scroll;
         return null;
     }
 }

@@ -12,7 +12,7 @@ public sealed class FriendsPanel : IPanel
     /// A cheat code that is entered instead of a name. Until the game is closed, armies then set out without a
     /// confirmation.
     /// </summary>
-    const string FastMarches = "SILVERHARBOUR";
+    const string CheatForFastMarches = "SILVERHARBOUR";
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -84,8 +84,8 @@ public sealed class FriendsPanel : IPanel
         mMask.Clicked.Add(Close);
         mClose.Clicked.Add(Close);
         mTabs.OnNotifyToggleOnEvent.Add(tab => TabState = tab.ToggleIndex);
-        mBtnApply.Clicked.Add(() => Show(view == View.Requests ? View.Friends : View.Requests));
-        mBtnAdd.Clicked.Add(() => Show(view == View.AddForm ? View.Friends : View.AddForm));
+        mBtnApply.Clicked.Add(() => ShowView(view == View.Requests ? View.Friends : View.Requests));
+        mBtnAdd.Clicked.Add(() => ShowView(view == View.AddForm ? View.Friends : View.AddForm));
         mBtnSend.Clicked.Add(Send);
         mAdditional.MaxWidth = ChatText.LongestGreeting;
         mRequests.SetCellClass<FriendApplyCell>();
@@ -104,7 +104,7 @@ public sealed class FriendsPanel : IPanel
         if (varStore?.GetCount() > 0)
             ShowAddGUI(varStore.Get<string>(), "");
         else
-            Show(View.Friends);
+            ShowView(View.Friends);
     }
 
     public int TabState
@@ -115,13 +115,13 @@ public sealed class FriendsPanel : IPanel
             if (value == mTabState)
                 return;
             mTabState = value;
-            Show(View.Friends);
+            ShowView(View.Friends);
         }
     }
 
     public void ShowAddGUI(string playerName, string additional)
     {
-        Show(View.AddForm);
+        ShowView(View.AddForm);
         mName.Text = playerName;
         mAdditional.Text = additional;
     }
@@ -129,9 +129,9 @@ public sealed class FriendsPanel : IPanel
     public override bool HasUnsaved =>
         view == View.AddForm && mAdditional.Text.Trim() is { Length: > 0 } greeting && greeting != sentGreeting;
 
-    void Show(View next)
+    void ShowView(View newView)
     {
-        view = next;
+        view = newView;
         mFriendButtons.SetActive(mTabState == TabFriend);
         mAddForm.SetActive(view == View.AddForm);
         if (view == View.AddForm)
@@ -152,9 +152,9 @@ public sealed class FriendsPanel : IPanel
         var requests = People?.ApplyFriendsData ?? [];
         // Return to the friends when the last request has been answered.
         if (view == View.Requests && requests.Count == 0 && mRequests.totalCount > 0)
-            Show(View.Friends);
+            ShowView(View.Friends);
         else if (view == View.Requests)
-            Fill(mRequests, requests, "UI_Friends_NoRequests");
+            FillList(mRequests, requests, "UI_Friends_NoRequests");
         else if (mTabState == TabContact)
             FillPeople<ContactItemCell>(People?.ContactsData, "UI_Friends_NoContacts");
         else if (mTabState == TabBlack)
@@ -171,10 +171,10 @@ public sealed class FriendsPanel : IPanel
         if (mScroll.ScrollCellClass != typeof(TCell))
             mScroll.ClearCells(true);
         mScroll.SetCellClass<TCell>();
-        Fill(mScroll, people, emptyText);
+        FillList(mScroll, people, emptyText);
     }
 
-    void Fill(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string emptyText)
+    void FillList(LoopVerticalScrollRect scroll, System.Collections.ICollection? people, string emptyText)
     {
         scroll.SetObjectsToFill(people?.Cast<object>().ToList() ?? []);
         scroll.RefillCells();
@@ -186,7 +186,7 @@ public sealed class FriendsPanel : IPanel
     {
         var name = mName.Text.Trim();
         var greeting = mAdditional.Text.Trim();
-        if (name == FastMarches)
+        if (name == CheatForFastMarches)
             API.Setting.QuickAttack = true;
         else if (API.mFilterManager.IsContainFilterWords(name))
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_Friends_16"));

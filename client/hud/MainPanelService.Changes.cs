@@ -51,7 +51,9 @@ public sealed partial class MainPanelService
     /// </summary>
     /// <param name="standing">The player's armies that stand on the map.</param>
     public static List<FightArmyItemData> NewFights(List<ArmyPos> standing) =>
-        FightNoticePanelService.Fights(standing).FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
+        FightNoticePanelService
+            .GetFights(standing)
+            .FindAll(static fight => !seenFights.Contains(fight.armyInfo.strUID));
 
     void ShowFights()
     {

@@ -13,7 +13,7 @@ public sealed record FoIncData(
     public object About => enumType;
 
     /// <summary>The value as a fraction of its maximum. It is 0 if the part doesn't count in this era.</summary>
-    public float Share => ForceIncreaseDataService.ShareOf(currentValue, maxValue);
+    public float Share => ForceIncreaseDataService.GetShare(currentValue, maxValue);
 }
 
 /// <summary>A way to increase a part of the power.</summary>
@@ -53,10 +53,10 @@ public sealed class ForceIncreaseDataService : BaseService
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_TALENT_AMOUNT_QUERY, OnTalentBook);
         // Update when anything changes that the power depends on. Wait a frame, because many heroes can change
         // together.
-        Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(Show));
-        Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(Show));
-        Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(Show));
-        AtEnd(static () => API.NextFrame?.Remove(Show));
+        Listen(EventDefine.GeneralInfoDataView_Change, static _ => API.NextFrame.Next(RefreshWindows));
+        Listen(EventDefine.PlayerGridRecord_Change, static _ => API.NextFrame.Next(RefreshWindows));
+        Listen(EventDefine.OnWorldTrendChange, static _ => API.NextFrame.Next(RefreshWindows));
+        AtEnd(static () => API.NextFrame?.Remove(RefreshWindows));
     }
 
     /// <summary>Asks the server how many talents the player's heroes have learned.</summary>
@@ -70,7 +70,7 @@ public sealed class ForceIncreaseDataService : BaseService
     {
         maxValue = 0;
         parts = [];
-        if (HeroScores.Now(this) is not { } scores)
+        if (HeroScores.Create(this) is not { } scores)
             return 0;
         var total = 0f;
         for (var part = ScoreEnum.Level; part < ScoreEnum.Max; part++)
@@ -89,17 +89,17 @@ public sealed class ForceIncreaseDataService : BaseService
         return total;
     }
 
-    internal static float ShareOf(float value, float limit) => limit <= 0 ? 0 : Math.Min(value / limit, 1);
+    internal static float GetShare(float value, float limit) => limit <= 0 ? 0 : Math.Min(value / limit, 1);
 
     void OnTalentBook(VarStore args)
     {
         for (var i = 0; i < TalentAmounts; i++)
             mfreeTalentLearnAmount[i] = args.GetInt();
-        Show(null);
+        RefreshWindows(null);
     }
 
     /// <summary>Updates the power in all open windows that show it.</summary>
-    static void Show(VarStore? _)
+    static void RefreshWindows(VarStore? _)
     {
         API.UIService.Running<ForceIncreasePanelService>()?.UpdateShow();
         API.UIService.Running<ArmyPanelService>()?.RefreshForce();

@@ -64,7 +64,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
         mParts.SetCellClass<ForceIncreaseCell>();
         mParts.On<FoIncData>(ON_CLICK_INCREASEITEM, ShowWays);
         mWays.SetCellClass<PromoWayCell>();
-        mWays.On<PromoWayData>(ON_CLICK_PROMO_WAY_ITEM, item => PromoWays.Go(item.promoWay));
+        mWays.On<PromoWayData>(ON_CLICK_PROMO_WAY_ITEM, item => PromoWays.Open(item.promoWay));
     }
 
     public override void OnShow(VarStore? varStore)
@@ -82,7 +82,7 @@ public sealed class ForceIncreasePanel : FFBasePanel
         if (!API.DataService.StateRunning<ForceIncreaseDataService>())
             return;
         var total = API.DataService.Get<ForceIncreaseDataService>()!.GetFight(out var limit, out var parts);
-        var share = ForceIncreaseDataService.ShareOf(total, limit);
+        var share = ForceIncreaseDataService.GetShare(total, limit);
         mTotal.Num = (int)total;
         Stars.Show(mStars, share);
         mSlider.Max = limit;

@@ -10,10 +10,10 @@ public sealed class HeroScores(
     IReadOnlyList<int> freeTalents
 )
 {
-    const int BestGrade = 6;
-    const int LegendaryPoints = 2;
-    const int HeroesWithoutSetting = 50;
-    const int LastCommonKind = 8;
+    const int MaxGrade = 6;
+    const int MinLegendaryPoints = 2;
+    const int DefaultHeroCount = 50;
+    const int LastCommonResource = 8;
     const float MultiplierBase = 10_000;
 
     public HeroScoreSerializer Table => table;
@@ -21,7 +21,7 @@ public sealed class HeroScores(
     /// <summary>The highest hero level in this era.</summary>
     int LevelLimit => era.MaxPlayerLevelLimit;
 
-    internal static HeroScores? Now(ForceIncreaseDataService power)
+    internal static HeroScores? Create(ForceIncreaseDataService power)
     {
         if (Tables.Get<HeroScoreSerializer>() is not { } table)
             return null;
@@ -35,24 +35,27 @@ public sealed class HeroScores(
     public float GetTotalScore(ScoreEnum part) =>
         part switch
         {
-            ScoreEnum.SpecialRes => API.DataService.StateRunning<PlayerGridInfoService>()
-                ? API
-                    .DataService.Get<PlayerGridInfoService>()!
-                    .PlayerGridList.Where(IsSpecial)
-                    .Sum(tile => GetScore(part, tile.mLevel))
-                : 0,
+            ScoreEnum.SpecialRes => GetScoreOfFields(part),
             ScoreEnum.FreeTalentPoints => freeTalents
-                .Select((learned, i) => learned * GetScore(part, BestGrade - i))
+                .Select((learned, i) => learned * GetScore(part, MaxGrade - i))
                 .Sum(),
             _ => heroes.Select(hero => GetScore(part, hero)).OrderDescending().Take(CAL_HERO_COUNT).Sum(),
         };
+
+    float GetScoreOfFields(ScoreEnum part)
+    {
+        if (!API.DataService.StateRunning<PlayerGridInfoService>())
+            return 0;
+        var fields = API.DataService.Get<PlayerGridInfoService>()!.PlayerGridList;
+        return fields.Where(IsSpecial).Sum(field => GetScore(part, field.mLevel));
+    }
 
     /// <summary>Returns the maximum of a part in this era.</summary>
     public float GetTotalScoreLimit(ScoreEnum part)
     {
         var byEra = table.GetInfo((int)part)?.Redun.Split(',') ?? [];
-        var now = (int)era.CurAgeId;
-        return now < byEra.Length ? Tolerant.Int(byEra[now]) : 0;
+        var eraIndex = (int)era.CurAgeId;
+        return eraIndex < byEra.Length ? Tolerant.Int(byEra[eraIndex]) : 0;
     }
 
     /// <summary>The number of heroes that count in this era. The best ones are used.</summary>
@@ -64,7 +67,7 @@ public sealed class HeroScores(
             if (byEra.TryGetValue((int)era.CurAgeId, out var count))
                 return count;
             // Eras without a number in the setting use that of the last listed era.
-            return byEra.GetValueOrDefault(byEra.Count - 1, HeroesWithoutSetting);
+            return byEra.GetValueOrDefault(byEra.Count - 1, DefaultHeroCount);
         }
     }
 
@@ -72,16 +75,14 @@ public sealed class HeroScores(
 
     float GetScore(ScoreEnum part, General hero)
     {
-        var legendary = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count >= LegendaryPoints;
-        var weight = GetScore(part, legendary ? BestGrade : hero.nColor);
+        var isLegendary =
+            DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint?.Count >= MinLegendaryPoints;
+        var weight = GetScore(part, isLegendary ? MaxGrade : hero.nColor);
         return part switch
         {
             ScoreEnum.Level => weight * hero.nLevel,
             ScoreEnum.Color => weight * LevelLimit,
-            ScoreEnum.SoldierLv => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType)
-                is { } soldier
-                ? GetScore(part, soldier.Color) * soldier.Level
-                : 0,
+            ScoreEnum.SoldierLv => GetScoreOfSoldiers(part, hero.nSoldierLvType),
             ScoreEnum.TalentPoints => weight * (hero.AllTalentPoint - hero.TalentPoint),
             ScoreEnum.SkillLv => weight * hero.skillLevel,
             ScoreEnum.AdditionalProps => weight * GetAttributeGain(hero),
@@ -89,21 +90,26 @@ public sealed class HeroScores(
         };
     }
 
+    float GetScoreOfSoldiers(ScoreEnum part, int soldierType) =>
+        Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierType) is { } soldier
+            ? GetScore(part, soldier.Color) * soldier.Level
+            : 0;
+
     /// <summary>Returns how far a hero's attributes are above the growth from levels alone.</summary>
     static float GetAttributeGain(General hero)
     {
         if (Tables.Get<HeroPropPackSerializer>()?.GetProppackInfoById(hero.nGrowthAddID) is not { } growth)
             return 0;
         var levels = Math.Max(hero.nLevel - 1, 0);
-        return Over(hero.AtkAdd + hero.AtkInit * hero.AtkMul / MultiplierBase, growth.AtkAdd)
-            + Over(hero.DefAdd + hero.DefInit * hero.DefMul / MultiplierBase, growth.DefAdd)
-            + Over(hero.DevelopAdd, growth.DevelopAdd)
-            + Over(hero.PolicyAdd, growth.PolicyAdd);
+        return GetGain(hero.AtkAdd + hero.AtkInit * hero.AtkMul / MultiplierBase, growth.AtkAdd)
+            + GetGain(hero.DefAdd + hero.DefInit * hero.DefMul / MultiplierBase, growth.DefAdd)
+            + GetGain(hero.DevelopAdd, growth.DevelopAdd)
+            + GetGain(hero.PolicyAdd, growth.PolicyAdd);
 
-        float Over(float value, float aLevel) => MathF.Ceiling(MathF.Floor(value) - aLevel * levels);
+        float GetGain(float value, float perLevel) => MathF.Ceiling(MathF.Floor(value) - perLevel * levels);
     }
 
     /// <summary>Returns whether the tile yields special resources, not one of the common ones.</summary>
     static bool IsSpecial(PlayerGridInfo tile) =>
-        tile.mResType > LastCommonKind && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
+        tile.mResType > LastCommonResource && tile.mResType != (int)ResType.RESOURCE_TYPE_FISH;
 }

@@ -9,10 +9,7 @@ static class PromoWays
     const int CreatureLand = 3;
     const int SoldierLand = 4;
 
-    /// <summary>The id of the dialogue that leads to the arena's shop.</summary>
-    const int ArenaShop = 20001;
-
-    public static void Go(PromoWayEnum way)
+    public static void Open(PromoWayEnum way)
     {
         switch (way)
         {
@@ -36,10 +33,10 @@ static class PromoWays
                 API.GoToTools.GoToWindow<TrainGeneralPanelService>();
                 break;
             case PromoWayEnum.SpecialRes:
-                Search(CreatureLand);
+                OpenLandSearch(CreatureLand);
                 break;
             case PromoWayEnum.MapSoldier:
-                Search(SoldierLand);
+                OpenLandSearch(SoldierLand);
                 break;
             case PromoWayEnum.MapTreasure or PromoWayEnum.Map:
                 API.GoToTools.GoToTile(API.Role.MainCityPos);
@@ -60,8 +57,7 @@ static class PromoWays
                 );
                 break;
             case PromoWayEnum.Arena:
-                var shop = new CDialogDataFromOuter(ArenaShop, "UI_ShopAthletics_Title", null, null);
-                API.UIService.Open<CDialogPanelService>(VarStores.Of(shop));
+                ArenaWindows.OpenShop();
                 break;
         }
     }
@@ -80,6 +76,6 @@ static class PromoWays
 
     static bool HasLand(int kind) => Tables.Get<DResourceSearchSer>()?.GetResInfoList(kind).Count > 0;
 
-    static void Search(int kind) =>
+    static void OpenLandSearch(int kind) =>
         API.GoToTools.GoToWindow<ResearchPanelService>(VarStores.Of(new ResearchPanelService.Arguments(kind)));
 }

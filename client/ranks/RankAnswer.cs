@@ -21,11 +21,11 @@ public sealed record RankAnswer(
     /// </summary>
     public static RankAnswer? Read(VarStore? answer)
     {
-        const int questionAt = 1;
-        const int shortestAnswer = 5;
-        if (answer is null || answer.GetCount() < shortestAnswer)
+        const int questionIndex = 1;
+        const int minLength = 5;
+        if (answer is null || answer.GetCount() < minLength)
             return null;
-        answer.Position = questionAt;
+        answer.Position = questionIndex;
         var question = (GlobalRankREQ)answer.GetInt();
         var ranking = answer.GetString();
         return question switch
@@ -45,7 +45,7 @@ public sealed record RankAnswer(
         if (answer.GetInt() != Success)
             return null;
         var rows = new List<string>();
-        for (var left = answer.GetInt(); left > 0; left--)
+        for (var remainingRows = answer.GetInt(); remainingRows > 0; remainingRows--)
         {
             if (answer.Position + valuesOfRow > answer.GetCount())
                 break;

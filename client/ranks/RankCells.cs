@@ -46,8 +46,8 @@ static class RankRow
     public static void Write(SceneObject target, params ReadOnlySpan<(string Child, string Text)> texts)
     {
         foreach (var (child, text) in texts)
-            if (target.Transform.Find(child)?.Owner.Get<CText>() is { } shown)
-                shown.text = text;
+            if (target.Transform.Find(child)?.Owner.Get<CText>() is { } label)
+                label.text = text;
     }
 }
 
@@ -57,7 +57,13 @@ static class PersonalRow
     public static void Fill(SceneObject target, PersonalRankInfoBase row)
     {
         var showsPoints = API.GameFunc.IsHaveNewTreasureModeWithOrdovan();
-        API.UITools.ShowMember(Sign("Diamond"), Sign("DiamondYear"), row.nBJ_Type, row.nBJ_Level, row.nBJ_IsYear);
+        API.UITools.ShowMember(
+            FindImage("Diamond"),
+            FindImage("DiamondYear"),
+            row.nBJ_Type,
+            row.nBJ_Level,
+            row.nBJ_IsYear
+        );
         RankRow.Write(
             target,
             ("name", row.strName),
@@ -69,7 +75,7 @@ static class PersonalRow
             ("manor", Wording.FullAmount(showsPoints ? row.nTre_UnitScore : row.nGridAmount))
         );
 
-        CImage? Sign(string child) => target.Transform.Find(child)?.Owner.Get<CImage>();
+        CImage? FindImage(string child) => target.Transform.Find(child)?.Owner.Get<CImage>();
     }
 }
 

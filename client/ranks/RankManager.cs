@@ -18,7 +18,7 @@ public sealed class RankManager
     /// <param name="rank_start">The number of rows to skip.</param>
     /// <returns>Whether the request was sent.</returns>
     public bool GetGlobalRank(string rankName, int rank_start, int rows) =>
-        Ask(
+        AskAboutRanking(
             rankName,
             GlobalRankREQ.REQ_GET_RANGE,
             rank_start + 1,
@@ -27,14 +27,14 @@ public sealed class RankManager
 
     /// <summary>Requests a player's rank.</summary>
     public bool GetGlobalRank(string rankName, string uid) =>
-        uid.Length > 0 && Ask(rankName, GlobalRankREQ.REQ_GET_RANK, uid);
+        uid.Length > 0 && AskAboutRanking(rankName, GlobalRankREQ.REQ_GET_RANK, uid);
 
     /// <summary>Requests a player's row.</summary>
     public bool GetGlobalScore(string rankName, string uid) =>
-        uid.Length > 0 && Ask(rankName, GlobalRankREQ.REQ_GET_SCORE, uid);
+        uid.Length > 0 && AskAboutRanking(rankName, GlobalRankREQ.REQ_GET_SCORE, uid);
 
     /// <summary>Sends a question about a ranking of the player's world.</summary>
-    static bool Ask(string ranking, GlobalRankREQ question, params object[] about) =>
+    static bool AskAboutRanking(string ranking, GlobalRankREQ question, params object[] about) =>
         ranking.Length > 0 && Post(ranking, question, [$"{ranking}:{API.Role.RankID}", .. about]);
 
     /// <summary>Sends a question to the ranking server. Returns whether it was sent.</summary>
@@ -50,14 +50,14 @@ public sealed class RankManager
 
     static void OnAnswer(string content, WebLoadStatus status)
     {
-        const int rankingAt = 2;
+        const int rankingIndex = 2;
         if (status != WebLoadStatus.WLS_SUCCESS)
             return;
         TextProtocal.DeocdeMessage(content, out var answer);
-        if (answer.GetCount() <= rankingAt)
+        if (answer.GetCount() <= rankingIndex)
             return;
         // Remove the id of the world behind the ranking's name.
-        answer.SetString(rankingAt, answer.GetString(rankingAt).Split(':')[0]);
+        answer.SetString(rankingIndex, answer.GetString(rankingIndex).Split(':')[0]);
         API.Event.Send(EventDefine.OnReceiveRankChange, answer);
     }
 

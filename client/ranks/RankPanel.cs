@@ -104,14 +104,14 @@ public sealed class RankPanel : IPanel
         mPersonalTab.Clicked.Add(() => ShowTab(ofAlliances: false));
         mAllianceTab.Clicked.Add(() => ShowTab(ofAlliances: true));
         foreach (var list in playerLists)
-            Bind<PersonalLoopScrollItem>(
+            ConnectList<PersonalLoopScrollItem>(
                 list,
                 Personal,
                 (text, rank) => PersonalRankInfoBase.Read(list.Name, text, rank),
                 ShowPlayers
             );
         foreach (var list in allianceLists)
-            Bind<AllianceLoopScrollItem>(
+            ConnectList<AllianceLoopScrollItem>(
                 list,
                 Alliance,
                 (text, rank) => AllianceRankInfoBase.Read(list.Name, text, rank),
@@ -149,7 +149,7 @@ public sealed class RankPanel : IPanel
     /// <summary>Connects a ranking with its button and its list.</summary>
     /// <param name="readRow">Creates a row from its text and rank.</param>
     /// <param name="open">Opens the ranking.</param>
-    void Bind<TCell>(RankList list, string tab, Func<string, int, object?> readRow, Action<RankList> open)
+    void ConnectList<TCell>(RankList list, string tab, Func<string, int, object?> readRow, Action<RankList> open)
         where TCell : RankCell
     {
         GetChild<CButton>($"{tab}btnSort/{list.Button}")?.Clicked.Add(() => open(list));
@@ -194,7 +194,7 @@ public sealed class RankPanel : IPanel
     void ShowPlayers(RankList list)
     {
         playerList = list;
-        Show(playerLists, list, Personal);
+        ShowList(playerLists, list, Personal);
         API.Rank.GetGlobalRank(list.Name, API.Role.UniqueId);
         API.Rank.GetGlobalScore(list.Name, API.Role.UniqueId);
     }
@@ -202,10 +202,10 @@ public sealed class RankPanel : IPanel
     void ShowAlliances(RankList list)
     {
         allianceList = list;
-        Show(allianceLists, list, Alliance);
+        ShowList(allianceLists, list, Alliance);
     }
 
-    void Show(RankList[] all, RankList chosen, string tab)
+    void ShowList(RankList[] all, RankList chosen, string tab)
     {
         foreach (var list in all)
         {
@@ -229,10 +229,10 @@ public sealed class RankPanel : IPanel
             mRank.text = answer.OwnRank > 0 ? answer.OwnRank.ToString() : API.Text.GetUIString("UIRankPanel9");
         else if (answer.Question == GlobalRankREQ.REQ_GET_SCORE)
         {
-            var own = answer.Rows is [var row]
+            var ownRow = answer.Rows is [var row]
                 ? PersonalRankInfoBase.Read(playerList.Name, row, rank: 0)
                 : PersonalRankInfoBase.Own;
-            PersonalRow.Fill(mMyInfo, own);
+            PersonalRow.Fill(mMyInfo, ownRow);
         }
     }
 }

@@ -71,7 +71,7 @@ public sealed class BattleArenaRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_B
     /// <summary>
     /// Returns a value that changes when the arena offers something new. It is stored when the player opens the arena.
     /// </summary>
-    public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.Offer);
+    public static object Offer() => (API.Role.MonthlyLoginCount, BattleArenaDataService.CurrentStep);
 
     protected override bool IsOn() =>
         IsNewOffer(Offer()) && API.DataService.Running<BattleArenaDataService>()?.HasOpenFight == true;

@@ -273,7 +273,7 @@ public sealed class ChallengeJourney : ServerJourney
         );
         Assert.Equal(
             (5, 5),
-            API.DataService.Get<ChallengeDataService>()!.TriesOf(ChallengeDataService.CHALLENGE_FORMATION_RANK)
+            API.DataService.Get<ChallengeDataService>()!.GetAttempts(ChallengeDataService.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
         Player.Wait(1);

@@ -413,11 +413,11 @@ public sealed class TileJourney : ServerJourney
         const int search = 59;
         Map.OnWorldMapGotoPos(home.x + away, home.y, showRedeployPanel: false);
         Player.Wait(3);
-        WildWork.Show(MarchType.PURPOSE_TYPE_SEARCH);
+        WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SEARCH);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{search}");
 
         // The nearest sea lies in fog, where no army can be sent.
-        WildWork.Show(MarchType.PURPOSE_TYPE_SALVAGE);
+        WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SALVAGE);
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"),
             "He is led into the fog"

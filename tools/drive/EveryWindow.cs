@@ -103,7 +103,7 @@ public static partial class EveryWindow
                 Singularity.x,
                 Singularity.y
             );
-            return VarStores.Of(plan.Reach(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
+            return VarStores.Of(plan.PlanRoute(API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0]));
         }),
         Of("FacebookSharePanel"),
         Of("LordPanel"),
@@ -133,7 +133,7 @@ public static partial class EveryWindow
                 Troops = 60,
                 Level = 1,
             };
-            return VarStores.Of(new ChooseArmySurePanelService.Arguments(plan.Reach(army)));
+            return VarStores.Of(new ChooseArmySurePanelService.Arguments(plan.PlanRoute(army)));
         }),
         Of("AllianceTransportPanel", static () =>
         {
@@ -143,7 +143,7 @@ public static partial class EveryWindow
             {
                 WorldBuildInfo = WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y),
             };
-            return VarStores.Of(plan.Reach(army));
+            return VarStores.Of(plan.PlanRoute(army));
         }),
         Of("AvoidWarTpsPanel", static () =>
             VarStores.Of(
@@ -517,7 +517,9 @@ public static partial class EveryWindow
             )
         ),
         Of("AllianceWarPanel", static () =>
-            VarStores.Of(FightNoticePanelService.Fights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0])
+            VarStores.Of(
+                FightNoticePanelService.GetFights(API.DataService.Running<ArmyPosRecordService>()!.ArmyDatas)[0]
+            )
         ),
         Of("WorldTreasurePanel", static () =>
             VarStores.Of(

@@ -37,10 +37,10 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     {
         base.OnStart();
         mbtnClose.Clicked.Add(Close);
-        mTabs.OnNotifyToggleOnEvent.Add(chosen =>
+        mTabs.OnNotifyToggleOnEvent.Add(tabButton =>
         {
-            tab = chosen.ToggleIndex;
-            Fill();
+            tab = tabButton.ToggleIndex;
+            ShowRows();
         });
         mRect.SetCellClass<AllianceRelationCell>();
     }
@@ -64,7 +64,7 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
     {
         relations = rows;
         if (tab == TAB_DIPLOMACY)
-            Fill();
+            ShowRows();
     }
 
     public void OnResponseApplyList(List<Row> rows)
@@ -72,10 +72,10 @@ public sealed class AllianceDiplomacyPanel : IPanel, IFollowsRights
         offers = rows;
         mTabApplyRed.SetActive(rows.Exists(static row => row.Apply == 0));
         if (tab == TAB_APPLY)
-            Fill();
+            ShowRows();
     }
 
-    void Fill()
+    void ShowRows()
     {
         var rows = tab == TAB_APPLY ? offers : relations;
         mNone.SetActive(rows.Count == 0);
@@ -139,11 +139,11 @@ public sealed class AllianceRelationCell : ScrollCellBase
             if (m_data is Row row)
                 API.DataService.Running<AllianceService>()?.OpenDetails(row.Name);
         });
-        On(mBtnCancel, WithdrawOffer);
-        On(mBtnAgree, AcceptRelation);
-        On(mBtnRefuse, DeclineRelation);
+        AnswerOnClick(mBtnCancel, WithdrawOffer);
+        AnswerOnClick(mBtnAgree, AcceptRelation);
+        AnswerOnClick(mBtnRefuse, DeclineRelation);
 
-        void On(CButton button, Action<string, int> answerOffer) =>
+        void AnswerOnClick(CButton button, Action<string, int> answerOffer) =>
             button.Clicked.Add(() =>
             {
                 if (m_data is Row row)
@@ -156,7 +156,8 @@ public sealed class AllianceRelationCell : ScrollCellBase
         base.SetData(value);
         if (value is not Row row)
             return;
-        mBtnCancel.Meaning = mBtnAgree.Meaning = mBtnRefuse.Meaning = (row.Name, row.RelationType);
+        foreach (var button in new CButton[] { mBtnCancel, mBtnAgree, mBtnRefuse })
+            button.Meaning = (row.Name, row.RelationType);
         mName.text = row.Name;
         mLevel.text = row.Level.ToString();
         mRegion.text = row.regionName;
@@ -170,11 +171,12 @@ public sealed class AllianceRelationCell : ScrollCellBase
                 mPeace,
                 row.Peace,
                 () => mPeace.text = "",
-                left => mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left))
+                remainingSeconds =>
+                    mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
-        mBg.Color = mRelation.Color = API.Tools.ColorHx16toRGB(
-            API.Text.GetUIString("AllianceRalationColor" + row.RelationType)
-        );
+        var relationColor = API.Tools.ColorHx16toRGB(API.Text.GetUIString("AllianceRalationColor" + row.RelationType));
+        mBg.Color = relationColor;
+        mRelation.Color = relationColor;
         mApplyObj.SetActive(row.Apply == 1);
         mBeenAppliedObj.SetActive(row.Apply == 0);
     }

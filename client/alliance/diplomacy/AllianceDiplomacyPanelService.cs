@@ -29,21 +29,21 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         Receive<RelationList>(AllianceAnswers.SC_GUILD_REQUEST_GUILD_RELATION_INFO, OnRelations);
         Receive<RelationOfferList>(AllianceAnswers.SC_GUILD_REQUEST_RELATION_APPLY_INFO, OnOffers);
         FollowSuccess(
-            Query,
+            RequestRelations,
             AllianceAnswers.SC_GUILD_REQUEST_RELATION_RESULT,
             AllianceAnswers.SC_GUILD_CANCEL_REQUEST_RELATION,
             AllianceAnswers.SC_GUILD_MAKE_RELATION_RESULT,
             AllianceAnswers.SC_GUILD_REFUSE_RELATION_RESULT,
             AllianceAnswers.SC_GUILD_CANCEL_RELATION_RESULT
         );
-        FollowRequests(Query);
+        FollowRequests(RequestRelations);
         // A relation has changed, for example to friendship or enmity.
-        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => Query());
+        Receive(RegionAnswers.SC_SUB_MSG_UPDATE_RELATION, static _ => RequestRelations());
         // Another officer can make or withdraw an offer at any time.
-        RequestOften(Query);
+        RequestOften(RequestRelations);
     }
 
-    static void Query()
+    static void RequestRelations()
     {
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_GUILD_RELATION_INFO);
         if (API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
@@ -55,7 +55,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
             .. list
                 .Relations.Index()
                 .Select(entry =>
-                    Describe(entry.Item.Other, entry.Item.Kind, entry.Item.Regions) with
+                    CreateInfo(entry.Item.Other, entry.Item.Kind, entry.Item.Regions) with
                     {
                         Peace = list.WarEnds.ElementAtOrDefault(entry.Index),
                     }
@@ -67,7 +67,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
         Shown?.OnResponseApplyList([
             .. list
                 .Offers.Select(static offer =>
-                    Describe(offer.Other, offer.Kind, offer.Regions) with
+                    CreateInfo(offer.Other, offer.Kind, offer.Regions) with
                     {
                         Apply = offer.IsOwn ? 1 : 0,
                     }
@@ -75,7 +75,7 @@ public sealed class AllianceDiplomacyPanelService : AllianceWindowService<Allian
                 .OrderByDescending(static row => row.Level),
         ]);
 
-    static AllianceRelationInfo Describe(AllianceSummary other, eGuideRelation kind, string regions) =>
+    static AllianceRelationInfo CreateInfo(AllianceSummary other, eGuideRelation kind, string regions) =>
         new(
             other.Name,
             other.Level,

@@ -227,15 +227,17 @@ public sealed class OtherAlliancePanel : IPanel, IFollowsRights
         Countdown.End(mPeace);
         mPeace.text = "";
         if (IsAtWar && isMember)
-            Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, left =>
-                mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(left))
+            Countdown.Start(mPeace, mAllianceInfo.Peace, ShowRelation, remainingSeconds =>
+                mPeace.text = API.Text.GetUIString("UI_DeclareTime", Countdown.Write(remainingSeconds))
             );
-        mRelation.text =
-            isRequested ? API.Text.GetUIString("AllianceDiplomacy030")
-            : isRelated ? GetRelationName(mAllianceInfo.Relation)
-            : isDiplomat && mAllianceInfo.Offered > 0
-                ? API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered))
-            : API.Text.GetUIString("AllianceDiplomacy033");
+        if (isRequested)
+            mRelation.text = API.Text.GetUIString("AllianceDiplomacy030");
+        else if (isRelated)
+            mRelation.text = GetRelationName(mAllianceInfo.Relation);
+        else if (isDiplomat && mAllianceInfo.Offered > 0)
+            mRelation.text = API.Text.GetUIString("UIAlliance_TheyOffer", GetRelationName(mAllianceInfo.Offered));
+        else
+            mRelation.text = API.Text.GetUIString("AllianceDiplomacy033");
         mRelation.Color = API.Tools.ColorHx16toRGB(
             API.Text.GetUIString("AllianceRalationColor" + (isRelated ? mAllianceInfo.Relation : 0))
         );

@@ -28,10 +28,11 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         Request(QueryGroupMemberInfo);
     }
 
-    protected override void OnPanel(AllianceGroup panel) => panel.On<MemberSortType>(AllianceGroup.ON_CLICK_SORT, by =>
+    protected override void OnPanel(AllianceGroup panel) =>
+        panel.On<MemberSortType>(AllianceGroup.ON_CLICK_SORT, sortType =>
         {
-            mMemberSortType = by;
-            Fill();
+            mMemberSortType = sortType;
+            ShowMembers();
             panel.GoToTop();
         });
 
@@ -44,10 +45,10 @@ public sealed class AllianceGroupService : AllianceWindowService<AllianceGroup>
         if (group.Length > 0 && page.Pages == 1 && page.Members.Count == 0)
             Dismiss();
         else
-            Fill();
+            ShowMembers();
     }
 
-    void Fill()
+    void ShowMembers()
     {
         members.Sort(mMemberSortType);
         Shown?.OnGroupMemberList(members.Rows);

@@ -113,19 +113,19 @@ public sealed class AllianceManager : IPanel
     static IEnumerable<MemberAction> GetActionsForOwnGroup()
     {
         if (LeadsGroup)
-            yield return new(Label("012"), DissolveGroup, API.Text.GetUIString("UIAlliance_DissolveGroup"));
+            yield return new(GetLabel("012"), DissolveGroup, API.Text.GetUIString("UIAlliance_DissolveGroup"));
     }
 
     static IEnumerable<MemberAction> GetActionsForOneself(MemberBase player)
     {
         if (IsLeader)
-            yield return new(Label("005"), Dissolve, API.Text.GetUIString("UIAlliance053", Pause()));
+            yield return new(GetLabel("005"), Dissolve, API.Text.GetUIString("UIAlliance053", GetWaitingTime()));
         else
-            yield return new(Label("003"), Leave, API.Text.GetUIString("UIAlliance051", Pause()));
+            yield return new(GetLabel("003"), Leave, API.Text.GetUIString("UIAlliance051", GetWaitingTime()));
         if (IsLeader && player.DemiseTime > 0)
-            yield return new(Label("013"), CancelHandover);
+            yield return new(GetLabel("013"), CancelHandover);
         if (API.Role.GuildPosition > LeaderID)
-            yield return new(Label("004"), Resign, API.Text.GetUIString("UIAlliance_StepDown"));
+            yield return new(GetLabel("004"), Resign, API.Text.GetUIString("UIAlliance_StepDown"));
     }
 
     /// <summary>Returns the actions with which a group's leader adds the member to the group or removes them.</summary>
@@ -134,10 +134,10 @@ public sealed class AllianceManager : IPanel
         if (!LeadsGroup)
             yield break;
         if (API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true)
-            yield return new(Label("011"), () => RemoveFromGroup(member.Name));
+            yield return new(GetLabel("011"), () => RemoveFromGroup(member.Name));
         // Members of another group can't be moved to this one.
         else if (member.GroupName.Length == 0)
-            yield return new(Label("001"), () => AddToGroup(member.Name));
+            yield return new(GetLabel("001"), () => AddToGroup(member.Name));
     }
 
     /// <summary>
@@ -149,38 +149,38 @@ public sealed class AllianceManager : IPanel
         if (IsLeader || API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY))
         {
             // Players can change only the offices of lower-ranking members.
-            var ranksLower = Rank(API.Role.GuildPosition) < Rank(member.PositionID);
+            var ranksLower = GetRank(API.Role.GuildPosition) < GetRank(member.PositionID);
             yield return new(
-                Label("009"),
+                GetLabel("009"),
                 () => API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText(member.Name))),
                 IsAllowed: ranksLower
             );
             if (member.PositionID > LeaderID)
-                yield return new(Label("010"), () => RemoveFromOffice(member.Name), IsAllowed: ranksLower);
+                yield return new(GetLabel("010"), () => RemoveFromOffice(member.Name), IsAllowed: ranksLower);
         }
         // The member who is already the next leader can't be chosen again.
         if (IsLeader && !member.IsNextLeader)
             yield return new(
-                Label("006"),
+                GetLabel("006"),
                 () => BeginHandover(member.Name),
                 API.Text.GetUIString("UIAlliance_HandOver", member.Name)
             );
         if (member.PositionID == MemberID && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER))
             yield return new(
-                Label("002"),
+                GetLabel("002"),
                 () => Expel(member.Name),
-                API.Text.GetUIString("UIAlliance052", Pause(), member.Name)
+                API.Text.GetUIString("UIAlliance052", GetWaitingTime(), member.Name)
             );
     }
 
-    static string Label(string number) => API.Text.GetUIString("AllianceManager" + number);
+    static string GetLabel(string number) => API.Text.GetUIString("AllianceManager" + number);
 
     /// <summary>Returns the rank of an office. A lower number is a higher rank.</summary>
-    internal static int Rank(int office) =>
+    internal static int GetRank(int office) =>
         Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office)?.ColorLv ?? 5;
 
     /// <summary>Returns how long players must wait after leaving before they can join another alliance.</summary>
-    static string Pause() =>
+    static string GetWaitingTime() =>
         API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() != false
             ? API.Text.GetUIString("TimeType7", API.Text.GetGameConfigString("PeaceEraGuildCD"))
             : API.Text.GetUIString("TimeType8", API.Text.GetGameConfigString("OtherEraGuildCD"), 0);
@@ -218,8 +218,10 @@ public sealed class MemberActionCell : ScrollCellBase
         base.SetData(value);
         if (value is not AllianceManager.MemberAction action)
             return;
-        mText.text = mGraveText.text = action.Label;
-        mBtn.LooksDisabled = mGrave.LooksDisabled = !action.IsAllowed;
+        mText.text = action.Label;
+        mGraveText.text = action.Label;
+        mBtn.LooksDisabled = !action.IsAllowed;
+        mGrave.LooksDisabled = !action.IsAllowed;
         var needsConfirmation = action.Question.Length > 0;
         mBtn.Owner.SetActive(!needsConfirmation);
         mGrave.Owner.SetActive(needsConfirmation);

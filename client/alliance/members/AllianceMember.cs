@@ -135,20 +135,20 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// <summary>Scrolls to the first member. Called after the sort order has changed.</summary>
     public void GoToTop() => mMemberRect.GoTo(0);
 
-    public void OnMemberList(List<MemberInfo> members) => Fill(mMemberRect, members);
+    public void OnMemberList(List<MemberInfo> members) => FillList(mMemberRect, members);
 
-    public void OnGroupList(List<GroupInfo> groups) => Fill(mGroupRect, groups);
+    public void OnGroupList(List<GroupInfo> groups) => FillList(mGroupRect, groups);
 
     public void OnApplierList(List<ApplierInfo> appliers)
     {
         mApplyRedPoint.SetActive(appliers.Count > 0);
         mNobody.SetActive(appliers.Count == 0);
-        foreach (var all in new CButton[] { mAgreeAll, mRefuseAll })
-            all.Owner.SetActive(appliers.Count > 1);
-        Fill(mApplyRect, appliers);
+        mAgreeAll.Owner.SetActive(appliers.Count > 1);
+        mRefuseAll.Owner.SetActive(appliers.Count > 1);
+        FillList(mApplyRect, appliers);
     }
 
-    static void Fill<T>(LoopScrollRect list, List<T> rows)
+    static void FillList<T>(LoopScrollRect list, List<T> rows)
     {
         list.SetObjectsToFill(new List<T>(rows));
         if (list.itemTypeEnd == 0)
@@ -160,15 +160,15 @@ public sealed class AllianceMember : IPanel, IFollowsRights
     /// <summary>
     /// Returns coordinates such as "(12,34)", or a text for players without a city and for hidden places.
     /// </summary>
-    internal static string PlaceOf(int x, int y) =>
+    internal static string FormatPosition(int x, int y) =>
         (x, y) == default ? API.Text.GetUIString("UIAlliance_NoCity")
         : RuinsBattleDataService.IsHidden(x, y) ? Wording.HiddenPlace
         : Wording.Place(x, y);
 
     /// <summary>Returns the name of the region in which a player started.</summary>
-    internal static string RegionOf(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
+    internal static string GetRegionName(int area) => API.Text.FindRegionString("SuperRegion" + area) ?? "";
 
-    internal static void GoTo(int x, int y)
+    internal static void AskToGoTo(int x, int y)
     {
         if ((x, y) == default || RuinsBattleDataService.IsHidden(x, y))
             return;
@@ -187,141 +187,6 @@ public sealed class AllianceMember : IPanel, IFollowsRights
                 Level = level,
             }
         );
-}
-
-/// <summary>A member, with their scores of this week and in total.</summary>
-[Layout("MemberCell")]
-public sealed class MemberCell : ScrollCellBase
-{
-    [Child("Self")]
-    SceneObject mSelf = null!;
-
-    [Child("Name")]
-    CButton mBtnName = null!;
-
-    [Child("Name/Text")]
-    CText mName = null!;
-
-    [Child("Position")]
-    CText mPosition = null!;
-
-    [Child("LeadsGroup")]
-    SceneObject mLeadsGroup = null!;
-
-    [Child("Level")]
-    CText mLevel = null!;
-
-    [Child("Nobility")]
-    CText mNobility = null!;
-
-    [Child("Contri/Total")]
-    CText mTotalContri = null!;
-
-    [Child("Contri/Week")]
-    CText mWeekContri = null!;
-
-    [Child("AtkCityScore/Total")]
-    CText mTotalAtk = null!;
-
-    [Child("AtkCityScore/Week")]
-    CText mWeekAtk = null!;
-
-    [Child("Exploit/Total")]
-    CText mTotalExploit = null!;
-
-    [Child("Exploit/Week")]
-    CText mWeekExploit = null!;
-
-    [Child("MainCoord")]
-    CButton mBtnMainPos = null!;
-
-    [Child("MainCoord/Text")]
-    CText mMainPos = null!;
-
-    [Child("MainCoord/Area")]
-    CText mArea = null!;
-
-    [Child("Manager")]
-    CButton mBtnManager = null!;
-
-    MemberBase? Member => m_data as MemberBase;
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnName.Clicked.Add(() =>
-        {
-            if (Member!.Name == API.Role.Name)
-                API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
-            else
-                AllianceMember.ShowCard(Member.Name, Member.MainPosX, Member.MainPosY, Member.Level, isMember: true);
-        });
-        mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Member!.MainPosX, Member.MainPosY));
-        mBtnManager.Clicked.Add(() =>
-            API.UIService.Open<AllianceManagerService>(
-                new AllianceManagerService.Arguments(Member!, IsInGroup: Member is GroupMemberInfo)
-            )
-        );
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (Member is not { } member)
-            return;
-        var isSelf = member.Name == API.Role.Name;
-        mSelf.SetActive(isSelf);
-        // Highlight the members of the player's own group.
-        var isInOwnGroup = API.DataService.Running<AllianceService>()?.IsInOwnGroup(member) == true;
-        mName.text = API.Text.GetUIString(
-            isInOwnGroup && member.PositionID != LeaderID
-                ? "StaticsFontColorBlue"
-                : "AllianceMemberIdentityID" + Math.Max(0, member.Identity),
-            member.Name
-        );
-        mLevel.text = member.Level.ToString();
-        mNobility.text = API.Text.GetUIString(
-            Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(member.Nobility)?.Name ?? ""
-        );
-        ShowScore(mTotalContri, mWeekContri, member.TotalContri, member.WeekContri);
-        ShowScore(mTotalAtk, mWeekAtk, member.HistoryAtkScore, member.WeekAtkScore);
-        ShowScore(mTotalExploit, mWeekExploit, member.TotalExploit, member.WeekExploit);
-        mMainPos.text = AllianceMember.PlaceOf(member.MainPosX, member.MainPosY);
-        mArea.text = AllianceMember.RegionOf(member.Area);
-        mPosition.text = member.IsNextLeader ? API.Text.GetUIString("UIAlliance_Heir") : member.PositionName;
-        mLeadsGroup.SetActive(member is GroupMemberInfo { Leader: ListedGroupMember.Leads });
-        mBtnManager.Owner.SetActive(AllianceManager.GetActions(member, isInGroup: member is GroupMemberInfo).Any());
-        ShowHandOver(member);
-    }
-
-    static void ShowScore(CText total, CText week, int all, int recent)
-    {
-        total.text = API.Text.GetUIString("AllianceMember013", Wording.Amount(all));
-        week.text = API.Text.GetUIString("AllianceMember014", Wording.Amount(recent));
-    }
-
-    /// <summary>Shows a countdown in place of the leader's title while the leadership is being handed over.</summary>
-    void ShowHandOver(MemberBase member)
-    {
-        // List rows are reused: this one may still have the countdown of a leader.
-        Countdown.End(mPosition);
-        if (member.DemiseTime == 0)
-            return;
-        var title = mPosition.text;
-        var end = member.DemiseTime + Tolerant.Int(API.Text.GetGameConfigString("DemiseTime"));
-        Countdown.Start(
-            mPosition,
-            end,
-            () => mPosition.text = title,
-            left =>
-                mPosition.text = API.Text.GetUIString(
-                    "AllianceMember024",
-                    $"{left / 3600:00}",
-                    $"{left / 60 % 60:00}",
-                    $"{left % 60:00}"
-                )
-        );
-    }
 }
 
 /// <summary>A group, with the officer who leads it.</summary>
@@ -402,7 +267,7 @@ public sealed class ApplyCell : ScrollCellBase
         mBtnName.Clicked.Add(() =>
             AllianceMember.ShowCard(Applier.Name, Applier.MainPosX, Applier.MainPosY, Applier.Level, isMember: false)
         );
-        mBtnMainPos.Clicked.Add(() => AllianceMember.GoTo(Applier.MainPosX, Applier.MainPosY));
+        mBtnMainPos.Clicked.Add(() => AllianceMember.AskToGoTo(Applier.MainPosX, Applier.MainPosY));
         mBtnAgree.Clicked.Add(() => Accept(Applier.Name));
         mBtnRefuse.Clicked.Add(() => Decline(Applier.Name));
     }
@@ -412,10 +277,11 @@ public sealed class ApplyCell : ScrollCellBase
         base.SetData(value);
         if (value is not ApplierInfo applier)
             return;
-        mBtnAgree.Meaning = mBtnRefuse.Meaning = applier.Name;
+        mBtnAgree.Meaning = applier.Name;
+        mBtnRefuse.Meaning = applier.Name;
         mName.text = applier.Name;
         mLevel.text = applier.Level.ToString();
-        mMainPos.text = AllianceMember.PlaceOf(applier.MainPosX, applier.MainPosY);
-        mArea.text = AllianceMember.RegionOf(applier.Area);
+        mMainPos.text = AllianceMember.FormatPosition(applier.MainPosX, applier.MainPosY);
+        mArea.text = AllianceMember.GetRegionName(applier.Area);
     }
 }

@@ -59,9 +59,9 @@ public sealed class AllianceMemberService : AllianceWindowService<AllianceMember
     }
 
     protected override void OnPanel(AllianceMember panel) =>
-        panel.On<MemberSortType>(AllianceMember.ON_CLICK_SORT, by =>
+        panel.On<MemberSortType>(AllianceMember.ON_CLICK_SORT, sortType =>
         {
-            mMemberSortType = by;
+            mMemberSortType = sortType;
             ShowMembers();
             panel.GoToTop();
         });

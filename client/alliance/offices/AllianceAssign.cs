@@ -65,6 +65,8 @@ public sealed class AllianceAssign : IPanel
 
         // The question closes if another officer gives the office away meanwhile.
         string? GetCurrentHolder() =>
-            (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)?.Find(now => now.ID == office.ID)?.PlayerName;
+            (mRect.ObjectData as List<AllianceAuthor.PositionCellInfo>)
+                ?.Find(current => current.ID == office.ID)
+                ?.PlayerName;
     }
 }

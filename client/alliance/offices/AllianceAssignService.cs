@@ -10,11 +10,11 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     protected override void OnStart(VarStore? varStore)
     {
         Receive<AssignableOfficeList>(AllianceAnswers.SC_GUILD_RESPONSE_ASSIGN_POS_INFO, OnPositionCombineInfos);
-        FollowMembers(Query);
-        Request(Query);
+        FollowMembers(RequestOffices);
+        Request(RequestOffices);
     }
 
-    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO);
+    static void RequestOffices() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_ASSIGN_INFO);
 
     /// <summary>Closes the window if the member has left the alliance.</summary>
     public void OnMembers(List<MemberInfo> members)
@@ -28,10 +28,10 @@ public sealed class AllianceAssignService : AllianceWindowService<AllianceAssign
     {
         if (API.DataService.Running<AllianceService>() is not { } alliances)
             return;
-        var ownRank = AllianceManager.Rank(API.Role.GuildPosition);
+        var ownRank = AllianceManager.GetRank(API.Role.GuildPosition);
         Shown?.OnPositionCombineInfos([
             .. list
-                .Offices.Where(office => ownRank < AllianceManager.Rank(office.Id))
+                .Offices.Where(office => ownRank < AllianceManager.GetRank(office.Id))
                 .Select(office => new AllianceAuthor.PositionCellInfo(
                     office.Id,
                     alliances.ConvertGuildPos(office.Name),

@@ -35,12 +35,12 @@ public sealed class AllianceAuthor : IPanel
         public bool IsHeld;
 
         /// <summary>The text key of the reason why the player can't change this right, or null if they can.</summary>
-        public string? WhyNot;
+        public string? LockReason;
 
         /// <summary>The player's choice until it is saved, or null.</summary>
-        public bool? Wanted;
+        public bool? NewValue;
 
-        public bool IsOn => Wanted ?? IsHeld;
+        public bool IsOn => NewValue ?? IsHeld;
         public bool IsChanged => IsOn != IsHeld;
     }
 
@@ -94,7 +94,8 @@ public sealed class AllianceAuthor : IPanel
     /// <summary>The id of a newly created office that the list doesn't contain yet, or 0.</summary>
     int createdOffice;
 
-    static PositionConfInfo? RowOf(int office) => Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
+    static PositionConfInfo? GetOfficeRow(int office) =>
+        Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(office);
 
     public override void OnStart()
     {
@@ -149,7 +150,7 @@ public sealed class AllianceAuthor : IPanel
     void OpenCreatPanel()
     {
         if (LevelForNextOffice is not { } level)
-            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", OwnOffices));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_Offices", CustomOfficeCount));
         else if (level > AllianceLevel)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIAlliance_OfficeFrom", level));
         else
@@ -171,7 +172,7 @@ public sealed class AllianceAuthor : IPanel
 
     void CloseCreatPanel() => mobjCreatPanel.SetActive(false);
 
-    int OwnOffices =>
+    int CustomOfficeCount =>
         mPositionRect
             .ObjectData?.OfType<PositionCellInfo>()
             .Count(static office => office.Type == PositionCellInfo.TYPE_CUSTOME)
@@ -182,10 +183,10 @@ public sealed class AllianceAuthor : IPanel
     /// <summary>
     /// The alliance level at which one more office can be created, or null if there is no such level.
     /// </summary>
-    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(OwnOffices + 1)?.Level;
+    int? LevelForNextOffice => Tables.Get<LevelConfigSerializer>()?.FirstWithOffices(CustomOfficeCount + 1)?.Level;
 
     /// <summary>Greys out the button for a new office if the alliance can't have another one.</summary>
-    public void ShowRoom() =>
+    public void ShowIfOfficeCanBeCreated() =>
         mbtnOpenCreate.LooksDisabled = LevelForNextOffice is not { } level || level > AllianceLevel;
 
     /// <summary>
@@ -214,7 +215,7 @@ public sealed class AllianceAuthor : IPanel
             mPositionRect.RefillCells();
         else
             mPositionRect.GoTo(offices.IndexOf(created));
-        ShowRoom();
+        ShowIfOfficeCanBeCreated();
         var selected = created ?? offices.Find(office => office.ID == mPositionInfo?.ID) ?? offices.FirstOrDefault();
         if (selected is not null)
             Choose(selected);
@@ -226,8 +227,8 @@ public sealed class AllianceAuthor : IPanel
         if (office.ID != mPositionInfo?.ID)
             foreach (var right in rights)
             {
-                right.Wanted = null;
-                right.WhyNot = NoRight;
+                right.NewValue = null;
+                right.LockReason = NoRight;
             }
         mPositionInfo = office;
         mPositionRect.SelectedIndex = mPositionRect.ObjectData?.IndexOf(office) ?? -1;
@@ -257,26 +258,26 @@ public sealed class AllianceAuthor : IPanel
     /// </summary>
     void RestoreUsualRights()
     {
-        var usualRights = RowOf(mPositionInfo?.ID ?? 0)?.d;
+        var usualRights = GetOfficeRow(mPositionInfo?.ID ?? 0)?.d;
         foreach (var right in rights)
-            if (right.WhyNot is null)
-                right.Wanted = usualRights?.Contains(right.PriorityID) == true;
+            if (right.LockReason is null)
+                right.NewValue = usualRights?.Contains(right.PriorityID) == true;
         mPriorityRect.RefreshCells();
         ShowButtons();
     }
 
-    public void OnResponsePrivRight(int office, HashSet<int> held)
+    public void OnResponsePrivRight(int office, HashSet<int> heldRights)
     {
         if (office != mPositionInfo?.ID)
             return;
         foreach (var right in rights)
         {
-            right.IsHeld = held.Contains(right.PriorityID);
-            right.WhyNot = GetObstacle(office, right.PriorityID, held);
+            right.IsHeld = heldRights.Contains(right.PriorityID);
+            right.LockReason = GetObstacle(office, right.PriorityID, heldRights);
             // Other officers can trigger this update at any time, so keep the player's unsaved changes where they are
             // still possible.
-            if (right.WhyNot is not null || !right.IsChanged)
-                right.Wanted = null;
+            if (right.LockReason is not null || !right.IsChanged)
+                right.NewValue = null;
         }
         mPriorityRect.RefreshCells();
         ShowButtons();
@@ -285,22 +286,25 @@ public sealed class AllianceAuthor : IPanel
     /// <summary>
     /// Returns the text key of the reason why the player can't change a right of an office, or null if they can.
     /// </summary>
-    /// <param name="held">The rights that the office has.</param>
-    static string? GetObstacle(int office, int right, HashSet<int> held)
+    /// <param name="heldRights">The rights that the office has.</param>
+    static string? GetObstacle(int office, int right, HashSet<int> heldRights)
     {
         if (!RanksAbove(office))
             return NoRight;
-        var row = RowOf(office);
-        var always = row is null ? 0 : OfficeRights.Bits(row.d);
-        var never = row is null ? OfficeRights.ForbiddenInNewOffices : OfficeRights.Bits(row.e);
-        if (OfficeRights.CanSwitch(right, OfficeRights.Bits(held), API.Role.GuildRight, always, never))
+        var row = GetOfficeRow(office);
+        var fixedRights = row is null ? 0 : OfficeRights.Bits(row.d);
+        var excludedRights = row is null ? OfficeRights.ForbiddenInNewOffices : OfficeRights.Bits(row.e);
+        if (
+            OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights, excludedRights)
+        )
             return null;
-        var isFixed = ((always | never) >> right & 1) == 1;
+        var isFixed = ((fixedRights | excludedRights) >> right & 1) == 1;
         return isFixed ? "UIAlliance_FixedRight" : NoRight;
     }
 
     /// <summary>Returns whether the player's own office ranks above another one.</summary>
-    static bool RanksAbove(int office) => AllianceManager.Rank(API.Role.GuildPosition) < AllianceManager.Rank(office);
+    static bool RanksAbove(int office) =>
+        AllianceManager.GetRank(API.Role.GuildPosition) < AllianceManager.GetRank(office);
 
     public override bool HasUnsaved => rights.Exists(static right => right.IsChanged);
 
@@ -309,7 +313,7 @@ public sealed class AllianceAuthor : IPanel
         mbtnConfirmPriv.Interactable = HasUnsaved;
         mbtnDelete.Owner.SetActive(mPositionInfo?.Type == PositionCellInfo.TYPE_CUSTOME);
         mbtnDelete.LooksDisabled = !RanksAbove(mPositionInfo?.ID ?? 0);
-        mbtnRestorePriv.Interactable = rights.Exists(static right => right.WhyNot is null);
+        mbtnRestorePriv.Interactable = rights.Exists(static right => right.LockReason is null);
     }
 }
 
@@ -373,13 +377,13 @@ public sealed class PriorityCell : ScrollCellBase
         {
             if (m_data is not AllianceAuthor.PriorityCellInfo right || right.IsOn == toggle.isOn)
                 return;
-            if (right.WhyNot is { } reason)
+            if (right.LockReason is { } reason)
             {
                 toggle.Set(right.IsOn);
                 API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason));
                 return;
             }
-            right.Wanted = toggle.isOn;
+            right.NewValue = toggle.isOn;
             Raise(ON_PRIORITY_CHANGE, right);
         });
     }
@@ -391,6 +395,6 @@ public sealed class PriorityCell : ScrollCellBase
             return;
         mName.text = API.Text.GetUIString(right.Desc);
         mToggle.Set(right.IsOn);
-        mToggle.LooksDisabled = right.WhyNot is not null;
+        mToggle.LooksDisabled = right.LockReason is not null;
     }
 }

@@ -13,11 +13,11 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         Receive<OfficeRightList>(AllianceAnswers.SC_GUILD_RESPONSE_POS_RIGHT, OnResponsePosRight);
         Receive(AllianceAnswers.SC_GUILD_MODIFY_PRIV, _ => Shown?.QueryRights());
         Receive<OfficeCreated>(AllianceAnswers.SC_GUILD_CREATE_POS, OnOfficeCreated);
-        FollowSuccess(Query, AllianceAnswers.SC_GUILD_DELETE_POS);
+        FollowSuccess(RequestOffices, AllianceAnswers.SC_GUILD_DELETE_POS);
         // A higher alliance level allows more offices.
-        Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, _ => Shown?.ShowRoom());
-        FollowMembers(Query);
-        Request(Query);
+        Receive(AllianceAnswers.SC_GUILD_GUILD_INFO, _ => Shown?.ShowIfOfficeCanBeCreated());
+        FollowMembers(RequestOffices);
+        Request(RequestOffices);
         Request(AskForOverview);
     }
 
@@ -37,14 +37,14 @@ public sealed class AllianceAuthorService : AllianceWindowService<AllianceAuthor
         );
     }
 
-    static void Query() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
+    static void RequestOffices() => Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_POS_INFO);
 
     void OnOfficeCreated(OfficeCreated created)
     {
         if (!created.IsDone)
             return;
         Shown?.OnOfficeCreated(created.Office);
-        Query();
+        RequestOffices();
     }
 
     void OnResponsePosInfo(OfficeList list)

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("AllianceSetting")]
 public sealed class AllianceSetting : IPanel
 {
-    const int LowestLevel = 1;
+    const int MinLevel = 1;
     const int NotOffered = -1;
 
     [Child("Mask")]
@@ -49,15 +49,15 @@ public sealed class AllianceSetting : IPanel
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        var highest = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
+        var maxLevel = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
         mPlayerApplySlider.WholeNumbers = true;
-        mPlayerApplySlider.Min = LowestLevel;
-        mPlayerApplySlider.Max = Math.Max(LowestLevel + 1, highest);
-        mPlayerApplyLow.text = LowestLevel.ToString();
+        mPlayerApplySlider.Min = MinLevel;
+        mPlayerApplySlider.Max = Math.Max(MinLevel + 1, maxLevel);
+        mPlayerApplyLow.text = MinLevel.ToString();
         mPlayerApplyMax.text = mPlayerApplySlider.Max.ToString("0");
         mPlayerApplySlider.Changed.Add(level =>
         {
-            mPlayerApplyToggle.Set(level > LowestLevel);
+            mPlayerApplyToggle.Set(level > MinLevel);
             ShowLevel();
         });
     }
@@ -88,7 +88,7 @@ public sealed class AllianceSetting : IPanel
             mDiplomacyToggle.Set(info.CloseDiplomacy == 1);
         if (oldInfo is not null && ChosenLevel != oldInfo.PlayerApplyLv)
             return;
-        mPlayerApplySlider.Value = Math.Max(LowestLevel, info.PlayerApplyLv);
+        mPlayerApplySlider.Value = Math.Max(MinLevel, info.PlayerApplyLv);
         mPlayerApplyToggle.Set(info.PlayerApplyLv > 0);
         ShowLevel();
     }

@@ -1,42 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The soldier types and formations that a march doesn't allow. An empty list forbids nothing.</summary>
-public sealed record ArmyForbidden(
-    List<SoldierSubClassEnum>? forbiddenSoldierSubClass,
-    List<int>? forbiddenFormationType
-)
-{
-    /// <summary>
-    /// Returns whether a formation is forbidden. This includes the upgrades of a forbidden formation.
-    /// </summary>
-    public bool Forbids(int formation) =>
-        forbiddenFormationType is { Count: > 0 } formations
-        && (
-            formations.Contains(formation)
-            || formations.Contains(Tables.Get<DFormationUpSer>()?.GetInfoByUpFormation(formation)?.BaseFormation ?? 0)
-        );
-
-    /// <summary>Returns the given formations and all their upgrades.</summary>
-    public static IEnumerable<int> WithUpgrades(IEnumerable<int> formations) =>
-        formations.SelectMany(static formation =>
-            (int[])
-                [
-                    formation,
-                    .. Tables
-                        .Get<DFormationUpSer>()
-                        ?.GetInfoByBaseFormation(formation)
-                        ?.Select(static up => up.UpFormation)
-                        ?? [],
-                ]
-        );
-
-    public bool Forbids(General hero) =>
-        forbiddenSoldierSubClass is { Count: > 0 } classes
-        && Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is { } soldiers
-        && Tables.Get<DSubSoldierTypeInfoSer>() is { } lines
-        && classes.Contains(lines.GetSoldierSubClass(soldiers.SubType));
-}
-
 /// <summary>An army in the list from which the player chooses one to send.</summary>
 /// <param name="CanReach">Whether the army can get to the target: a constant of <see cref="FighterHelper"/>.</param>
 /// <param name="Timer">The travel time in seconds, 0 inside the city, or <see cref="Unknown"/>.</param>
@@ -89,5 +52,5 @@ public sealed record ArmyItem(
     public int Siege { get; set; }
 
     /// <summary>The text key of the reason why the army can't go to the target; empty if it can.</summary>
-    public string Idle { get; set; } = "";
+    public string UnavailableReason { get; set; } = "";
 }

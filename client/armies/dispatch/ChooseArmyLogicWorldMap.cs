@@ -13,10 +13,10 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
         }
         if (row.CanReach != FighterHelper.Reachable)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(Barrier));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(BlockedReason));
             return;
         }
-        var way = FighterHelper.PointsOf(row.areaList);
+        var route = FighterHelper.PointsOf(row.areaList);
         if (MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
             API.DataService.Running<MarchTransPortService>()
                 ?.TransPort(
@@ -24,7 +24,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
                     {
                         Army = row.army.strUID,
                         Goods = choice.Goods,
-                        Way = way,
+                        Way = route,
                     }
                 );
         else
@@ -36,7 +36,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
                     Purpose = MarchT,
                     Refill = choice.Refill,
                     Rounds = choice.Rounds,
-                    Way = way,
+                    Way = route,
                 }
             );
     }
@@ -45,7 +45,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
     /// The text key of the message that an army can't reach the target. If the target lies in a province of another
     /// alliance, the text mentions the passage that alliances can buy.
     /// </summary>
-    public string Barrier =>
+    public string BlockedReason =>
         API.DataService.Running<WorldRegionService>() is { } provinces
         && WorldMapManager.Instance.GetArea(TargetX, TargetY) is { } area
         && provinces.NeedsPassage(area.index)
@@ -55,21 +55,21 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
     /// <summary>Calculates an army's route to the target and the travel time.</summary>
     /// <param name="sameStart">An army with the same home. Its route is used again, because only the speed differs.
     /// Null if there is none yet.</param>
-    public ArmyItem Reach(ArmyInfo army, ArmyItem? sameStart = null)
+    public ArmyItem PlanRoute(ArmyInfo army, ArmyItem? sameStart = null)
     {
         var target = new IntVector2(TargetX, TargetY);
-        if (sameStart is { areaList: { } knownWay })
+        if (sameStart is { areaList: { } knownRoute })
         {
             var seconds =
                 sameStart.CanReach == FighterHelper.Reachable
-                    ? FighterHelper.Instance.GetReachTime(knownWay, army.Speed, MarchT)
+                    ? FighterHelper.Instance.GetReachTime(knownRoute, army.Speed, MarchT)
                     : 0;
-            return new(army, sameStart.CanReach, seconds, knownWay, target, this);
+            return new(army, sameStart.CanReach, seconds, knownRoute, target, this);
         }
         var time = 0L;
-        var way = new List<IntVector2>();
+        var route = new List<IntVector2>();
         var home = new IntVector2(army.nReturnX, army.nReturnY);
-        var reach = FighterHelper.Instance.GetReachTime(home, target, MarchT, army.Speed, ref time, ref way);
-        return new(army, reach, time, way, target, this);
+        var reach = FighterHelper.Instance.GetReachTime(home, target, MarchT, army.Speed, ref time, ref route);
+        return new(army, reach, time, route, target, this);
     }
 }

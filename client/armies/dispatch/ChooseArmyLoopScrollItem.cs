@@ -71,8 +71,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         base.Init();
         mClickBtn.Clicked.Add(() =>
         {
-            if (m_data is ArmyItem row && GetAvailability(row).Reason is { Length: > 0 } why)
-                API.CommonUI.ShowSystemText(why);
+            if (m_data is ArmyItem row && GetAvailability(row).Reason is { Length: > 0 } reason)
+                API.CommonUI.ShowSystemText(reason);
             else
                 Raise(ChooseArmyPanel_ChooseArmy, m_data);
         });
@@ -94,13 +94,13 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mName.text = API.Text.GetNameString(hero.strID);
         mCityName.text = row.ArmyPos;
         var siege = 0;
-        var most = armies.GetMaxMaxSoldiers(
+        var maxSoldiers = armies.GetMaxMaxSoldiers(
             army.strUID,
             row.TargetPos.x,
             row.TargetPos.y,
             ref siege,
             out var stamina,
-            out var limit
+            out var maxStamina
         );
         row.Siege = siege;
         // Trading fleets don't attack walls.
@@ -116,16 +116,16 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         mTime.text = row.StrTimer;
         if (mSquads is not null)
             Squads.Show(mSquads, army);
-        PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, most);
-        PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, limit);
+        PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, maxSoldiers);
+        PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, maxStamina);
         if (stamina < MarchKind.PriceOf(row))
             SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
-        var (state, isAvailable, why, until) = GetAvailability(row);
+        var (state, isAvailable, reason, until) = GetAvailability(row);
         ShowState(state, until, army.IsAtHome);
         mHero?.SetHeroIconColor(state.Length > 0 || !isAvailable ? grey : white);
         // A click on an unavailable army shows the reason, so the button must still react.
-        mClickBtn.LooksDisabled = why.Length > 0;
+        mClickBtn.LooksDisabled = reason.Length > 0;
         mClickBtn.Interactable = isAvailable || mClickBtn.LooksDisabled;
     }
 
@@ -146,7 +146,9 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         if (state.Length > 0)
             mCityName.text = state.Replace('\n', ' ');
         if (until > GameTime.GetServerTimestamp)
-            Countdown.Start(mCityName, until, Refresh, left => mCityName.text = $"{state} {Countdown.Write(left)}");
+            Countdown.Start(mCityName, until, Refresh, remainingSeconds =>
+                mCityName.text = $"{state} {Countdown.Write(remainingSeconds)}"
+            );
 
         void Refresh() => SetData(m_data);
     }
@@ -157,15 +159,15 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
         var armies = API.DataService.Running<ArmyInfoService>()!;
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_YANWU && row.ArmyForbidden is { } forbidden)
         {
-            var unfit = new List<string>();
+            var forbiddenReasons = new List<string>();
             if (forbidden.Forbids(army.nFormationID))
-                unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
+                forbiddenReasons.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentFormation"));
             if (armies.GetGeneralsByArmy(army.strUID).Exists(forbidden.Forbids))
-                unfit.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
+                forbiddenReasons.Add(API.Text.GetUIString("ArmyDynamicStatus_IncongruentSoldier"));
             // The army can be chosen all the same, because the player can change its formation and soldiers in the next
             // window.
-            if (unfit.Count > 0)
-                return new(string.Join('\n', unfit), IsAvailable: true);
+            if (forbiddenReasons.Count > 0)
+                return new(string.Join('\n', forbiddenReasons), IsAvailable: true);
         }
         if (army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL)
             return new(army.StateText, IsAvailable: false, API.Text.GetSysString("UIArmyInBusy"), army.StateEnds);
@@ -195,8 +197,8 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                 IsAvailable: false,
                 API.Text.GetSysString("map_msg_error_68")
             );
-        if (row.Idle.Length > 0)
-            return new("", IsAvailable: false, API.Text.GetSysString(row.Idle));
+        if (row.UnavailableReason.Length > 0)
+            return new("", IsAvailable: false, API.Text.GetSysString(row.UnavailableReason));
         if (
             row.MarchT == MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC
             && !HeroManager.Instance.CalculateTradeSkillCond(army.strUID, row.MarchT, out _, out var isFull)
@@ -218,11 +220,11 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
                     IsAvailable: false,
                     API.Text.GetSysString(ExplorerMarch.GetNoArmyMessage(row.MarchT))
                 );
-        var taught = API.Text.GetUIString("UI_WorldTreasure_16");
+        var learnedAllText = API.Text.GetUIString("UI_WorldTreasure_16");
         if (armies.PropScrollLimit(army.strUID, row.TargetPos))
-            return new(taught, IsAvailable: true);
+            return new(learnedAllText, IsAvailable: true);
         return armies.EXPLimit(army.strUID, row.TargetPos)
-            ? new(taught, IsAvailable: false, taught)
+            ? new(learnedAllText, IsAvailable: false, learnedAllText)
             : Availability.Ready;
     }
 

@@ -72,10 +72,10 @@ public sealed class ChooseArmyPanel : IPanel
         mCreatArmy.Owner.SetActive(BuildingWindows.Exists(nameof(ArmyPanel)));
         foreach (var button in new CButton[] { mBtnHelpMask, mBtnHelpClose, mBtnSure })
             button.Clicked.Add(() => mObjHelp.SetActive(false));
-        var small = API.Setting.ShowSmallArmyItem;
-        mArmyListScrollRect = small ? mSmallArmyList : mBigArmyList;
-        mSmallArmyList.Owner.SetActive(small);
-        mBigArmyList.Owner.SetActive(!small);
+        var usesSmallRows = API.Setting.ShowSmallArmyItem;
+        mArmyListScrollRect = usesSmallRows ? mSmallArmyList : mBigArmyList;
+        mSmallArmyList.Owner.SetActive(usesSmallRows);
+        mBigArmyList.Owner.SetActive(!usesSmallRows);
         mBigArmyList.SetCellClass<ChooseArmyLoopScrollItem>();
         mSmallArmyList.SetCellClass<ChooseArmySmallItem>();
         mArmyListScrollRect.On<ArmyItem>(ChooseArmyLoopScrollItem.ChooseArmyPanel_ChooseArmy, ChooseArmy);
@@ -119,7 +119,7 @@ public sealed class ChooseArmyPanel : IPanel
             return API.Text.GetUIString("ChooseArmyPanel_None");
         if (!rows.Exists(static row => row.CanReach == FighterHelper.Reachable))
             return API.Text.GetUIString(
-                (mChooseArmyLogic as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock"
+                (mChooseArmyLogic as ChooseArmyLogicWorldMap)?.BlockedReason ?? "ChooseArmyPanel_PathBlock"
             );
         if (mChooseArmyLogic is not { } plan)
             return "";

@@ -11,7 +11,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     /// The largest distance, in tiles, at which the route of an army outside the main city is calculated for the list.
     /// For armies farther away this happens when the player chooses them.
     /// </summary>
-    const int Near = 200;
+    const int MaxCalculatedDistance = 200;
 
     readonly OnNextEnterFrameDelegate refresh;
     ChooseArmyLogicBase? mChooseArmy;
@@ -69,57 +69,57 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         if (API.DataService.Running<ArmyInfoService>() is not { } armies)
             panel.ShowArmy([]);
         else if (plan is ChooseArmyLogicWorldMap march)
-            panel.ShowArmy(RowsOnMap(march, armies));
+            panel.ShowArmy(CreateRowsOnMap(march, armies));
         else
-            panel.ShowArmy(RowsInCity(plan, armies));
+            panel.ShowArmy(CreateRowsInCity(plan, armies));
     }
 
-    static List<ArmyItem> RowsInCity(ChooseArmyLogicBase plan, ArmyInfoService armies)
+    static List<ArmyItem> CreateRowsInCity(ChooseArmyLogicBase plan, ArmyInfoService armies)
     {
         var atHome = armies.GetCityArmys(BuildingWindows.CityUID) ?? [];
-        return Sorted(atHome.Select(army => ArmyItem.InsideCity(army, plan)), new(plan.TargetX, plan.TargetY));
+        return SortRows(atHome.Select(army => ArmyItem.InsideCity(army, plan)), new(plan.TargetX, plan.TargetY));
     }
 
-    static List<ArmyItem> RowsOnMap(ChooseArmyLogicWorldMap march, ArmyInfoService armies)
+    static List<ArmyItem> CreateRowsOnMap(ChooseArmyLogicWorldMap march, ArmyInfoService armies)
     {
         var target = new IntVector2(march.TargetX, march.TargetY);
         var rows = new List<ArmyItem>();
         var rowsByHome = new Dictionary<IntVector2, ArmyItem>();
         foreach (var army in armies.GetArmyGeneralsUID())
         {
-            var home = HomeOf(army);
-            var isNear = home == API.Role.MainCityPos || IntVector2.Distance(home, target) <= Near;
+            var home = GetHome(army);
+            var isNear = home == API.Role.MainCityPos || IntVector2.Distance(home, target) <= MaxCalculatedDistance;
             var row = isNear
-                ? march.Reach(army, rowsByHome.GetValueOrDefault(home))
+                ? march.PlanRoute(army, rowsByHome.GetValueOrDefault(home))
                 : new(army, FighterHelper.Reachable, ArmyItem.Unknown, areaList: null, target, march);
             if (row.areaList is not null)
                 rowsByHome.TryAdd(home, row);
-            row.Idle = GetIdleReason(row, home, target);
+            row.UnavailableReason = GetIdleReason(row, home, target);
             rows.Add(row);
         }
-        return Sorted(rows, target);
+        return SortRows(rows, target);
     }
 
     /// <summary>
     /// Sorts the armies: those that can go come first, then the nearest ones, then those that are rested and free.
     /// </summary>
-    static List<ArmyItem> Sorted(IEnumerable<ArmyItem> rows, IntVector2 target) =>
+    static List<ArmyItem> SortRows(IEnumerable<ArmyItem> rows, IntVector2 target) =>
         [
-            .. rows.OrderBy(static row => row.Idle.Length > 0)
-                .ThenBy(row => IntVector2.Distance(HomeOf(row.army), target))
+            .. rows.OrderBy(static row => row.UnavailableReason.Length > 0)
+                .ThenBy(row => IntVector2.Distance(GetHome(row.army), target))
                 .ThenBy(static row => row.army.Status != ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_NULL)
-                .ThenBy(static row => Rank(row.army.GetMoveStatus()))
+                .ThenBy(static row => GetRank(row.army.GetMoveStatus()))
                 .ThenBy(static row => row.Timer)
                 .ThenByDescending(static row => row.CanReach)
                 .ThenBy(static row => row.army.GetMoveStatus()),
         ];
 
-    static IntVector2 HomeOf(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
+    static IntVector2 GetHome(ArmyInfo army) => new(army.nReturnX, army.nReturnY);
 
     /// <summary>
     /// Returns the position of a state when armies are sorted. Armies that will soon be free rank like free ones.
     /// </summary>
-    static int Rank(ARMY_DYNAMIC_STATUS state) =>
+    static int GetRank(ARMY_DYNAMIC_STATUS state) =>
         state
             is ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
                 or ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_MARCH
@@ -151,7 +151,7 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
     {
         var plan = row.logic;
         if (row.Timer == ArmyItem.Unknown && plan is ChooseArmyLogicWorldMap march)
-            row = march.Reach(row.army) with { Siege = row.Siege };
+            row = march.PlanRoute(row.army) with { Siege = row.Siege };
         if (row.CanReach != FighterHelper.Reachable && plan.MarchT != MarchType.PURPOSE_TYPE_STORM)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(GetBarrier(plan)));
@@ -178,6 +178,6 @@ public sealed class ChooseArmyPanelService : WindowService<ChooseArmyPanel>
         var inPeace = API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
         if (inPeace && plan is { IsHeld: true, MarchT: MarchType.PURPOSE_TYPE_FIGHT })
             return "ChooseArmyPanel_InPeace";
-        return (plan as ChooseArmyLogicWorldMap)?.Barrier ?? "ChooseArmyPanel_PathBlock";
+        return (plan as ChooseArmyLogicWorldMap)?.BlockedReason ?? "ChooseArmyPanel_PathBlock";
     }
 }

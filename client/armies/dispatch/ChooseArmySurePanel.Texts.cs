@@ -17,15 +17,15 @@ public sealed partial class ChooseArmySurePanel
     {
         var isFight = row.MarchT is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_SWEEP;
         // In a fight the forecast comes first, because the player might lose the army.
-        mWarn.text = isFight ? ForecastOf(row, heroes) : WarningOf(row, heroes);
+        mWarn.text = isFight ? GetForecastText(row, heroes) : GetWarning(row, heroes);
         if (forbiddenReason.Length > 0)
             mTip.text = API.Text.GetUIString("StaticsFontColorRed2", forbiddenReason);
         else
-            mTip.text = isFight ? FightTipOf(row, heroes) : TipOf(row, heroes);
+            mTip.text = isFight ? GetFightTip(row, heroes) : GetTip(row, heroes);
     }
 
     /// <summary>Returns the most important hint for a fight.</summary>
-    string FightTipOf(ArmyItem row, List<General> heroes)
+    string GetFightTip(ArmyItem row, List<General> heroes)
     {
         var plan = row.logic;
         if (warning.Length > 0)
@@ -33,7 +33,7 @@ public sealed partial class ChooseArmySurePanel
         if (GetIdleHeroesWarning(heroes) is { Length: > 0 } idleHeroes)
             return idleHeroes;
         if (plan is ChooseArmyLogicChallenge challenge)
-            return $"{challenge.OnlySoldiers}   {challenge.Tries}".Trim();
+            return $"{challenge.OnlySoldiers}   {challenge.AttemptsText}".Trim();
         if (GetTerrainLosses(row) is { } losses)
             return API.Text.GetBuffString(losses.PreLoseDes);
         if (
@@ -42,7 +42,7 @@ public sealed partial class ChooseArmySurePanel
             && GetExperienceHint(plan.Level, heroes) is { Length: > 0 } experienceHint
         )
             return experienceHint;
-        return TipOf(row, heroes);
+        return GetTip(row, heroes);
     }
 
     /// <summary>
@@ -67,7 +67,7 @@ public sealed partial class ChooseArmySurePanel
         return names.Count > 0 ? API.Text.GetUIString("March_WithoutSoldiers", Wording.List(names)) : "";
     }
 
-    static string TipOf(ArmyItem row, List<General> heroes)
+    static string GetTip(ArmyItem row, List<General> heroes)
     {
         if (row.bInnerCity)
             return "";
@@ -76,7 +76,7 @@ public sealed partial class ChooseArmySurePanel
         {
             var seconds = Tables.Get<DCollectConfigSer>()?.GetByType((int)kind.Work)?.TimeCost ?? 0;
             return kind.Work == CollectType.CT_TRAIN
-                ? API.Text.GetUIString(kind.Tip, Wording.PreciseDuration(seconds * RoundsOf(heroes)))
+                ? API.Text.GetUIString(kind.Tip, Wording.PreciseDuration(seconds * GetRounds(heroes)))
                 : API.Text.GetUIString(
                     kind.Tip,
                     API.DataService.Running<CollectDataService>()?.GetLeftCount(kind.Work) ?? 0,
@@ -116,7 +116,7 @@ public sealed partial class ChooseArmySurePanel
         }
     }
 
-    static string WarningOf(ArmyItem row, List<General> heroes)
+    static string GetWarning(ArmyItem row, List<General> heroes)
     {
         var plan = row.logic;
         switch (plan.MarchT)
@@ -124,7 +124,7 @@ public sealed partial class ChooseArmySurePanel
             case MarchType.PURPOSE_TYPE_TRAIN when heroes.Count > 0 && !heroes.Exists(HeroItemData.CanLearn):
                 return API.Text.GetUIString("StaticsFontColorRed2", TrainGeneralPanel.GetLimitReason(heroes[0]));
             case MarchType.PURPOSE_TYPE_TRAIN:
-                return API.Text.GetUIString(plan.Kind.Warn, ExperienceOf(row, heroes), RoundsOf(heroes));
+                return API.Text.GetUIString(plan.Kind.Warn, GetExperience(row, heroes), GetRounds(heroes));
             case MarchType.PURPOSE_TYPE_BUILD_FORT
                 when heroes.Sum(static hero => hero.nCurSoldiers) < GetRequiredBuilders(plan):
                 return API.Text.GetUIString(
@@ -159,13 +159,13 @@ public sealed partial class ChooseArmySurePanel
         var soldiersOfAll = row.logic.CountTroopsAfter(row.Timer);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
-        var own = HeroManager.StrengthOf(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
-        var theirs = HeroManager.StrengthOf(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
-        return (Forecast.Of(own, theirs), own, theirs);
+        var ownStrength = HeroManager.StrengthOf(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
+        var enemyStrength = HeroManager.StrengthOf(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
+        return (Forecast.Of(ownStrength, enemyStrength), ownStrength, enemyStrength);
     }
 
     /// <summary>Returns a text that compares the army with the known defenders.</summary>
-    static string ForecastOf(ArmyItem row, List<General> heroes)
+    static string GetForecastText(ArmyItem row, List<General> heroes)
     {
         var plan = row.logic;
         if (ForecastFight(row, heroes) is not { } forecast)
@@ -218,11 +218,11 @@ public sealed partial class ChooseArmySurePanel
     // ---------- training
 
     /// <summary>Returns how many rounds an army can train, which depends on its weakest hero.</summary>
-    public static int RoundsOf(List<General> heroes) =>
+    public static int GetRounds(List<General> heroes) =>
         heroes.Count == 0 ? 0 : FieldTraining.Rounds(heroes.Min(static hero => hero.nStamina));
 
     /// <summary>Returns the experience that each hero gains in one round.</summary>
-    static int ExperienceOf(ArmyItem row, List<General> heroes)
+    static int GetExperience(ArmyItem row, List<General> heroes)
     {
         if (
             Tables.Get<DCollectConfigSer>()?.GetByType((int)CollectType.CT_TRAIN) is not { } rules
@@ -282,59 +282,5 @@ public sealed partial class ChooseArmySurePanel
     {
         mTip.text = API.Text.GetUIString("UI_Trade_Budget", Wording.Cost(copper, price));
         WarningToConfirm = copper < price ? API.Text.GetUIString("UI_Trade_Broke") : "";
-    }
-}
-
-/// <summary>A slot of the army: a hero, or an empty frame.</summary>
-public sealed class ChooseArmySureItem
-{
-    [Child("imgFrame")]
-    SceneObject imImgFrame = null!;
-
-    [Child("BaseHero")]
-    SceneObject mBaseHero = null!;
-
-    [Child("SliderTroops")]
-    Slider mSliderTroops = null!;
-
-    [Child("SliderTroops/SliderText")]
-    CText mSoldierNumTxt = null!;
-
-    [Child("SliderPhyPower")]
-    Slider mSliderStamina = null!;
-
-    [Child("SliderPhyPower/SliderText")]
-    CText mStaminaTxt = null!;
-
-    HeroItem? card;
-
-    public ChooseArmySureItem(SceneObject root) => Layouts.Bind(this, root);
-
-    /// <param name="state">The reason why the hero can't fight, as text; empty if there is none.</param>
-    /// <param name="onlyWatches">Whether the hero comes along, but doesn't fight.</param>
-    public void Show(General? hero, string state, bool onlyWatches = false)
-    {
-        imImgFrame.SetActive(hero is null);
-        foreach (var part in new SceneObject[] { mBaseHero, mSliderTroops.Owner, mSliderStamina.Owner })
-            part.SetActive(hero is not null);
-        if (hero is null)
-            return;
-        card ??= API.CommonUI.PopHeroItem(mBaseHero.Transform);
-        card?.SetData(hero, showPhotoByGained: false);
-        card?.SetTextGeneralState(state);
-        card?.SetGray(onlyWatches || state.Length > 0);
-        var now = GameTime.GetServerTimestamp;
-        card?.SetTime(
-            Math.Max(0, new[] { hero.lHurtTime, hero.lTiredToTime }.FirstOrDefault(until => until > now) - now),
-            whenOver: () => Show(hero, state, onlyWatches)
-        );
-        PhyPowerItem.Fill(mSliderTroops, mSoldierNumTxt, hero.nCurSoldiers, hero.nMaxSoldiers);
-        PhyPowerItem.Fill(mSliderStamina, mStaminaTxt, (int)hero.nStamina, hero.nMaxStamina);
-    }
-
-    public void Destroy()
-    {
-        API.CommonUI.PushHeroItem(card);
-        card = null;
     }
 }

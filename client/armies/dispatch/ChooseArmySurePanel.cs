@@ -210,8 +210,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
             ? Wording.Place(TradePlaces.HouseName(harbour), row.army.nCurPosX, row.army.nCurPosY)
             : $"{row.ArmyPos} {row.army.HomePlace}";
         mEnd.text = row.bInnerCity
-            ? row.logic.Goal
-            : RuinsBattleDataService.WritePlace(row.logic.Goal, row.TargetPos.x, row.TargetPos.y);
+            ? row.logic.TargetName
+            : RuinsBattleDataService.WritePlace(row.logic.TargetName, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
         foreach (var part in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })

@@ -124,7 +124,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             // The player may have added slower heroes: calculate the travel time again.
             if (row.army.Speed != army.Speed && row.logic is ChooseArmyLogicWorldMap march)
             {
-                row = march.Reach(army, row);
+                row = march.PlanRoute(army, row);
                 mArmyInfo = row;
             }
             var heroes = owned.GetGeneralByArmyUID(
@@ -143,7 +143,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Whether the army attacks a place with NPC guards.</summary>
-    bool HasGuards => Plan is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Back.Troops: > 0 };
+    bool HasGuards => Plan is ChooseArmyLogicWorldMap { MarchT: MarchType.PURPOSE_TYPE_FIGHT, Returning.Troops: > 0 };
 
     /// <summary>
     /// Updates the number of guards, because another army may have beaten some of them in the meantime.
@@ -157,12 +157,12 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             || detail.nDefendersCount == 0
         )
             return;
-        var soldiersOfArmy = plan.Back.Troops / detail.nDefendersCount;
+        var soldiersOfArmy = plan.Returning.Troops / detail.nDefendersCount;
         var soldiersLeft = soldiersOfArmy * detail.nGuardLeaveCount;
-        if (soldiersLeft == plan.Troops && detail.nDefendersTime == plan.Back.Time)
+        if (soldiersLeft == plan.Troops && detail.nDefendersTime == plan.Returning.Time)
             return;
         plan.Troops = soldiersLeft;
-        plan.Back = plan.Back with { Time = detail.nDefendersTime };
+        plan.Returning = plan.Returning with { Time = detail.nDefendersTime };
         Refresh();
     }
 
@@ -258,7 +258,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     /// <summary>The number of rounds that the army can train.</summary>
     int Rounds =>
-        ChooseArmySurePanel.RoundsOf(
+        ChooseArmySurePanel.GetRounds(
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByArmyUID(mArmyInfo?.army.strUID) ?? []
         );
 

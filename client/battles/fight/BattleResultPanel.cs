@@ -71,7 +71,7 @@ public sealed class BattleResultPanel : IPanel
         mSelectUnitdata = battle?.Report;
         var goesOn =
             battle is { WayBack.mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
-            && API.DataService.Running<ChallengeDataService>()?.MayGoOn(battle.Report) == true;
+            && API.DataService.Running<ChallengeDataService>()?.CanStartNextStage(battle.Report) == true;
         mBtnNextStage.Owner.SetActive(goesOn);
         if (goesOn)
             mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with

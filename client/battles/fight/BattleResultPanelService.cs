@@ -23,7 +23,7 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
         panel.On<BattleReportUnit>(BattleResultPanel.NextStage, report =>
         {
             API.UIService.Close(this);
-            if (API.DataService.Running<ChallengeDataService>()?.GoOn(report) == true)
+            if (API.DataService.Running<ChallengeDataService>()?.StartNextStage(report) == true)
                 FightSceneService.AwaitNextStage(mFightTurnSceneData);
             else
                 FightTurnSceneData.LeaveFight(mFightTurnSceneData);

@@ -194,7 +194,7 @@ public sealed partial class ScenePathingHelper
                 : Enumerable.Reverse(areaLineInfo.Paths),
         ];
         var times = new long[paths.Length];
-        var total = TweenMarchPaths.LengthOf(paths);
+        var total = TweenMarchPaths.GetLength(paths);
         if (times.Length > 0)
             times[^1] = lineData.DueTime;
         for (var i = times.Length - 2; i >= 0; i--)
@@ -218,7 +218,7 @@ public sealed partial class ScenePathingHelper
                 : Enumerable.Reverse(areaLineInfo.Paths),
         ];
         var times = new long[paths.Length];
-        var total = TweenMarchPaths.LengthOf(paths);
+        var total = TweenMarchPaths.GetLength(paths);
         var time = StartTime;
         for (var i = 0; i < paths.Length; i++)
         {
@@ -236,7 +236,7 @@ public sealed partial class ScenePathingHelper
             return;
         var now = GameTime.GetServerTimestamp;
         var leg = 0;
-        var length = TweenMarchPaths.LengthOf(paths);
+        var length = TweenMarchPaths.GetLength(paths);
         if (now < end && now > times[0] && now < times[^1])
         {
             while (now >= times[leg + 1])

@@ -22,6 +22,15 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     public static void Teach(General hero) =>
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, OpensLevelUp: true));
 
+    /// <summary>Opens the page of a hero that the player may not own, as the hero is at level 1.</summary>
+    public static void OpenPreview(string heroId)
+    {
+        if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is not { } card)
+            return;
+        var hero = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0);
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, HeroCardPhoto.Type.NPCCARD));
+    }
+
     protected override void OnStart(VarStore? varStore)
     {
         Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());

@@ -60,7 +60,7 @@ public sealed class CelebrationService : BaseService
         API.Scene.CurSceneType is SceneType.MainScene or SceneType.MainCityScene
         && !API.UIService.StateDestroied<MainPanelService>()
         && API.CommonUI is { CloudLoading.Travelling: not true, Loading.IsShow: not true }
-        && API.DataService.Running<ChallengeDataService>() is not { FightComes: true };
+        && API.DataService.Running<ChallengeDataService>() is not { IsReplayComing: true };
 
     void ShowNext()
     {

@@ -28,7 +28,7 @@ public sealed partial class RedeployPanel
         return new(purpose, x, y)
         {
             Troops = (View?.Soldiers ?? 0) * armies,
-            Back = View is { Detail: var detail } view
+            Returning = View is { Detail: var detail } view
                 ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
                 : default,
             Level = mTileDetailInfo?.nDefendersLevel ?? 0,

@@ -55,7 +55,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
             value,
             master.AddValue,
             value,
-            ArmyInfoService.LimitOfLesson(row!.ResType, row.ResLevel) ?? 0
+            ArmyInfoService.GetLearningLimit(row!.ResType, row.ResLevel) ?? 0
         );
     }
 

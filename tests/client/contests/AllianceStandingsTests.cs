@@ -92,7 +92,7 @@ public sealed class AllianceStandingsTests
         Assert.Equal(("D", 30), Rows(ownSeconds: 0, ("A", 60), ("B", 50), ("C", 40), ("D", 30))[3]);
 
         static List<(string, int)> Rows(int ownSeconds, params (string Alliance, int Seconds)[] holders) =>
-            AllianceStandings.HoldersOfWonder(
+            AllianceStandings.GetHoldersOfWonder(
                 new()
                 {
                     OwnSeconds = ownSeconds,

@@ -24,7 +24,7 @@ public sealed class WorldMapRankCell : ScrollCellBase
         txtAllianceName.text = country.strName;
         imageColor.Color =
             country.nColor >= 0 && API.DataService.Get<AllianceService>() is { } alliances
-                ? alliances.ColourOnMap(country.strName, country.nColor) with
+                ? alliances.GetColourOnMap(country.strName, country.nColor) with
                 {
                     A = 1,
                 }

@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A pack that is sold for a limited time, with its items and prices.</summary>
+[Layout("OperateActivityLoopScrollItem")]
+public sealed class OperateActivityLoopScrollItem : ScrollCellBase
+{
+    /// <summary>Raised when the player clicks "buy", with the <see cref="LimitShopData"/> of the pack.</summary>
+    public const int OperateActivityLoopScrollItemBuyClick = 20001;
+
+    /// <summary>
+    /// Raised when the player clicks an item of the pack, with the <see cref="LimitShopData"/> of the pack.
+    /// </summary>
+    public const int OperateActivityLoopScrollItemIconClick = 20002;
+
+    [Child("txtTitle")]
+    CText mTitle = null!;
+
+    [Child("txtDesc")]
+    CText mDesc = null!;
+
+    [Child("Left")]
+    CText mLeft = null!;
+
+    [Child("Items")]
+    LoopHorizontalScrollRect mItems = null!;
+
+    [Child("RawCommond")]
+    SceneObject mRecommend = null!;
+
+    [Child("Prices/txtOriPrice")]
+    CText mPrice = null!;
+
+    [Child("Prices/txtNowPrice")]
+    CText mNowPrice = null!;
+
+    [Child("BtnBuy")]
+    CButton mBuy = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mItems.SetCellClass<PackItemCell>();
+        mItems.On(PackItemCell.ItemClicked, () => Raise(OperateActivityLoopScrollItemIconClick, m_data));
+        mBuy.Clicked.Add(() => Raise(OperateActivityLoopScrollItemBuyClick, m_data));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not LimitShopData offer)
+            return;
+        mTitle.text = API.Text.GetStringPlus(offer.Name);
+        mDesc.text = API.Text.GetStringPlus(offer.ItemDesc);
+        mLeft.text = API.Text.GetUIString("UI_LimitShop_Left", offer.Count);
+        mRecommend.SetActive(offer.Recommend);
+        mPrice.text = Wording.FullAmount(offer.Price);
+        mNowPrice.text = Wording.FullAmount(offer.NowPrice);
+        mBuy.Interactable = offer.Count > 0;
+        mBuy.LooksDisabled = LimitShopPart.LacksSilver(offer);
+        mItems.SetObjectsToFill(offer.GetItems());
+        mItems.RefillCells();
+    }
+
+    public override void Destroy()
+    {
+        mItems.ClearCells(true);
+        base.Destroy();
+    }
+}
+
+/// <summary>One item of a pack. Clicking it lists all items of the pack.</summary>
+[Layout("ActivityAwardCell")]
+public sealed class PackItemCell : ItemIconCell
+{
+    /// <summary>Raised when the player clicks the item.</summary>
+    public const int ItemClicked = 20003;
+
+    protected override Action Click => () => Raise(ItemClicked);
+}

@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A kind of treasure in the list.</summary>
+/// <param name="Count">How many there are, or 0 to show no number.</param>
+public sealed record SubTrasureScollData(string ItemName, string ItemPath, int Count)
+{
+    public string ItemID { get; init; } = "";
+}
+
+/// <summary>The row of a kind of treasure.</summary>
+[Layout("SubTrasureScoll")]
+public sealed class SubTrasureScoll : ScrollCellBase
+{
+    /// <summary>
+    /// Raised when the player clicks the button of the row, with its <see cref="SubTrasureScollData"/>.
+    /// </summary>
+    public const int Chosen = 20001;
+
+    [Child(".")]
+    CButton mButton = null!;
+
+    [Child("rawTex")]
+    CRawImage cRawImage = null!;
+
+    [Child("imgNameBg/text")]
+    CText nameTxt = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mButton.Clicked.Add(() => Raise(Chosen, m_data));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not SubTrasureScollData treasure)
+            return;
+        API.UITools.SetRawImage(cRawImage, treasure.ItemPath, callback: null, request: null, nativeSize: false);
+        nameTxt.text =
+            treasure.Count > 0 ? $"{treasure.ItemName} × {Wording.FullAmount(treasure.Count)}" : treasure.ItemName;
+    }
+}

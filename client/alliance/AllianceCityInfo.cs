@@ -1,0 +1,26 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>A city, building or piece of land that the alliance holds on the map.</summary>
+public sealed record AllianceCityInfo
+{
+    public int ID;
+    public int Type;
+    public int CoordX;
+    public int CorrdY;
+    public int Level;
+    public string NaturalName = "";
+    public string strType = "";
+    public string BuffDesc = "";
+
+    /// <summary>Whether this is a city or building. Land uses its own numbers for <see cref="Type"/>.</summary>
+    public bool isBuilding = true;
+
+    /// <summary>Whether the alliance itself has built this.</summary>
+    public bool IsFort =>
+        isBuilding && Type is >= (int)CityType.CONF_CITY_TYPE_MIN and <= (int)CityType.CONF_CITY_TYPE_ALLIANCE_MAX;
+
+    /// <summary>The kind of land, or null for cities and buildings.</summary>
+    public ResourcesblockInfo? resBlockInfo;
+}

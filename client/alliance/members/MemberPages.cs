@@ -1,0 +1,62 @@
+using static Ordovan.GameLogic.Service.AllianceService;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The rows of a list that the server sends in several pages.</summary>
+public sealed class MemberPages<T>
+    where T : MemberBase
+{
+    readonly List<T> newRows = [];
+    int nextPage;
+
+    /// <summary>
+    /// The last complete list. It stays until the next one is complete, so that the shown list doesn't jump.
+    /// </summary>
+    public List<T> Rows { get; } = [];
+
+    /// <summary>Adds a page. Page 0 starts a new list. Pages out of order and repeated members are ignored.</summary>
+    public void Add(int pages, int page, IEnumerable<T> rows)
+    {
+        if (page == 0)
+        {
+            nextPage = 0;
+            newRows.Clear();
+        }
+        if (page != nextPage)
+            return;
+        nextPage++;
+        foreach (var row in rows)
+            if (!newRows.Exists(newRow => newRow.Name == row.Name))
+                newRows.Add(row);
+        if (nextPage < pages)
+            return;
+        Rows.Clear();
+        Rows.AddRange(newRows);
+    }
+
+    /// <summary>
+    /// Sorts the members, highest values first. On a tie a second score decides, then the office, then the donations.
+    /// </summary>
+    public void Sort(MemberSortType sortType)
+    {
+        var sorted = sortType switch
+        {
+            MemberSortType.Level => Rows.OrderByDescending(static row => row.Level)
+                .ThenByDescending(static row => row.TotalContri),
+            MemberSortType.AtkScore => Rows.OrderByDescending(static row => row.WeekAtkScore)
+                .ThenByDescending(static row => row.HistoryAtkScore),
+            MemberSortType.Exploit => Rows.OrderByDescending(static row => row.WeekExploit)
+                .ThenByDescending(static row => row.TotalExploit),
+            MemberSortType.Nobility => Rows.OrderByDescending(static row => row.Nobility)
+                .ThenByDescending(static row => row.TotalExploit),
+            _ => Rows.OrderBy(static _ => 0),
+        };
+        var sortedRows = sorted
+            .ThenBy(static row => row.PositionID == MemberID ? int.MaxValue : row.PositionID)
+            .ThenByDescending(static row => row.TotalContri)
+            .ThenByDescending(static row => row.WeekContri)
+            .ToList();
+        Rows.Clear();
+        Rows.AddRange(sortedRows);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>Opens the windows around the arena: the shop, the rules and the list of grades.</summary>
+static class ArenaWindows
+{
+    const int ShopDialogue = 20001;
+
+    /// <summary>Opens the dialogue with the merchant who sells goods for arena points.</summary>
+    public static void OpenShop() =>
+        API.UIService.Open<CDialogPanelService>(
+            VarStores.Of(new CDialogDataFromOuter(ShopDialogue, "UI_ShopAthletics_Title", null, null))
+        );
+
+    public static void ShowRules() =>
+        API.UIService.Open<CommonTpsPanelService>(
+            new MessageRequest(API.Text.GetUIString("BattleArenaPanel017"), Title: "BattleArenaPanel016")
+        );
+
+    public static void OpenGrades() =>
+        API.UIService.Open<BattleArenaStagePanelService>(VarStores.Of(API.Role.ArenaGrade));
+}

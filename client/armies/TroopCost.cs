@@ -1,0 +1,28 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The resources and reserves that soldiers cost.</summary>
+public sealed class TroopCost
+{
+    public long Crop { get; private set; }
+    public long Wood { get; private set; }
+    public long Metal { get; private set; }
+    public long Stone { get; private set; }
+
+    /// <summary>The required reserves: infantry, cavalry, archers.</summary>
+    public long[] Reserves { get; } = new long[3];
+
+    public static ConfigResource? GetCostOfOne(int soldierLvType) =>
+        Tables.Get<CorpsCostSerializer>()?.GetCorpsCostInfo(soldierLvType)?.CostRes;
+
+    public void Add(General hero, long count)
+    {
+        if ((uint)hero.nSoldier < (uint)Reserves.Length)
+            Reserves[hero.nSoldier] += count;
+        if (GetCostOfOne(hero.nSoldierLvType) is not { } costOfOne)
+            return;
+        Crop += costOfOne.Crop * count;
+        Wood += costOfOne.Wood * count;
+        Metal += costOfOne.Metal * count;
+        Stone += costOfOne.Stone * count;
+    }
+}

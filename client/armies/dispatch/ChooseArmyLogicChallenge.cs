@@ -1,0 +1,52 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An attempt at a stage of a challenge.</summary>
+public sealed class ChooseArmyLogicChallenge(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
+{
+    public override bool bInnerCity => true;
+    public override bool RealArmy => false;
+
+    /// <summary>The kind of challenge, a constant of <see cref="ChallengeDataService"/>.</summary>
+    public required int ChallengeType { get; init; }
+
+    static ChallengeDataService? Data => API.DataService.Running<ChallengeDataService>();
+    NewFormationChallengeData? Today => Data?.GetNewFormationChallengeData(ChallengeType);
+
+    /// <summary>A text that names the only soldier type that fights; empty if all types do.</summary>
+    public string OnlySoldiers =>
+        Today is { } today
+            ? API.Text.GetUIString(
+                "UI_NewFormationOnly",
+                API.Text.GetUIString("UI_NewFormationArmyType" + today.ArmyType)
+            )
+            : "";
+
+    /// <summary>A text with the number of attempts left today; empty if there is no limit.</summary>
+    public string AttemptsText =>
+        Data?.GetAttempts(ChallengeType) is { } attempts
+            ? API.Text.GetUIString("UIChallenge004", attempts.Remaining, attempts.Max)
+            : "";
+
+    public override string TargetName
+    {
+        get
+        {
+            var name = API.Text.GetUIString(Data?.GetChallengeConfInfo(ChallengeType)?.UIChallengeName ?? "");
+            return Guards is [var leader, ..]
+                ? Wording.Labelled(name, HeroManager.Instance.GetEvoCardName(leader.strID))
+                : name;
+        }
+    }
+
+    public override bool TakesPart(General hero) => Today is not { } today || hero.nSoldier == today.ArmyType - 1;
+
+    public override void OnSendChooseArmy(MarchChoice choice) =>
+        Data?.TryChallenge(
+            choice.Row.army.strUID,
+            ChallengeType,
+            choice.Refill
+                ? CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE_TWO
+                : CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE,
+            cityUID: ""
+        );
+}

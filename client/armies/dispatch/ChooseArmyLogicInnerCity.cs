@@ -1,0 +1,20 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An attack on the guards of a region in one of the player's cities.</summary>
+public sealed class ChooseArmyLogicInnerCity(int x, int y) : ChooseArmyLogicBase(MarchType.PURPOSE_TYPE_FIGHT, x, y)
+{
+    public override bool bInnerCity => true;
+
+    /// <summary>The city with the region.</summary>
+    public required string strCityUID { get; init; }
+
+    public required int RegionID { get; init; }
+
+    public override string TargetName =>
+        BuildingWindows.Data?.GetRegionConfigInfo(RegionID) is { } region
+            ? API.Text.GetUIString(region.RegionName)
+            : "";
+
+    public override void OnSendChooseArmy(MarchChoice choice) =>
+        UnLockRegionPanelService.SendArmy(RegionID, choice.Row.army.strUID, strCityUID);
+}
