@@ -102,7 +102,7 @@ public sealed class FormationService : FormationEditorService<FormationPanel>
         // Heroes that are busy elsewhere by now are left out.
         var availableHeroes = saved.heroList.FindAll(static uid =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(uid) is { } hero
-            && GeneralInfoService.HeldBy(hero) is null
+            && GeneralInfoService.GetDutyText(hero) is null
         );
         SavedFormations.Load(saved.UID, GetCity(panel), army);
         Armies?.SendAutoRecruitTroopsToFull(GetCity(panel), army, availableHeroes);

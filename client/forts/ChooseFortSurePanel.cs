@@ -112,7 +112,7 @@ public sealed class ChooseFortSurePanel : IPanel
             fort.marchType == MarchType.PURPOSE_TYPE_Defend ? "Redeploy_ZhuJun" : "UIChooseArmy6"
         );
         ArmySpeed.text = Wording.Decimal(fort.mTroopsSpeed);
-        PowerCost.text = $"{MarchKind.PriceOf(fort.marchType)}";
+        PowerCost.text = $"{MarchKind.GetStaminaCost(fort.marchType)}";
         if (reachability == FighterHelper.Reachable)
         {
             mArmyCostTime.text = Countdown.Write(seconds);

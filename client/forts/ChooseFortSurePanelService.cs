@@ -95,7 +95,7 @@ public sealed class ChooseFortSurePanelService : AllianceWindowService<ChooseFor
                     {
                         Purpose = fort.marchType,
                         Fort = new() { X = fort.FortPos.x, Y = fort.FortPos.y },
-                        Way = FighterHelper.PointsOf(route),
+                        Way = FighterHelper.ToMapPoints(route),
                     }
                 )
         );

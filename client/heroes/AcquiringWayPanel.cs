@@ -67,26 +67,26 @@ public sealed class AcquiringWayPanel : IPanel
                 ShowSkill(arguments.Color);
                 break;
             case AcquirType.Hero when arguments.Hero is { } hero:
-                Show(
+                ShowCard(
                     hero.strID,
                     "UI_AcquiringWay_02",
                     "UI_AcquringWay_LockTips_1_",
                     PubRecruit,
-                    Text(FirstForm(hero.strID) + "_GetWayDesc")
+                    Text(GetFirstForm(hero.strID) + "_GetWayDesc")
                 );
                 // If the player already has the hero, say that the card adds a star.
                 if (HeroBondDataService.FindOwned(hero.strID) is not null)
                     mDescTxt.text = Text("UITavernHadHeroDesc");
                 break;
             case AcquirType.HeroEvoCard when arguments.Hero is { } card:
-                Show(
+                ShowCard(
                     card.strID,
                     "UI_AcquiringWay_05",
                     "UI_AcquringWay_LockTips_4_",
                     ExploitShop,
                     Text($"HeroEvoCard{card.nColor}_GetWayDesc")
                 );
-                ShowEraOf(card.strID);
+                ShowUnlockEra(card.strID);
                 // The text says whether the player has ever had the awakened hero, not whether they have the card for
                 // the awakening.
                 var awakened = API
@@ -107,22 +107,25 @@ public sealed class AcquiringWayPanel : IPanel
     /// Returns the hero's form before any awakening. The awakened hero still gets new stars from the cards of that
     /// form.
     /// </summary>
-    static string FirstForm(string hero) =>
-        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? FirstForm(evolution.HeroID) : hero;
+    static string GetFirstForm(string hero) =>
+        DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is { } evolution ? GetFirstForm(evolution.HeroID) : hero;
 
     /// <summary>Shows a card, whether the player has ever had it, and where to get it.</summary>
-    /// <param name="tips">The beginning of a text key. It ends with 0 if the player has never had the card, and with 1
-    /// if they have.</param>
-    void Show(string card, string kind, string tips, AcquirGetWay way, string where)
+    /// <param name="hintKey">The beginning of a text key. It ends with 0 if the player has never had the card, and with
+    /// 1 if they have.</param>
+    void ShowCard(string card, string kindKey, string hintKey, AcquirGetWay way, string description)
     {
-        var had = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
+        var hasEverHad = API.DataService.Running<GeneralInfoService>()?.IsHadByID(card) == true;
         mAcquirGetWay = way;
         mItem.SetData(card, 0);
         mItem.SetOnlyShowIcon(true);
         mNameTxt.text = HeroManager.Instance.GetEvoCardName(card);
-        mLockInfoTxt.text = Text(had ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1", Text(kind));
-        mDescTxt.text = Text(tips + (had ? 1 : 0));
-        mGetWayTxt.text = where;
+        mLockInfoTxt.text = Text(
+            hasEverHad ? "UI_AcquringWay_LockState_0" : "UI_AcquringWay_LockState_1",
+            Text(kindKey)
+        );
+        mDescTxt.text = Text(hintKey + (hasEverHad ? 1 : 0));
+        mGetWayTxt.text = description;
         mbtnGo.Owner.SetActive(true);
     }
 
@@ -130,16 +133,16 @@ public sealed class AcquiringWayPanel : IPanel
     /// Names the era in which shops begin to sell the card for an awakening (the "crown"), if that era is still to
     /// come.
     /// </summary>
-    void ShowEraOf(string crown)
+    void ShowUnlockEra(string card)
     {
-        var time = DSerMgr.Ins.GetHeroEvoStage(crown);
-        if (time == 0 || WorldTypes.CanAwaken(API.Role.WorldType, time))
+        var evolution = DSerMgr.Ins.GetHeroEvoStage(card);
+        if (evolution == 0 || WorldTypes.CanAwaken(API.Role.WorldType, evolution))
             return;
         mGetWayTxt.text +=
             "\n"
             + Text(
                 "UI_SoldierEvoBtn2",
-                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(time + 1))
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(WorldTypes.EraOf(evolution + 1))
             );
         mbtnGo.Owner.SetActive(false);
     }
@@ -148,7 +151,13 @@ public sealed class AcquiringWayPanel : IPanel
     {
         if (HeroManager.Instance.GetSkillUpMatByColor(color) is not { } card)
             return;
-        Show(card.ID, "UI_AcquiringWay_04", "UI_AcquringWay_LockTips_2_", ExploitShop, Text("UI_AcquringWay_GetWay_3"));
+        ShowCard(
+            card.ID,
+            "UI_AcquiringWay_04",
+            "UI_AcquringWay_LockTips_2_",
+            ExploitShop,
+            Text("UI_AcquringWay_GetWay_3")
+        );
         mDescTxt.text = Text("UI_AcquringWay_LockTips_3_0");
     }
 
@@ -162,37 +171,37 @@ public sealed class AcquiringWayPanel : IPanel
         var land = Tables.Get<ResourcesBlockSerializer>();
         if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType) is not { } soldiers)
             return;
-        var commission = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
-        var card = commission ?? soldiers.ConsumeItem;
+        var promotionCard = evolution?.GetByTargetSoldierLvType(levelType)?.ConsumeItem.FirstOrDefault()?.ItemName;
+        var card = promotionCard ?? soldiers.ConsumeItem;
         mSoldierLvType = levelType;
-        var place = land?.GetRscByCard(card);
+        var field = land?.GetRscByCard(card);
         if (
-            place is null
+            field is null
             && evolution?.mArrays?.FirstOrDefault(row =>
-                row.ConsumeItem is [var first, _, ..] && first.ItemName == card
+                row.ConsumeItem is [var firstCard, _, ..] && firstCard.ItemName == card
             )
-                is { } promoted
-            && land?.GetRscByCard(promoted.ConsumeItem[1].ItemName) is { } second
+                is { } promotion
+            && land?.GetRscByCard(promotion.ConsumeItem[1].ItemName) is { } secondField
         )
         {
-            place = second;
-            mSoldierLvType = promoted.SoldierLvType;
+            field = secondField;
+            mSoldierLvType = promotion.SoldierLvType;
         }
         var way =
-            place is not null ? Map
+            field is not null ? Map
             : soldiers.Color == GreatSoldiers ? NationShop
             : ExploitShop;
-        Show(
+        ShowCard(
             card,
-            commission is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06",
+            promotionCard is null ? "UI_AcquiringWay_03" : "UI_AcquiringWay_06",
             "UI_AcquringWay_LockTips_2_",
             way,
-            place is not null
-                ? Text("UI_AcquringWay_GetWay_2_1", Text(place.Remark))
+            field is not null
+                ? Text("UI_AcquringWay_GetWay_2_1", Text(field.Remark))
                 : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
         mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
-        if (commission is not null)
+        if (promotionCard is not null)
             mDescTxt.text = HeroManager.Instance.GetDesc(card);
     }
 

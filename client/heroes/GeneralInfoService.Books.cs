@@ -7,13 +7,13 @@ public sealed partial class GeneralInfoService
 {
     /// <summary>All heroes in their first form, the best first.</summary>
     public List<General> GetHandBookCards =>
-        Book(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id =>
+        CreateBook(Card_Type.HeroCard, General.ShowCardsType.HerosBook, static id =>
             DSerMgr.Ins.GetEvoInfoByNewHeroID(id) is null
         );
 
     /// <summary>All soldiers that heroes can learn to lead.</summary>
     public List<General> GetMetialBookCards =>
-        Book(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id =>
+        CreateBook(Card_Type.SoldierUp, General.ShowCardsType.MetriaslBook, static id =>
             Tables.Get<DSoldierEvoSer>()?.GetByUpConsumeItem1(id) is null
         );
 
@@ -31,11 +31,11 @@ public sealed partial class GeneralInfoService
     public static List<General> GetGeneralsByColor(int color, List<General>? list, bool filterNewWorld) =>
         list?.FindAll(card => card.nColor == color && (!filterNewWorld || IsKnownHere(card.strID))) ?? [];
 
-    static List<General> Book(Card_Type type, General.ShowCardsType book, Predicate<string> belongs) =>
-        Sorted(
+    static List<General> CreateBook(Card_Type type, General.ShowCardsType book, Predicate<string> isInBook) =>
+        SortHeroes(
             Heroes
                 ?.GetInfoByType((int)type)
-                ?.Where(card => belongs(card.ID) && IsKnownHere(card.ID))
+                ?.Where(card => isInBook(card.ID) && IsKnownHere(card.ID))
                 .Select(card => new General(card, bHandBook: true, 1, 0) { mShowCardType = book })
                 ?? [],
             Instance.SortHeroColorLv

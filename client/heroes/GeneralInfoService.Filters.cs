@@ -55,12 +55,12 @@ public sealed partial class GeneralInfoService
         const int AnyColor = 2;
 
         public bool Matches(General hero) =>
-            Any(soldierTypeArr, type =>
+            MatchesAny(soldierTypeArr, type =>
                 type is General.SoldierType.AllSolierType or General.SoldierType.None || (int)type == hero.nSoldier
             )
-            && Any(colorArr, color => color <= AnyColor || color == hero.nColor)
-            && Any(generalStateFilterArr, state => HasState(state, hero))
-            && Any(assiteJobFilterArr, job =>
+            && MatchesAny(colorArr, color => color <= AnyColor || color == hero.nColor)
+            && MatchesAny(generalStateFilterArr, state => HasState(state, hero))
+            && MatchesAny(assiteJobFilterArr, job =>
                 job is HeroAssistDef.AssistJobType.AJT_NONE or HeroAssistDef.AssistJobType.AJT_MAX
                 || job == hero.AssistJob
             );
@@ -68,28 +68,25 @@ public sealed partial class GeneralInfoService
         static bool HasState(General_State_Filter state, General hero) =>
             state switch
             {
-                General_State_Filter.NOARMY => HeldBy(hero) is null,
-                General_State_Filter.InArmy => HeldBy(hero) is not null,
+                General_State_Filter.NOARMY => GetDutyText(hero) is null,
+                General_State_Filter.InArmy => GetDutyText(hero) is not null,
                 _ => true,
             };
 
-        static bool Any<T>(T[]? choices, Predicate<T> test) =>
+        static bool MatchesAny<T>(T[]? choices, Predicate<T> test) =>
             choices is not { Length: > 0 } || Array.Exists(choices, test);
     }
 
     /// <summary>Returns a translated text that says why a hero is busy, or null for an available hero.</summary>
-    public static string? HeldBy(General hero) =>
-        GetArmyActivity(hero)
-        ?? (
-            HeroHolds.ReasonOfHero(
-                hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
-                hero.SumState,
-                hero.AJState
-            )
-                is { } key
-                ? API.Text.GetUIString(key)
-                : null
-        );
+    public static string? GetDutyText(General hero)
+    {
+        if (GetArmyActivity(hero) is { } activity)
+            return activity;
+        ARMY_DYNAMIC_STATUS? armyState =
+            hero.strArmyID.Length == 0 ? null : ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
+        var key = HeroHolds.ReasonOfHero(armyState, hero.SumState, hero.AJState);
+        return key is null ? null : API.Text.GetUIString(key);
+    }
 
     /// <summary>
     /// Returns what the hero's army is doing outside, or null while it is at home. Until it returns, the hero's
@@ -106,7 +103,7 @@ public sealed partial class GeneralInfoService
 
     /// <summary>Returns the heroes that match the filter, the best first.</summary>
     public List<General> GetHerosByFilter(List<General>? list, HeroFilterClass? filter) =>
-        list is null || filter is null ? [] : [.. Sorted(list, Instance.SortHeroColorLv).Where(filter.Matches)];
+        list is null || filter is null ? [] : [.. SortHeroes(list, Instance.SortHeroColorLv).Where(filter.Matches)];
 
     // ---------- filters by colour and soldiers
 
@@ -123,8 +120,8 @@ public sealed partial class GeneralInfoService
                 .Where(hero =>
                     hero.nColor == mine.nColor
                     && hero.ProtectState == 0
-                    && HeldBy(hero) is null
-                    && SoldiersOf(hero)
+                    && GetDutyText(hero) is null
+                    && GetLearnableSoldiers(hero)
                         .Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType))
                 ),
         ];
@@ -136,11 +133,11 @@ public sealed partial class GeneralInfoService
     static HeroSerializer? Heroes => Tables.Get<HeroSerializer>();
 
     /// <summary>Returns the soldier types that a hero can learn to lead.</summary>
-    static IReadOnlyCollection<int> SoldiersOf(General hero) =>
+    static IReadOnlyCollection<int> GetLearnableSoldiers(General hero) =>
         Heroes?.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
 
     static bool CanUse(General hero, string soldierID) =>
-        SoldiersOf(hero)
+        GetLearnableSoldiers(hero)
             .Any(type =>
                 Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type) is { } soldiers
                 && soldierID.Contains(soldiers.SubType.ToString(), StringComparison.Ordinal)
@@ -156,13 +153,13 @@ public sealed partial class GeneralInfoService
     /// <param name="SoldierTypeGroup">The soldier type. -1 for all types.</param>
     public List<General> GetGeneralBySoldierType(int SoldierTypeGroup, General.SoldierType type)
     {
-        const int all = -1;
+        const int allTypes = -1;
         Func<General, bool>? test = type switch
         {
             General.SoldierType.InArmy => hero =>
-                HeldBy(hero) is not null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+                GetDutyText(hero) is not null && (SoldierTypeGroup == allTypes || hero.nSoldier == SoldierTypeGroup),
             General.SoldierType.NoArmy => hero =>
-                HeldBy(hero) is null && (SoldierTypeGroup == all || hero.nSoldier == SoldierTypeGroup),
+                GetDutyText(hero) is null && (SoldierTypeGroup == allTypes || hero.nSoldier == SoldierTypeGroup),
             General.SoldierType.AllSolierType => hero => hero.nSoldier == SoldierTypeGroup,
             _ => null,
         };
@@ -173,5 +170,5 @@ public sealed partial class GeneralInfoService
     }
 
     public List<General> GernalsCanUseSoldierType(string soldierID) =>
-        Sorted(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
+        SortHeroes(Owned.Where(hero => CanUse(hero, soldierID)), Instance.SortHeroColorLv);
 }

@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GeneralInfoService
 {
     /// <summary>The UIDs of the heroes that have already arrived from the server, to recognise new ones.</summary>
-    readonly HashSet<string> known = [];
+    readonly HashSet<string> knownHeroes = [];
 
     /// <summary>The card IDs of new heroes that haven't been shown to the player yet.</summary>
-    readonly HashSet<string> newcomers = [];
+    readonly HashSet<string> newHeroes = [];
 
     /// <summary>The player whose heroes were marked as seen by <see cref="MarkAllSeen"/>.</summary>
     string seenByPlayer = "";
@@ -19,7 +19,7 @@ public sealed partial class GeneralInfoService
     /// it is the card for the next star.
     /// </summary>
     public string GetReceivedCard(string id) =>
-        newcomers.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
+        newHeroes.Contains(id) ? id : Instance.GetHeroCardOrUpCard(id)?.ID ?? id;
 
     /// <summary>
     /// Marks all heroes as seen when the main screen appears for the first time after the login, because the player
@@ -30,11 +30,11 @@ public sealed partial class GeneralInfoService
         if (seenByPlayer == API.Role.UniqueId)
             return;
         seenByPlayer = API.Role.UniqueId;
-        newcomers.Clear();
+        newHeroes.Clear();
     }
 
     /// <summary>Marks a new hero as seen by the player.</summary>
-    public void MarkSeen(string id) => newcomers.Remove(id);
+    public void MarkSeen(string id) => newHeroes.Remove(id);
 
     /// <summary>Returns the origin of a new hero, which the announcement shows.</summary>
     /// <returns>The origin, or None if heroes of this origin aren't announced.</returns>

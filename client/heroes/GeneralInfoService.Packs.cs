@@ -8,7 +8,7 @@ public sealed partial class GeneralInfoService
     /// <summary>Returns the guests as cards: heroes before all others, and the best first.</summary>
     public List<General> GetPreviewCards(IEnumerable<GuestChance> guests)
     {
-        var cards = Sorted(
+        var cards = SortHeroes(
             guests
                 .Where(static guest => Heroes?.GetHeroInfoByHeroId(guest.Guest) is not null)
                 .Select(static guest => new General(Heroes!.GetHeroInfoByHeroId(guest.Guest), bHandBook: true, 1, 0)

@@ -6,17 +6,17 @@ namespace Ordovan.GameLogic.Service;
 // nothing to the server.
 public sealed partial class GeneralInfoService
 {
-    const int Plain = 3;
-    const int PlainTop = 3;
-    const int EvolvedLevel = 8;
-    const float PolicyOfOfficers = 80;
+    const int MaxPlainColor = 3;
+    const int MaxPlainLevel = 3;
+    const int FirstPromotedLevel = 8;
+    const float MinOfficerPolicy = 80;
 
     static MaterialInfoService? Cards => API.DataService.Running<MaterialInfoService>();
 
     static int CountOwned(string? card) => Cards?.GetMaterialCardCount(card) ?? 0;
 
-    static bool Has(IEnumerable<SI_ItemInfo> cards) =>
-        cards.All(static part => CountOwned(part.ItemName) >= part.ItemVaule);
+    static bool HasCards(IEnumerable<SI_ItemInfo> cards) =>
+        cards.All(static item => CountOwned(item.ItemName) >= item.ItemVaule);
 
     public bool HeroRedPoint() => Owned.Any(ShowHeroRedpoint);
 
@@ -38,62 +38,62 @@ public sealed partial class GeneralInfoService
     public bool HeroCanPromote(General? general) =>
         general is not null
         && (Instance.GetHeroUpMatByHeroId(general.strID) is not { } card || CountOwned(card.ID) > 0)
-        && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } next
-        && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoney, general.nColor));
+        && Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(general.strID, general.nStage + 1) is { } nextStage
+        && HeroCosts.CanPay(HeroCosts.GetPrice(nextStage.ConsumeMoney, general.nColor));
 
     public bool NormalTalentPointCanUse(General general) =>
         general.TalentPoint > 0 && HeroCosts.CanPay("HeroTalentCusume");
 
     /// <summary>Returns whether the hero has no job yet, and can learn to be an officer now.</summary>
     public bool ShowAJRedPoint(General? general) =>
-        general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= PolicyOfOfficers }
-        && HeldBy(general) is null
+        general is { AssistJob: HeroAssistDef.AssistJobType.AJT_NONE, Policy: >= MinOfficerPolicy }
+        && GetDutyText(general) is null
         && HeroCosts.CanPay("HeroAJConsume");
 
     public bool HeroSkillCanUpgrade(General general) =>
         Instance.GetHeroInfoByHeroId(general.strID) is not null
-        && HeroManager.SkillUpgrade(general.skillLevel) is { } next
+        && HeroManager.GetSkillUpgrade(general.skillLevel) is { } nextLevel
         && Instance.GetSkillUpMatByColor(general.nColor) is { } card
-        && CountOwned(card.ID) >= next.ConsumeNum
-        && HeroCosts.CanPay(HeroCosts.MoneyOf(next.ConsumeMoneyID, general.nColor));
+        && CountOwned(card.ID) >= nextLevel.ConsumeNum
+        && HeroCosts.CanPay(HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, general.nColor));
 
     public bool SoldierCanUpgradeOrEvo(General? general) =>
         general is not null && SoldierCanUpgradeOrEvo(general, general.nSoldierLvType);
 
     public bool SoldierCanUpgradeOrEvo(General? general, int currentSoldierLvType)
     {
-        if (general is null || NextSoldiers(currentSoldierLvType) is not { } next)
+        if (general is null || GetNextSoldiers(currentSoldierLvType) is not { } nextSoldiers)
             return false;
-        if (next is { Color: <= Plain, Level: > PlainTop })
+        if (nextSoldiers is { Color: <= MaxPlainColor, Level: > MaxPlainLevel })
             return false;
         // Promoted soldiers start at the level that the current soldiers already have.
         if (
-            next.Level == EvolvedLevel
+            nextSoldiers.Level == FirstPromotedLevel
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(currentSoldierLvType) is { } evolution
         )
             return API.Role.IsNewWorld2
-                && MayLead(next.Level - 1)
+                && CanLead(nextSoldiers.Level - 1)
                 && evolution.ConsumeItem.Count > 1
-                && Has(evolution.ConsumeItem)
+                && HasCards(evolution.ConsumeItem)
                 && HeroCosts.CanPay(evolution.ConsumeMoney);
-        return MayLead(next.Level)
-            && next.ConsumeItems.Count > 0
-            && Has(next.ConsumeItems)
-            && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+        return CanLead(nextSoldiers.Level)
+            && nextSoldiers.ConsumeItems.Count > 0
+            && HasCards(nextSoldiers.ConsumeItems)
+            && HasEnoughMoneyToPromoteSoldier(general.nColor, nextSoldiers.ConsumeMoney);
 
-        bool MayLead(int level) => general.nLevel >= (Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
+        bool CanLead(int level) => general.nLevel >= (Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(level) ?? 0);
     }
 
     public bool HasEnoughMoneyToPromoteSoldier(int heroColor, int consumeMoneyID) =>
-        HeroCosts.CanPay(HeroCosts.MoneyOf(consumeMoneyID, heroColor));
+        HeroCosts.CanPay(HeroCosts.GetPrice(consumeMoneyID, heroColor));
 
     /// <summary>Returns the next level of the same soldier line. Its number is higher by one.</summary>
-    static SoldierLvTypeInfo? NextSoldiers(int levelType) =>
+    static SoldierLvTypeInfo? GetNextSoldiers(int levelType) =>
         Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(levelType + 1);
 
     // ---------- not in use
 
     public bool HasEnoughMoneyToPromoteSoldier(General general, int currentSoldierLvType) =>
-        NextSoldiers(currentSoldierLvType) is { } next
+        GetNextSoldiers(currentSoldierLvType) is { } next
         && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
 }

@@ -22,9 +22,9 @@ public sealed partial class GeneralInfoService : BaseService
 
     public List<General> GetGenerals() => [.. Owned];
 
-    public List<General> GetGeneralAll() => Sorted(Owned, Instance.SortHeroColorLv);
+    public List<General> GetGeneralAll() => SortHeroes(Owned, Instance.SortHeroColorLv);
 
-    static List<General> Sorted(IEnumerable<General> heroes, Comparison<General> order) =>
+    static List<General> SortHeroes(IEnumerable<General> heroes, Comparison<General> order) =>
         [.. heroes.Order(Comparer<General>.Create(order))];
 
     // ---------- one hero
@@ -52,9 +52,9 @@ public sealed partial class GeneralInfoService : BaseService
 
     // ---------- heroes in armies
 
-    public long CurrentSoldiers => InArmies.Sum(static hero => (long)hero.nCurSoldiers);
-    public long CurrentMaxSoldiers => InArmies.Sum(static hero => (long)hero.nMaxSoldiers);
-    IEnumerable<General> InArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
+    public long CurrentSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nCurSoldiers);
+    public long CurrentMaxSoldiers => HeroesInArmies.Sum(static hero => (long)hero.nMaxSoldiers);
+    IEnumerable<General> HeroesInArmies => Owned.Where(static hero => hero.strArmyID.Length > 0);
 
     public List<General> GetGeneralByArmyUID(string? armyUID) =>
         string.IsNullOrEmpty(armyUID) ? [] : [.. Owned.Where(hero => hero.strArmyID == armyUID)];
@@ -76,25 +76,25 @@ public sealed partial class GeneralInfoService : BaseService
         bool realArmy
     )
     {
-        const float whole = 10_000;
+        const float multiplierBase = 10_000;
         weight = 0;
         attackCity = 0;
-        var holder = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
-        var heldByStrangers =
-            holder is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
+        var owner = WorldMapManager.Instance?.WorldTile.GetTileInfo(attackPosX, attackPosY)?.Adscription;
+        var isHeldByStrangers =
+            owner is not (null or TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF or TileAds.GRID_BELONG_ALLIANCE)
             && API.DataService.Running<WorldRegionService>() is { } regions
             && regions.bGoTchrough(attackPosX, attackPosY);
         var heroes = new List<General>();
-        foreach (var owned in GetGeneralByArmyUID(armyUID))
+        foreach (var ownedHero in GetGeneralByArmyUID(armyUID))
         {
-            var hero = owned.Clone();
+            var hero = ownedHero.Clone();
             if (!realArmy)
                 hero.nCurSoldiers = hero.nMaxSoldiers;
             var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType);
             weight += (long)MathF.Ceiling((soldiers?.CarryRes ?? 0) * hero.nCurSoldiers);
             attackCity += (long)MathF.Ceiling(hero.SiegeRatio * hero.nCurSoldiers);
-            if (heldByStrangers)
-                attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / whole));
+            if (isHeldByStrangers)
+                attackCity += (long)(hero.SiegeRatioInit * hero.nCurSoldiers * (hero.SiegeRatioMul2 / multiplierBase));
             heroes.Add(hero);
         }
         return heroes;
@@ -185,19 +185,19 @@ public sealed partial class GeneralInfoService : BaseService
 
     void OnGeneralDataViewChange(ViewMode mode, DataView<General> view, General? hero, int obj_index)
     {
-        if (mode == ViewMode.ADDVIEWOBJ && hero is not null && known.Add(hero.strUID))
-            newcomers.Add(hero.strID);
+        if (mode == ViewMode.ADDVIEWOBJ && hero is not null && knownHeroes.Add(hero.strUID))
+            newHeroes.Add(hero.strID);
         API.Event.Send(EventDefine.GeneralInfoDataView_Change, VarStores.Of((int)mode, hero));
     }
 
     // ---------- not in use
 
-    public List<General> GetHeros() => Sorted(Owned, Instance.SortHeroColor);
+    public List<General> GetHeros() => SortHeroes(Owned, Instance.SortHeroColor);
 
     public int GetGeneralGainedCountByID(string? id) =>
         string.IsNullOrEmpty(id) ? 0 : Owned.Count(hero => hero.strID == id);
 
-    public List<General> GetHasArmyGenerals() => [.. InArmies.Where(static hero => hero.strUID.Length > 0)];
+    public List<General> GetHasArmyGenerals() => [.. HeroesInArmies.Where(static hero => hero.strUID.Length > 0)];
 
     public List<General> GetGeneralByArmy(bool bFalg) =>
         [.. GetGeneralAll().Where(hero => hero.strArmyID.Length > 0 == bFalg)];
@@ -208,9 +208,9 @@ public sealed partial class GeneralInfoService : BaseService
 
     public bool IsHadByIDByOldHistory(string? id)
     {
-        if (OldHistoryIDList is not { } before)
+        if (OldHistoryIDList is not { } oldHistory)
             return false;
         RecordOldHistory();
-        return before.Exists(card => card.mCardID == id);
+        return oldHistory.Exists(card => card.mCardID == id);
     }
 }

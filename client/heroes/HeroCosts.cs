@@ -3,34 +3,38 @@ namespace Ordovan.GameLogic.Manager;
 /// <summary>The prices for improving heroes. A price is a <see cref="CapitalType"/> and an amount.</summary>
 public static class HeroCosts
 {
-    public static long Owned(int moneyType) =>
-        API.DataService.Running<CapitalService>() is not { } purse
+    public static long GetOwned(int moneyType) =>
+        API.DataService.Running<CapitalService>() is not { } money
             ? 0
             : (CapitalType)moneyType switch
             {
-                CapitalType.CAPITAL_COPPRE => purse.Copprer,
-                CapitalType.CAPITAL_SILVER => purse.Silver,
+                CapitalType.CAPITAL_COPPRE => money.Copprer,
+                CapitalType.CAPITAL_SILVER => money.Silver,
                 _ => 0,
             };
 
-    public static bool CanPay(II_ItemInfo? price) => price is not null && Owned(price.ItemName) >= price.ItemVaule;
+    public static bool CanPay(II_ItemInfo? price) => price is not null && GetOwned(price.ItemName) >= price.ItemVaule;
 
     /// <summary>Returns whether the player can pay a price from the game's settings.</summary>
     /// <param name="setting">The key of a setting with the value "kind:amount".</param>
-    public static bool CanPay(string setting) =>
-        API.Text.GetGameConfigString(setting).Split(':') is [var kind, var amount]
-        && (CapitalType)Tolerant.Int(kind) is CapitalType.CAPITAL_COPPRE or CapitalType.CAPITAL_SILVER
-        && Owned(Tolerant.Int(kind)) >= Tolerant.Int(amount);
+    public static bool CanPay(string setting)
+    {
+        if (API.Text.GetGameConfigString(setting).Split(':') is not [var kindText, var amount])
+            return false;
+        var kind = Tolerant.Int(kindText);
+        return (CapitalType)kind is CapitalType.CAPITAL_COPPRE or CapitalType.CAPITAL_SILVER
+            && GetOwned(kind) >= Tolerant.Int(amount);
+    }
 
     /// <summary>Returns the price of this kind of improvement for a hero of this colour.</summary>
-    public static II_ItemInfo? MoneyOf(int moneyID, int color) =>
+    public static II_ItemInfo? GetPrice(int moneyID, int color) =>
         Tables.Get<HeroMoneySerializer>()?.GetHeroMoney(moneyID, color);
 
     /// <summary>Returns a text with the kind of money, the amount that the player has, and the price.</summary>
-    public static string Price(II_ItemInfo price) => Price(price.ItemName, price.ItemVaule);
+    public static string FormatPrice(II_ItemInfo price) => FormatPrice(price.ItemName, price.ItemVaule);
 
-    public static string Price(int moneyType, long amount) =>
+    public static string FormatPrice(int moneyType, long amount) =>
         API.Text.GetUIString(moneyType == (int)CapitalType.CAPITAL_COPPRE ? "MailPanel20" : "MailPanel21")
         + "  "
-        + Wording.Cost(Owned(moneyType), amount);
+        + Wording.Cost(GetOwned(moneyType), amount);
 }

@@ -12,11 +12,11 @@ public sealed class ScrollDragCardLogic : ScrollDragBaseLogic
 
     public override void OnDrop(DropHandler dropHandler)
     {
-        if (dropHandler.Logic is not GeneralCardDragLogic place || draggedData is not General dragged)
+        if (dropHandler.Logic is not GeneralCardDragLogic slot || draggedData is not General dragged)
             return;
         // Use the current data, because the hero may have changed since the strip was filled.
         if (API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(dragged.strUID) is { } hero)
-            place.Take(dropHandler, hero);
+            slot.Take(dropHandler, hero);
     }
 
     public override void OnEndDrag(DropHandler? dropHandler)

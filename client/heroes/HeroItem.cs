@@ -9,13 +9,13 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroItem : Component
 {
     const float FadeSeconds = 0.08f;
-    const string Missing = "unlock";
+    const string UnknownCard = "unlock";
     const int FirstGlowingColor = 4;
     const float OneLineHeight = 20;
     const float TwoLinesHeight = 32;
 
     static readonly Color recoveringColor = new(1, 0.45f, 0.38f);
-    static readonly Color busy = new(1, 1, 1);
+    static readonly Color busyColor = new(1, 1, 1);
 
     [Child("Hero/Component/Mask")]
     SceneObject mPhotoPlace = null!;
@@ -82,7 +82,7 @@ public sealed class HeroItem : Component
     Action<bool, VarStore?>? mOnLoadedCallBack;
 
     /// <summary>The current picture, which may still be loading: a hero's photo or an item.</summary>
-    (bool Photo, string Name)? shown;
+    (bool Photo, string Name)? currentPicture;
 
     public General? mGeneral { get; private set; }
 
@@ -142,11 +142,14 @@ public sealed class HeroItem : Component
         ShowName(API.Text.GetNameString(soldiers.ConsumeItem), soldiers.ConsumeItem);
         SetLv(showLv ? soldiers.Level.ToString() : "");
         SetAmount("");
-        ShowSoldiers(soldiers.SoldierLvType, shown: true);
+        ShowSoldiers(soldiers.SoldierLvType, isVisible: true);
         ShowQuality(soldiers.Color, 0);
-        var known =
+        var isKnown =
             !showPhotoByGained || API.DataService.Get<GeneralInfoService>()?.IsHadByID(soldiers.ConsumeItem) != false;
-        ShowPicture(known ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null, soldiers.Color);
+        ShowPicture(
+            isKnown ? DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(soldiers.ConsumeItem) : null,
+            soldiers.Color
+        );
     }
 
     public void ClearData()
@@ -214,7 +217,7 @@ public sealed class HeroItem : Component
     public void SetTime(long time, bool isRecovering = true, Action? whenOver = null)
     {
         ShowTime(time > 0);
-        mTextTime.Color = isRecovering ? recoveringColor : busy;
+        mTextTime.Color = isRecovering ? recoveringColor : busyColor;
         if (time > 0)
             Countdown.Start(mTextTime, GameTime.GetServerTimestamp + time, () =>
             {
@@ -225,12 +228,12 @@ public sealed class HeroItem : Component
     }
 
     /// <summary>Shows or hides the time between the name and the hero's state.</summary>
-    void ShowTime(bool shown)
+    void ShowTime(bool isVisible)
     {
-        if (mTime.Owner.ActiveSelf == shown)
+        if (mTime.Owner.ActiveSelf == isVisible)
             return;
-        mTime.Owner.SetActive(shown);
-        mTextState.Box.OffsetMin += new Vector2(0, shown ? mTime.Size.Y : -mTime.Size.Y);
+        mTime.Owner.SetActive(isVisible);
+        mTextState.Box.OffsetMin += new Vector2(0, isVisible ? mTime.Size.Y : -mTime.Size.Y);
     }
 
     /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
@@ -275,7 +278,7 @@ public sealed class HeroItem : Component
         if (mButton is null)
             return;
         ClearData();
-        shown = null;
+        currentPicture = null;
         mFullPhotoImg.Discrete();
         mRawFullImage.Discrete();
     }
@@ -291,23 +294,23 @@ public sealed class HeroItem : Component
     /// Gives a long name of several words a second line, because one line would make the letters too small. The parts
     /// above the name move up.
     /// </summary>
-    void FitName(CanvasRect strip)
+    void FitName(CanvasRect nameBar)
     {
         const float maxSqueeze = 1.1f;
         var needsTwoLines = mName.text.Contains(' ') && mName.preferredWidth > mName.Box.Rect.Width * maxSqueeze;
         var height = needsTwoLines ? TwoLinesHeight : OneLineHeight;
-        var growth = height - strip.Size.Y;
+        var difference = height - nameBar.Size.Y;
         PlaceAmount(height + 1);
-        if (growth == 0)
+        if (difference == 0)
             return;
-        strip.Size += new Vector2(0, growth);
-        mTextState.Box.OffsetMin += new Vector2(0, growth);
-        mTime.AnchoredPosition += new Vector2(0, growth);
+        nameBar.Size += new Vector2(0, difference);
+        mTextState.Box.OffsetMin += new Vector2(0, difference);
+        mTime.AnchoredPosition += new Vector2(0, difference);
     }
 
-    void ShowSoldiers(int soldierLvType, bool shown)
+    void ShowSoldiers(int soldierLvType, bool isVisible)
     {
-        var soldiers = shown ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
+        var soldiers = isVisible ? Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType) : null;
         mSodierType.Owner.SetActive(soldiers is not null);
         if (soldiers is not null)
             API.UITools.SetSoldierModleIcon(
@@ -329,13 +332,14 @@ public sealed class HeroItem : Component
             mGeneral?.nCardType ?? Card_Type.HeroCard
         );
         // Only great heroes, and the cards that improve them, have a glow.
-        var shine =
-            mGeneral is not { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero ? 0
-            : color == HeroGrades.Great && HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 }
-                ? HeroGrades.Best
-            : color;
+        var glowColor = 0;
+        if (mGeneral is { nCardType: Card_Type.HeroCard or Card_Type.HeroUp or Card_Type.EvolveCard } hero)
+        {
+            var isSuperCard = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID) is { SuperCard: 1 };
+            glowColor = color == HeroGrades.Great && isSuperCard ? HeroGrades.Best : color;
+        }
         for (var i = 0; i < mEffects.Length; i++)
-            mEffects[i].SetActive(shine == FirstGlowingColor + i);
+            mEffects[i].SetActive(glowColor == FirstGlowingColor + i);
     }
 
     /// <summary>
@@ -353,7 +357,7 @@ public sealed class HeroItem : Component
         mItemPlace.SetActive(!isPhoto);
         string picture;
         if (card is null)
-            picture = Missing;
+            picture = UnknownCard;
         else if (isPhoto)
             picture = API.UITools.ConvertSoldierImgName(card.Color, card.ImgBg ?? "");
         else if (soldierPicture.Length > 0)
@@ -361,9 +365,9 @@ public sealed class HeroItem : Component
         else
             picture = card.Icon is { Length: > 0 } icon ? icon : card.ImgBg ?? "";
         // Fade in new pictures only. Lists are refilled for every small change, and the cards would flicker otherwise.
-        if (shown != (isPhoto, picture))
+        if (currentPicture != (isPhoto, picture))
             Group.Alpha = 0;
-        shown = (isPhoto, picture);
+        currentPicture = (isPhoto, picture);
         if (isPhoto)
         {
             mFullPhotoImg.Color = card is null ? HeroColors.Of(color) : new(1, 1, 1);

@@ -24,7 +24,7 @@ public sealed partial class HeroManager
         strHeroSuitID == 0 ? null : FindInSuit(strHeroSuitID, Card_Type.HeroUp);
 
     public HeroInfo? GetHeroInfoByHeroUpMatId(string? strHeroId) =>
-        GetHeroInfoByHeroId(strHeroId) is { } card ? HeroOfSuit(card.CharacterSuitID) : null;
+        GetHeroInfoByHeroId(strHeroId) is { } card ? FindHeroOfSuit(card.CharacterSuitID) : null;
 
     /// <summary>Returns the hero that a card stands for.</summary>
     public HeroInfo? GetHeroInfoByMatId(string? strHeroId) =>
@@ -33,7 +33,7 @@ public sealed partial class HeroManager
             : (Card_Type)card.ItemType switch
             {
                 Card_Type.HeroCard => card,
-                Card_Type.HeroUp => HeroOfSuit(card.CharacterSuitID),
+                Card_Type.HeroUp => FindHeroOfSuit(card.CharacterSuitID),
                 Card_Type.EvolveCard => GetHeroInfoByHeroId(DSerMgr.Ins.GetEvoInfoByConsumeID(card.ID)?.NewHeroID),
                 _ => null,
             };
@@ -57,7 +57,8 @@ public sealed partial class HeroManager
         if (Owned is not { } owned || GetHeroInfoByHeroId(strID) is not { } card)
             return null;
         var isOwnedHero =
-            card.ItemType == (int)Card_Type.HeroCard && owned.IsGeneralGainedByID(HeroOfSuit(card.CharacterSuitID)?.ID);
+            card.ItemType == (int)Card_Type.HeroCard
+            && owned.IsGeneralGainedByID(FindHeroOfSuit(card.CharacterSuitID)?.ID);
         return isOwnedHero ? GetHeroUpMatByHeroId(card.ID) : card;
     }
 
@@ -150,8 +151,8 @@ public sealed partial class HeroManager
         var isEquipment = cardType == Card_Type.ITEMTYPE_EQUIPMENT;
         if (baseLv > HeroGrades.Great && starsLayoutTrans.Count > 0)
         {
-            var needed = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
-            while (starsLayoutTrans.Count < needed)
+            var starCount = isEquipment ? HeroGrades.Best : Math.Min(baseLv, HeroGrades.Best);
+            while (starsLayoutTrans.Count < starCount)
                 EngineObject.Copy(starsLayoutTrans[0].Owner).Transform.SetParent(starsLayoutTrans, keepWorld: false);
         }
         for (var i = 0; i < starsLayoutTrans.Count; i++)
@@ -167,7 +168,7 @@ public sealed partial class HeroManager
     /// <summary>
     /// Returns the hero of a suit. All forms of a hero share the suit, so the form that the player has comes first.
     /// </summary>
-    static HeroInfo? HeroOfSuit(int suit) =>
+    static HeroInfo? FindHeroOfSuit(int suit) =>
         Heroes?.GetHeroInfoBySuitID(suit).Find(static card => Owned?.IsGeneralGainedByID(card.ID) == true)
         ?? FindInSuit(suit, Card_Type.HeroCard);
 

@@ -78,11 +78,14 @@ public sealed partial class HeroManager
                 return API.Text.GetUIString("EvolveCardDesc", API.Text.GetNameString(evolved.Name), evolved.Color);
             case Card_Type.TalentBook when Tables.Get<DFreeTalentItemSer>()?.GetByID(card.ID) is { } book:
                 return GetDesc(book);
-            case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } worn:
-                return string.Join('\n', [API.Text.GetUIString("UI_Equip15", worn.WearLevel), .. worn.ListDes]);
-            case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when Equipment(card.ID) is { } part:
-                return API.Text.GetUIString(part.Des);
-            case Card_Type.ITEMTYPE_MEDAL when MedalEffect(card.ID) is { Length: > 0 } effect:
+            case Card_Type.ITEMTYPE_EQUIPMENT when Equipment(card.ID) is { } equipment:
+                return string.Join(
+                    '\n',
+                    [API.Text.GetUIString("UI_Equip15", equipment.WearLevel), .. equipment.ListDes]
+                );
+            case Card_Type.ITEMTYPE_EQUIPMENT_COMPOSE when Equipment(card.ID) is { } component:
+                return API.Text.GetUIString(component.Des);
+            case Card_Type.ITEMTYPE_MEDAL when GetMedalEffect(card.ID) is { Length: > 0 } effect:
                 return effect;
             default:
                 return null;
@@ -92,7 +95,7 @@ public sealed partial class HeroManager
     }
 
     /// <summary>Returns the description of what a medal does.</summary>
-    public static string MedalEffect(string medal)
+    public static string GetMedalEffect(string medal)
     {
         if (Tables.Get<DMedalInfoSer>()?.GetByConfigID(medal) is not { } row)
             return "";
@@ -104,12 +107,12 @@ public sealed partial class HeroManager
     /// <summary>
     /// Returns a hero's skill and its level. On a card, the ID of the skill is followed by its first level.
     /// </summary>
-    public static (SkillInfo? Skill, int Level) SkillOf(General hero)
+    public static (SkillInfo? Skill, int Level) GetSkill(General hero)
     {
-        var (id, level) = hero.strSkill.Split(':') is [var name, var first, ..]
-            ? (name, Tolerant.Int(first))
-            : (hero.strSkill, hero.skillLevel);
-        return (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(id), level);
+        var skills = Tables.Get<SkillInfoSerializer>();
+        return hero.strSkill.Split(':') is [var id, var firstLevel, ..]
+            ? (skills?.GetSkillInfoById(id), Tolerant.Int(firstLevel))
+            : (skills?.GetSkillInfoById(hero.strSkill), hero.skillLevel);
     }
 
     static string? FindText(string key) =>

@@ -20,12 +20,12 @@ public sealed partial class HeroManager
             return false;
         switch (type)
         {
-            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } held:
-                return NeedsStarCard(held);
+            case Card_Type.HeroCard or Card_Type.EvolveCard when owned.GetGeneralByID(card.ID) is { } ownedHero:
+                return NeedsStarCard(ownedHero);
             // An evolved hero still gets stars from the card of the old form.
             case Card_Type.HeroCard
                 when DSerMgr.Ins.GetEvoInfoByNewHeroID(card.ID) is null
-                    && owned.GetGeneralByID(HeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
+                    && owned.GetGeneralByID(FindHeroOfSuit(card.CharacterSuitID)?.ID) is { } evolved:
                 return NeedsStarCard(evolved);
             case Card_Type.EvolveCard:
                 return !owned.HasGenOrOrEvoByID(
@@ -66,7 +66,7 @@ public sealed partial class HeroManager
             );
     }
 
-    static MaterialCard CardOf(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
+    static MaterialCard CreateCard(HeroInfo? row, int amount, bool bHandBook, float chance = 0) =>
         new(row, amount, bHandBook, nLevel: 1, soldierLvType: 0) { pubPercent = chance };
 
     /// <summary>Returns the cards that the player can get from an item, with their chances.</summary>
@@ -83,26 +83,29 @@ public sealed partial class HeroManager
         switch ((Card_Type)item.ItemType)
         {
             case Card_Type.ITEMTYPE_5STAR_ADVANCE_FRAGMENT:
-                var stars = GetSpecailHeroUpgradeFragmentDrop(stars6: false, out var hasHero, bNotSetPubPercent: false)
-                    ?? [];
+                var starCards = GetSpecailHeroUpgradeFragmentDrop(
+                    stars6: false,
+                    out var hasHero,
+                    bNotSetPubPercent: false
+                ) ?? [];
                 if (!hasHero)
                     strNotice = API.Text.GetSysString("fill_not_world_type");
-                else if (stars.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForStar) is { } instead)
-                    return [CardOf(instead, Substitutes.StarCount, bHandBook: false, chance: 1)];
-                return stars;
+                else if (starCards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForStar) is { } starSubstitute)
+                    return [CreateCard(starSubstitute, Substitutes.StarCount, bHandBook: false, chance: 1)];
+                return starCards;
             case Card_Type.ITEMTYPE_SUPERCARD_ADVANCE_FRAGMENT:
-                var best = GetSpecailHeroUpgradeFragmentDrop(stars6: true, out _, bNotSetPubPercent: false) ?? [];
-                if (best.Count == 0)
+                var superCards = GetSpecailHeroUpgradeFragmentDrop(stars6: true, out _, bNotSetPubPercent: false) ?? [];
+                if (superCards.Count == 0)
                     strNotice = API.Text.GetSysString("super_not_fill");
-                return best;
+                return superCards;
         }
         var isChoice = item.CanSelect == 1;
         if (Tables.Get<DRandTalentBookSer>()?.GetRandBookInfo(item.ID) is { } books)
             return GetBookCards(books, isChoice);
         var cards = GetDropPercentData(item.DropGroupID, isChoice);
         // If an item with a choice of heroes offers nobody new, the player gets a substitute.
-        if (isChoice && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } lesson)
-            cards.Add(CardOf(lesson, 1, bHandBook: true));
+        if (isChoice && cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } substitute)
+            cards.Add(CreateCard(substitute, 1, bHandBook: true));
         return cards;
     }
 
@@ -117,13 +120,13 @@ public sealed partial class HeroManager
         {
             if (groups.GetByItemGroupID(entry.ItemName) is not { } group)
                 continue;
-            var random = group
+            var randomItems = group
                 .RandomItemsList.Concat(group.AffilateItemsList)
                 .Where(item => item.rewardAmountPercent > 0 && CanObtainCard(item.itemSubTypeStr))
                 .ToList();
-            var sum = random.Sum(static item => item.rewardAmountPercent);
-            foreach (var item in random)
-                Add(item, Math.Min(item.rewardAmountPercent / sum, 1));
+            var totalPercent = randomItems.Sum(static item => item.rewardAmountPercent);
+            foreach (var item in randomItems)
+                Add(item, Math.Min(item.rewardAmountPercent / totalPercent, 1));
             foreach (var item in group.PrimaryItemsList)
                 if (CanObtainCard(item.itemSubTypeStr))
                     Add(item, 1);
@@ -133,7 +136,7 @@ public sealed partial class HeroManager
         void Add(DItemGroupInfo.SubItem item, float chance)
         {
             if (GetHeroInfoByHeroId(item.itemSubTypeStr) is { } row)
-                cards.Add(CardOf(row, item.rewardAmount, bHandBook: true, bNotSetPubPercent ? 0 : chance));
+                cards.Add(CreateCard(row, item.rewardAmount, bHandBook: true, bNotSetPubPercent ? 0 : chance));
         }
     }
 
@@ -145,23 +148,23 @@ public sealed partial class HeroManager
     )
     {
         hasEnoughHero = false;
-        if (Owned is not { } owned || Tables.Get<DShowHeroCfgSer>() is not { } later)
+        if (Owned is not { } owned || Tables.Get<DShowHeroCfgSer>() is not { } worldTypes)
             return null;
         if (Heroes?.GetInfoByType((int)Card_Type.HeroCard) is not { } heroes)
             return null;
-        var hidden = later.GetHeroGreaterThanWorldType(API.Role.WorldType);
+        var hiddenHeroes = worldTypes.GetHeroGreaterThanWorldType(API.Role.WorldType);
         var cards = new List<MaterialCard>();
         foreach (var hero in heroes)
         {
             if (
                 hero.Color != (stars6 ? HeroGrades.Best : HeroGrades.Great)
-                || hidden.Contains(hero.ID)
+                || hiddenHeroes.Contains(hero.ID)
                 || owned.GetGeneralByID(hero.ID) is null
             )
                 continue;
             hasEnoughHero = true;
-            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } star)
-                cards.Add(CardOf(star, 1, bHandBook: false));
+            if (CanObtainCard(hero.ID) && GetHeroUpMatByHeroId(hero.ID) is { } starCard)
+                cards.Add(CreateCard(starCard, 1, bHandBook: false));
         }
         if (!bNotSetPubPercent)
             foreach (var card in cards)
@@ -172,16 +175,16 @@ public sealed partial class HeroManager
     List<MaterialCard> GetFragmentCards(DHeroCardFragmentInfo fragment, bool includesSecondGroup)
     {
         var cards = new List<MaterialCard>();
-        if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } first)
+        if (fragment.GetAllItemInfosByGroupID(FirstGroup) is not { } firstGroup)
             return cards;
-        AddGroup(first);
+        AddGroup(firstGroup);
         if (cards.Count == 0 || includesSecondGroup)
             AddGroup(fragment.GetAllItemInfosByGroupID(SecondGroup) ?? []);
-        var total = cards.Sum(static card => card.obtainWeight);
+        var totalWeight = cards.Sum(static card => card.obtainWeight);
         foreach (var card in cards)
-            card.pubPercent = card.obtainWeight / total;
-        if (cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } instead)
-            cards.Add(CardOf(instead, 1, bHandBook: true, chance: 1));
+            card.pubPercent = card.obtainWeight / totalWeight;
+        if (cards.Count == 0 && GetHeroInfoByHeroId(Substitutes.ForHero) is { } substitute)
+            cards.Add(CreateCard(substitute, 1, bHandBook: true, chance: 1));
         return cards;
 
         void AddGroup(List<DHeroCardFragmentInfo.ItemInfo> group)
@@ -190,7 +193,7 @@ public sealed partial class HeroManager
             {
                 if (!CanObtainCard(item.ID))
                     continue;
-                var card = CardOf(GetHeroInfoByHeroId(item.ID), 1, bHandBook: true);
+                var card = CreateCard(GetHeroInfoByHeroId(item.ID), 1, bHandBook: true);
                 card.obtainWeight = item.Weight;
                 cards.Add(card);
             }
@@ -200,17 +203,17 @@ public sealed partial class HeroManager
     List<MaterialCard> GetBookCards(DRandBookNode books, bool isChoice)
     {
         var cards = new List<MaterialCard>();
-        var sum = books.Arrays.Sum(static color => color.Weight);
+        var totalColorWeight = books.Arrays.Sum(static color => color.Weight);
         foreach (var color in books.Arrays)
         {
             var usefulBooks = color.Arrays.Where(book => CanObtainCard(book.ID)).ToList();
-            var total = usefulBooks.Sum(static book => book.Weight);
+            var totalBookWeight = usefulBooks.Sum(static book => book.Weight);
             foreach (var book in usefulBooks)
             {
                 if (Tables.Get<DFreeTalentItemSer>()?.GetByID(book.ID) is null)
                     continue;
-                var chance = isChoice ? 0 : color.Weight / sum * (book.Weight / total);
-                cards.Add(CardOf(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));
+                var chance = isChoice ? 0 : color.Weight / totalColorWeight * (book.Weight / totalBookWeight);
+                cards.Add(CreateCard(GetHeroInfoByHeroId(book.ID), 1, bHandBook: true, chance));
             }
         }
         return cards;

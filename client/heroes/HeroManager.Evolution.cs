@@ -16,10 +16,10 @@ public sealed partial class HeroManager
         && general.nStage >= general.nColor
         && general.skillLevel >= EvolutionRules.SkillLevel
         && API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(heroEvoInfo.ConsumeCardID) > 0
-        && EvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.Owned(price.Key) >= price.Value);
+        && GetEvolutionPrice(general, heroEvoInfo).All(static price => HeroCosts.GetOwned(price.Key) >= price.Value);
 
     /// <summary>Returns the price for evolving, by kind of money.</summary>
-    public static Dictionary<int, long> EvolutionPrice(General general, DHeroEvoInfo row)
+    public static Dictionary<int, long> GetEvolutionPrice(General general, DHeroEvoInfo row)
     {
         var price = CalculateHeroEvo_SoldierConsumeDiff(general);
         price[row.MoneyType] = price.GetValueOrDefault(row.MoneyType) + row.MoneyNum;
@@ -32,19 +32,19 @@ public sealed partial class HeroManager
             general.nColor,
             static type => Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(type)?.ConsumeMoney,
             static (kind, color) =>
-                HeroCosts.MoneyOf(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null
+                HeroCosts.GetPrice(kind, color) is { } price ? (price.ItemName, price.ItemVaule) : null
         );
 
     /// <summary>Raises a hero to a level, for display only.</summary>
     public void SetEvoHeroLv(General general, int toLv)
     {
-        if (Pack(general.nGrowthAddID) is not { } growth)
+        if (GetPack(general.nGrowthAddID) is not { } valuesPerLevel)
             return;
         var levels = toLv - general.nLevel;
-        general.Attack += growth.AtkAdd * levels;
-        general.Defense += growth.DefAdd * levels;
-        general.Policy += growth.PolicyAdd * levels;
-        general.Develop += growth.DevelopAdd * levels;
+        general.Attack += valuesPerLevel.AtkAdd * levels;
+        general.Defense += valuesPerLevel.DefAdd * levels;
+        general.Policy += valuesPerLevel.PolicyAdd * levels;
+        general.Develop += valuesPerLevel.DevelopAdd * levels;
         general.nLevel = toLv;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class HeroManager
     const int FullArmy = SeaTrade.HeroesAboard;
 
     static HeroAssistDataService? Jobs => API.DataService.Get<HeroAssistDataService>();
-    static SingularityDataService? Places => API.DataService.Get<SingularityDataService>();
+    static SingularityDataService? Singularities => API.DataService.Get<SingularityDataService>();
 
     /// <summary>A skill that a march needs: the hero's level in it, and the level needed.</summary>
     public sealed class PerSingularitySkillData(int heroAssistLv, int condAssistLv)
@@ -29,8 +29,8 @@ public sealed partial class HeroManager
         public int mMaxSkillLv { get; }
 
         public AssistJobSkillCond(General? g, MarchType marchType)
-            : this(g, marchType, Explorers.Policy, new() { [SkillOf(marchType)] = 1 }) =>
-            mMaxSkillLv = mQualifyDic.Values.Select(static known => known.HeroAssistLv).Append(0).Max();
+            : this(g, marchType, Explorers.Policy, new() { [GetSkill(marchType)] = 1 }) =>
+            mMaxSkillLv = mQualifyDic.Values.Select(static skillsOfHero => skillsOfHero.HeroAssistLv).Append(0).Max();
 
         /// <summary>Compares a hero's job, policy and skills with what a march needs.</summary>
         /// <param name="skills">The required skills, each with the lowest level that is enough.</param>
@@ -41,11 +41,11 @@ public sealed partial class HeroManager
             mExecutePolicyCond = policy;
             if (g is null)
                 return;
-            var known = g.AssistJob == JobCond ? Jobs?.GetAssistSkillDataDic(g.objIndex) : null;
-            foreach (var (skill, needed) in skills)
+            var skillsOfHero = g.AssistJob == JobCond ? Jobs?.GetAssistSkillDataDic(g.objIndex) : null;
+            foreach (var (skill, neededLevel) in skills)
             {
-                var level = known?.GetValueOrDefault(skill)?.level ?? 0;
-                (level >= needed ? mQualifyDic : mUnqualifyDic)[skill] = new(level, needed);
+                var level = skillsOfHero?.GetValueOrDefault(skill)?.level ?? 0;
+                (level >= neededLevel ? mQualifyDic : mUnqualifyDic)[skill] = new(level, neededLevel);
             }
         }
 
@@ -60,13 +60,13 @@ public sealed partial class HeroManager
                     Job.AJT_EXPLORER,
                 _ => Job.AJT_NONE,
             };
-        public int SkillID => SkillOf(mMarchType);
+        public int SkillID => GetSkill(mMarchType);
         public bool AJCond => gen is not null && gen.AssistJob == JobCond;
         public bool PolicyCond => gen?.Policy >= mExecutePolicyCond;
         public bool SkillCond => gen is not null && mUnqualifyDic.Count == 0;
         public virtual bool ExecuteCond => PolicyCond && SkillCond && AJCond;
 
-        static int SkillOf(MarchType march) =>
+        static int GetSkill(MarchType march) =>
             march is >= MarchType.PURPOSE_TYPE_SINGULARITY_HUNT and <= MarchType.PURPOSE_TYPE_SINGULARITY_PROBE
                 ? Explorers.SkillOf(march)
                 : 0;
@@ -117,7 +117,7 @@ public sealed partial class HeroManager
         MarchType marchType,
         out Dictionary<string, AssistJobSkillCond> skillCondDic,
         out bool bHeroAmountCondResult
-    ) => CalculateTradeSkillCond(Army(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
+    ) => CalculateTradeSkillCond(GetArmy(armyUID), marchType, out skillCondDic, out bHeroAmountCondResult);
 
     /// <summary>Returns whether at least one of the heroes meets all conditions of a march.</summary>
     /// <param name="bAJCond">Whether any of the heroes has the job that the march needs.</param>
@@ -149,7 +149,7 @@ public sealed partial class HeroManager
         ref bool bAJCond
     ) =>
         CalculateAssistJobSkillCond(
-            Army(armyUID),
+            GetArmy(armyUID),
             marchType,
             out skillCondDic,
             out maxSkillLv,
@@ -165,12 +165,12 @@ public sealed partial class HeroManager
         out Dictionary<string, SingularitySkillCond> skillCondDic
     )
     {
-        var place = Places?.GetSingularityInfo(singularityX, singularityY);
-        skillCondDic = place is null
+        var singularity = Singularities?.GetSingularityInfo(singularityX, singularityY);
+        skillCondDic = singularity is null
             ? []
             : (generalList ?? []).ToDictionary(
                 static hero => hero.strID,
-                hero => new SingularitySkillCond(hero, place)
+                hero => new SingularitySkillCond(hero, singularity)
             );
         policyCond = skillCondDic.Values.Any(static hero => hero.PolicyCond);
         return skillCondDic.Values.Any(static hero => hero.ExecuteCond);
@@ -184,7 +184,7 @@ public sealed partial class HeroManager
         out Dictionary<string, SingularitySkillCond> skillCondDic
     ) =>
         CalculateArmyStudySingularitySkillCond(
-            Army(armyUID),
+            GetArmy(armyUID),
             singularityX,
             singularityY,
             out policyCond,
@@ -197,10 +197,10 @@ public sealed partial class HeroManager
     /// </summary>
     public float CalculateArmyStudySingularityValuePerMinute(string armyUID, int singularityX, int singularityY)
     {
-        if (Places?.GetSingularityInfo(singularityX, singularityY) is not { } place)
+        if (Singularities?.GetSingularityInfo(singularityX, singularityY) is not { } singularity)
             return 0;
-        return Army(armyUID)
-            .Where(hero => new SingularitySkillCond(hero, place) is { AJCond: true, SkillCond: true })
+        return GetArmy(armyUID)
+            .Where(hero => new SingularitySkillCond(hero, singularity) is { AJCond: true, SkillCond: true })
             .Sum(static hero =>
             {
                 var focus = Jobs?.GetAssistSkillDataDic(hero.objIndex)?.GetValueOrDefault(Explorers.StudySkill)?.level
@@ -212,10 +212,11 @@ public sealed partial class HeroManager
             });
     }
 
-    static List<General> Army(string uid) => API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
+    static List<General> GetArmy(string uid) =>
+        API.DataService.Get<GeneralInfoService>()?.GetGeneralByArmyUID(uid) ?? [];
 
     // ---------- not in use
 
     public bool CalculateSearchEtcCond(string armyUID, out bool bHeroAmountCondResult) =>
-        CalculateSearchEtcCond(Army(armyUID), out bHeroAmountCondResult);
+        CalculateSearchEtcCond(GetArmy(armyUID), out bHeroAmountCondResult);
 }

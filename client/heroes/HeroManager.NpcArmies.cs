@@ -18,7 +18,7 @@ public sealed partial class HeroManager
             : null;
 
     /// <summary>Returns the heroes of an NPC army, or an empty list if there is no such army.</summary>
-    public List<General> GuardsOf(int npcArmyId) =>
+    public List<General> GetGuards(int npcArmyId) =>
         Tables.Get<npc_army_confSerializer>()?.GetNpcArmy(npcArmyId) is { } army
             ? GetGeneralsByNPCArmyConfInfo(army).generals ?? []
             : [];
@@ -38,7 +38,7 @@ public sealed partial class HeroManager
             formation = formation,
             level = army.Level,
             soldierCount = army.Soliders,
-            generals = [.. army.Arrays.Select(HeroOf).OfType<General>()],
+            generals = [.. army.Arrays.Select(CreateNpcHero).OfType<General>()],
         };
     }
 
@@ -51,27 +51,27 @@ public sealed partial class HeroManager
     /// <summary>Returns the strength of these heroes with their current soldiers.</summary>
     /// <param name="times">The number of such armies that have to be beaten.</param>
     /// <param name="lostPercent">The percentage of soldiers that the terrain costs before the fight.</param>
-    public static double StrengthOf(IEnumerable<General> heroes, int times = 1, int lostPercent = 0) =>
-        Forecast.Strength(
-            heroes.Select(hero =>
-                Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier
-                    ? default
-                    : new Forecast.Team(
-                        Forecast.RemainingSoldiers(hero.nCurSoldiers, lostPercent),
-                        hero.Attack + soldier.SubAttack,
-                        hero.Defense + soldier.SubDef,
-                        Forecast.DamagePerSecond(
-                            soldier.SubMeleeAtk,
-                            soldier.SubMeleeAtkSpeed,
-                            soldier.SubRemoteAtk,
-                            soldier.SubRemoteAtkSpeed
-                        )
-                    )
-            ),
-            times
-        );
+    public static double GetStrength(IEnumerable<General> heroes, int times = 1, int lostPercent = 0) =>
+        Forecast.Strength(heroes.Select(hero => CreateTeam(hero, lostPercent)), times);
 
-    General? HeroOf(PropertyInfo entry, int place)
+    static Forecast.Team CreateTeam(General hero, int lostPercent)
+    {
+        if (Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(hero.nSoldierLvType) is not { } soldier)
+            return default;
+        return new(
+            Forecast.RemainingSoldiers(hero.nCurSoldiers, lostPercent),
+            hero.Attack + soldier.SubAttack,
+            hero.Defense + soldier.SubDef,
+            Forecast.DamagePerSecond(
+                soldier.SubMeleeAtk,
+                soldier.SubMeleeAtkSpeed,
+                soldier.SubRemoteAtk,
+                soldier.SubRemoteAtkSpeed
+            )
+        );
+    }
+
+    General? CreateNpcHero(PropertyInfo entry, int index)
     {
         const int fullStamina = 100;
         if (GetHeroInfoByHeroId(entry.Config) is not { } card)
@@ -80,15 +80,15 @@ public sealed partial class HeroManager
         {
             nCurSoldiers = entry.Soliders,
             nMaxSoldiers = entry.Soliders,
-            nArmyIndex = place + 1,
+            nArmyIndex = index + 1,
             nLevel = entry.Level,
             nStamina = fullStamina,
             nMaxStamina = fullStamina,
         };
-        if (Pack(hero.nGrowthAddID) is { } growth)
+        if (GetPack(hero.nGrowthAddID) is { } valuesPerLevel)
         {
-            hero.Attack += growth.AtkAdd * (entry.Level - 1);
-            hero.Defense += growth.DefAdd * (entry.Level - 1);
+            hero.Attack += valuesPerLevel.AtkAdd * (entry.Level - 1);
+            hero.Defense += valuesPerLevel.DefAdd * (entry.Level - 1);
         }
         // Show the experience as almost complete.
         if (Tables.Get<HeroLevelSerializer>()?.GetHeroLevelInfo(entry.Level) is { } level)
@@ -96,18 +96,18 @@ public sealed partial class HeroManager
             hero.lExp = level.Exp - 1;
             hero.lMaxExp = level.Exp;
         }
-        if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } own)
+        if (entry.ReloadProp > 0 && GetCustomPropHero(entry.ReloadProp) is { } customValues)
         {
-            hero.nSoldierLvType = own.SoldierLvType;
-            hero.nStage = own.Stage;
+            hero.nSoldierLvType = customValues.SoldierLvType;
+            hero.nStage = customValues.Stage;
             // The soldiers that the hero leads must be among those on the card.
-            if (hero.nChangeType is [.., _] known && !known.Contains(own.SoldierLvType))
-                known[^1] = own.SoldierLvType;
+            if (hero.nChangeType is [.., _] soldierTypes && !soldierTypes.Contains(customValues.SoldierLvType))
+                soldierTypes[^1] = customValues.SoldierLvType;
         }
-        if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } taught)
+        if (entry.ReloadRec > 0 && GetCustomRecHeroInfo(entry.ReloadRec) is { } customSkills)
         {
-            hero.strSkill = taught.Skill_rec.GetSkill(hero.strSkill) ?? "";
-            hero.skillLevel = taught.Skill_rec.SkillLevel;
+            hero.strSkill = customSkills.Skill_rec.GetSkill(hero.strSkill) ?? "";
+            hero.skillLevel = customSkills.Skill_rec.SkillLevel;
         }
         return hero;
     }

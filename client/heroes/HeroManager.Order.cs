@@ -11,11 +11,11 @@ public sealed partial class HeroManager
     /// </summary>
     public int SortHeroBySpecialAndEvo(General? general1, General? general2)
     {
-        if (HeroOf(general1) is not { } first || HeroOf(general2) is not { } second)
+        if (FindHero(general1) is not { } hero1 || FindHero(general2) is not { } hero2)
             return 0;
-        if (first.Color == HeroGrades.Great && second.Color == HeroGrades.Great && first.SuperCard != second.SuperCard)
-            return second.SuperCard.CompareTo(first.SuperCard);
-        return CountEvolutions(first.ID).CompareTo(CountEvolutions(second.ID));
+        if (hero1.Color == HeroGrades.Great && hero2.Color == HeroGrades.Great && hero1.SuperCard != hero2.SuperCard)
+            return hero2.SuperCard.CompareTo(hero1.SuperCard);
+        return CountEvolutions(hero1.ID).CompareTo(CountEvolutions(hero2.ID));
     }
 
     public int SortHeroColor(General? a, General? b) =>
@@ -42,9 +42,9 @@ public sealed partial class HeroManager
 
     /// <summary>Sorts heroes first, then the cards that add stars to them.</summary>
     public int SortHeroAndStage(General? a, General? b) =>
-        !AreBothSet(a, b) ? 0 : FirstDifference(GroupOf(a).CompareTo(GroupOf(b)), SortHeroColor(a, b));
+        !AreBothSet(a, b) ? 0 : FirstDifference(GetGroup(a).CompareTo(GetGroup(b)), SortHeroColor(a, b));
 
-    static int GroupOf(General card) =>
+    static int GetGroup(General card) =>
         card.nCardType switch
         {
             Card_Type.HeroCard => 0,
@@ -84,7 +84,7 @@ public sealed partial class HeroManager
         return false;
     }
 
-    HeroInfo? HeroOf(General? card) =>
+    HeroInfo? FindHero(General? card) =>
         card?.nCardType switch
         {
             null => null,

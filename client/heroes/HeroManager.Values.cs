@@ -3,12 +3,12 @@ namespace Ordovan.GameLogic.Manager;
 // The bonuses to a hero's four values from stars, bonds and growth.
 public sealed partial class HeroManager
 {
-    const float Whole = 10_000;
+    const float MultiplierBase = 10_000;
 
     /// <summary>Returns the text key for one of a hero's four values, such as attack.</summary>
-    /// <param name="part">The value's name in the packs of values, such as "DefAdd".</param>
-    public static string NameOfValue(string part) =>
-        part switch
+    /// <param name="valueName">The value's name in the packs of values, such as "DefAdd".</param>
+    public static string GetValueNameKey(string valueName) =>
+        valueName switch
         {
             "DefAdd" => "HeroCardInfoPanel_Defend",
             "DevelopAdd" => "HeroCardInfoPanel_Speed",
@@ -22,15 +22,15 @@ public sealed partial class HeroManager
             ? $"{Wording.FullAmount((long)(value - bonus))}+{Wording.FullAmount((long)bonus)}"
             : Wording.FullAmount((long)value);
 
-    public static string FormatGrowth(float? growth) =>
-        growth is { } step ? API.Text.GetUIString("UIHeroBoardPanel10", step) : "";
+    public static string FormatGrowth(float? perLevel) =>
+        perLevel is { } amount ? API.Text.GetUIString("UIHeroBoardPanel10", amount) : "";
 
-    public static HeroPropPackInfo? Pack(int id) => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(id);
+    public static HeroPropPackInfo? GetPack(int id) => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(id);
 
     static DHeroBondLevelSer? BondTable => Tables.Get<DHeroBondLevelSer>();
 
     /// <summary>Returns the price of the skill's next level, or null at the highest level.</summary>
-    public static HeroSkillUpgradeInfo? SkillUpgrade(int level) =>
+    public static HeroSkillUpgradeInfo? GetSkillUpgrade(int level) =>
         Tables.Get<HeroSkillUpgradeSerializer>() is { } table && table.GetHeroSkillUp(level + 1) is not null
             ? table.GetHeroSkillUp(level)
             : null;
@@ -49,7 +49,7 @@ public sealed partial class HeroManager
                 .. record
                     .Data.Select(bond => GetHeroBondConfig(bond.BondID, bond.BondLv))
                     .OfType<DHeroBondLevelInfo>()
-                    .Select(static row => Pack(row.PackID))
+                    .Select(static row => GetPack(row.PackID))
                     .OfType<HeroPropPackInfo>(),
             ];
 
@@ -82,15 +82,15 @@ public sealed partial class HeroManager
                     .Range(1, general.nStage)
                     .Select(stage => stages.GetHeroStageInfo(general.strID, stage))
                     .OfType<HeroStageInfo>()
-                    .Select(static row => Pack(Tolerant.Int(row.AddPropsID)))
+                    .Select(static row => GetPack(Tolerant.Int(row.AddPropsID)))
                     .OfType<HeroPropPackInfo>()
             );
 
     static Dictionary<string, float> SumValues(IEnumerable<HeroPropPackInfo> packs)
     {
         var sums = new Dictionary<string, float>();
-        foreach (var part in packs.SelectMany(static pack => pack.PropList))
-            sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        foreach (var value in packs.SelectMany(static pack => pack.PropList))
+            sums[value.PropName] = sums.GetValueOrDefault(value.PropName) + value.PropVaule;
         return sums;
     }
 
@@ -108,13 +108,19 @@ public sealed partial class HeroManager
         developAddResult = 0;
         politicsAddResult = 0;
         // Heroes that are only displayed have no bonuses.
-        if (!general.InGeneralData || Pack(general.nGrowthAddID) is not { } growth)
+        if (!general.InGeneralData || GetPack(general.nGrowthAddID) is not { } valuesPerLevel)
             return;
         var levels = Math.Max(0, general.nLevel - 1);
-        atkAddResult = Besides(general.AtkAdd + general.AtkInit * general.AtkMul / Whole, growth.AtkAdd);
-        defAddResult = Besides(general.DefAdd + general.DefInit * general.DefMul / Whole, growth.DefAdd);
-        developAddResult = Besides(general.DevelopAdd, growth.DevelopAdd);
-        politicsAddResult = Besides(general.PolicyAdd, growth.PolicyAdd);
+        atkAddResult = Besides(
+            general.AtkAdd + general.AtkInit * general.AtkMul / MultiplierBase,
+            valuesPerLevel.AtkAdd
+        );
+        defAddResult = Besides(
+            general.DefAdd + general.DefInit * general.DefMul / MultiplierBase,
+            valuesPerLevel.DefAdd
+        );
+        developAddResult = Besides(general.DevelopAdd, valuesPerLevel.DevelopAdd);
+        politicsAddResult = Besides(general.PolicyAdd, valuesPerLevel.PolicyAdd);
 
         float Besides(float added, float perLevel) => MathF.Ceiling(MathF.Floor(added) - perLevel * levels);
     }

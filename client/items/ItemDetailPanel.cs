@@ -66,7 +66,7 @@ public sealed class ItemDetailPanel : IPanel
         if (owned is not null)
             mDescText.text += ItemUsePanelService.UsedWhere(owned);
         DropSource.Offer(mDropBtn, id);
-        var effect = HeroManager.MedalEffect(id);
+        var effect = HeroManager.GetMedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
         mPropScroll.SetObjectsToFill((List<CollectionsPropData>)[new(id, TextLine.Type.Desc, effect)]);
         mPropScroll.RefillCells();

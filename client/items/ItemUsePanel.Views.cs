@@ -222,7 +222,7 @@ public sealed partial class ItemUsePanel
             base.Open(store);
             mPropScroll.SetObjectsToFill(
                 (List<CollectionsPropData>)
-                    [new(mMaterialCard.strID, TextLine.Type.Desc, MedalEffect(mMaterialCard.strID))]
+                    [new(mMaterialCard.strID, TextLine.Type.Desc, GetMedalEffect(mMaterialCard.strID))]
             );
             mPropScroll.RefillCells();
         }

@@ -33,7 +33,7 @@ public sealed class HeroAssistRedPoint() : BaseRedPoint(RedPointType.HERO_ASSIST
                     ?.GetGenerals()
                     .Exists(static hero =>
                         hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER
-                        && GeneralInfoService.HeldBy(hero) is null
+                        && GeneralInfoService.GetDutyText(hero) is null
                     ) == true
         );
 }

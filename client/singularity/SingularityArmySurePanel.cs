@@ -111,8 +111,8 @@ public sealed class SingularityArmySurePanel : IPanel
         mCostTime.text = armyItem.StrTimer;
         ShowStudy(army, singularity);
         var stamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var price = MarchKind.PriceOf(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
-        mPowerCost.text = MarchKind.WritePrice(price, stamina);
+        var price = MarchKind.GetStaminaCost(MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY);
+        mPowerCost.text = MarchKind.FormatCost(price, stamina);
         var isQualified = HeroManager.Instance.CalculateArmyStudySingularitySkillCond(
             heroes,
             singularity.x,

@@ -138,7 +138,7 @@ public sealed class TaskTypeBase(
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
                 return true;
             case Way.Lessons when FindHeroToTrain(info) is { } hero:
-                NewHeroCardInfoPanelSvr.Teach(hero);
+                NewHeroCardInfoPanelSvr.OpenLevelUp(hero);
                 return true;
         }
         if (info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID }))
@@ -243,7 +243,7 @@ public sealed class TaskTypeBase(
         var armies = API.DataService.Running<ArmyInfoService>();
         var own = armies
             ?.GetArmyGeneralsUID()
-            .Select(army => HeroManager.StrengthOf(armies.GetGeneralsByArmy(army.strUID)))
+            .Select(army => HeroManager.GetStrength(armies.GetGeneralsByArmy(army.strUID)))
             .DefaultIfEmpty()
             .Max()
             ?? 0;
@@ -258,8 +258,8 @@ public sealed class TaskTypeBase(
 
         bool CanBeat(grid_npc_randomInfo guards) =>
             guards.Arrays is [var army, ..]
-            && HeroManager.Instance.GuardsOf(army.Config) is { Count: > 0 } heroes
-            && Forecast.Of(own, HeroManager.StrengthOf(heroes, guards.Count)) >= Forecast.Odds.Good;
+            && HeroManager.Instance.GetGuards(army.Config) is { Count: > 0 } heroes
+            && Forecast.Of(own, HeroManager.GetStrength(heroes, guards.Count)) >= Forecast.Odds.Good;
     }
 
     static IntVector2? FindField(TaskMainInfo info, bool isOwn) =>

@@ -106,7 +106,7 @@ public sealed class LostCityJourney : ServerJourney
         Player.Until("ArmyPanel");
         Player.Wait(1);
         Picture("city-lost-armies");
-        Assert.Equal(40, ArmyTotals.Now().Reserves[0]);
+        Assert.Equal(40, ArmyTotals.Calculate().Reserves[0]);
         Player.Tap("ArmyPanel/CreatArmy");
         Player.Until("FormationPanel");
         Player.Wait(1);

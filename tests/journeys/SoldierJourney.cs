@@ -35,7 +35,7 @@ public sealed class SoldierJourney : HeroPageJourney
         var kinds = new List<SoldierTypeCell>();
         SceneView.Find(soldiers + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
         Hand.Tap(
-            kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { Locked: true }).GetChild("Soldier")!
+            kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { IsLocked: true }).GetChild("Soldier")!
         );
         Player.Wait(0.5);
         Picture("soldiers-known");
@@ -166,7 +166,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(1);
         Hand.Tap(Last().GetChild("Soldier")!);
         Player.Wait(0.5);
-        Assert.True(Last().GetData() is SoldierTypeCellData { Chosen: true });
+        Assert.True(Last().GetData() is SoldierTypeCellData { IsChosen: true });
         // The list must not have moved, so a second tap hits the same soldiers.
         Hand.Tap(Last().GetChild("Soldier")!);
 

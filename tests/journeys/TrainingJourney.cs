@@ -29,7 +29,7 @@ public sealed class TrainingJourney : ServerJourney
         API.GoToTools.OpenCDialogPanel(lessons);
         Player.Until("TrainGeneralPanel");
         Player.Wait(0.6);
-        NewHeroCardInfoPanelSvr.Teach(Bram());
+        NewHeroCardInfoPanelSvr.OpenLevelUp(Bram());
         Player.Until("BtnPromway");
         Player.Wait(0.6);
         Player.Tap("BtnPromway");

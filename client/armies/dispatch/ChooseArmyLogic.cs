@@ -60,7 +60,7 @@ public abstract class ChooseArmyLogicBase(MarchType purpose, int x, int y)
     public MarchKind Kind => MarchKind.Of(MarchT);
 
     /// <summary>The name of the target or of the opponent.</summary>
-    public virtual string TargetName => ChooseArmySurePanelService.NameOf(new(TargetX, TargetY));
+    public virtual string TargetName => ChooseArmySurePanelService.GetName(new(TargetX, TargetY));
 
     /// <summary>Returns whether the hero takes part in the fight. The army's other heroes only watch.</summary>
     public virtual bool TakesPart(General hero) => true;

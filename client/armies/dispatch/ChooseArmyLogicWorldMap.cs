@@ -16,7 +16,7 @@ public sealed class ChooseArmyLogicWorldMap(MarchType purpose, int x, int y) : C
             API.CommonUI.ShowSystemText(API.Text.GetUIString(BlockedReason));
             return;
         }
-        var route = FighterHelper.PointsOf(row.areaList);
+        var route = FighterHelper.ToMapPoints(row.areaList);
         if (MarchT == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT)
             API.DataService.Running<MarchTransPortService>()
                 ?.TransPort(

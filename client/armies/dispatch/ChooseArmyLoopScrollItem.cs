@@ -118,7 +118,7 @@ public class ChooseArmyLoopScrollItem : ScrollCellBase
             Squads.Show(mSquads, army);
         PhyPowerItem.Fill(mSliderTroops, mNum, army.nSoldiers, maxSoldiers);
         PhyPowerItem.Fill(SliderPhyPower, SliderPhyPowerText, (int)stamina, maxStamina);
-        if (stamina < MarchKind.PriceOf(row))
+        if (stamina < MarchKind.GetStaminaCost(row))
             SliderPhyPowerText.text = API.Text.GetUIString("StaticsFontColorRed2", SliderPhyPowerText.text);
 
         var (state, isAvailable, reason, until) = GetAvailability(row);

@@ -163,7 +163,7 @@ public sealed class ChooseArmyPanel : IPanel
         )
             return false;
         armies.GetArmyStamina(row.army.strUID, out var stamina, out _);
-        return stamina >= MarchKind.PriceOf(row);
+        return stamina >= MarchKind.GetStaminaCost(row);
     }
 
     void ChooseArmy(ArmyItem row)

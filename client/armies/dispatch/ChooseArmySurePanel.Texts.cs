@@ -132,12 +132,8 @@ public sealed partial class ChooseArmySurePanel
                     API.Text.GetUIString("UIChooseArmy22", GetRequiredBuilders(plan))
                 );
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
-                when TradePlaces.FindAt(row.TargetPos) is { } market && HarbourOf(row.army) is { } home:
-                return API.Text.GetUIString(
-                    "UI_SrcToDstDesc",
-                    TradePlaces.PlaceName(market),
-                    TradePlaces.PlaceName(home)
-                );
+                when TradePlaces.FindAt(row.TargetPos) is { } market && GetHarbour(row.army) is { } home:
+                return API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.PlaceName(market), TradePlaces.PlaceName(home));
             default:
                 return plan.Kind.Purpose;
         }
@@ -159,8 +155,8 @@ public sealed partial class ChooseArmySurePanel
         var soldiersOfAll = row.logic.CountTroopsAfter(row.Timer);
         if (soldiersOfAll <= 0 || soldiersOfOneArmy == 0)
             return null;
-        var ownStrength = HeroManager.StrengthOf(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
-        var enemyStrength = HeroManager.StrengthOf(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
+        var ownStrength = HeroManager.GetStrength(heroes, lostPercent: GetTerrainLosses(row)?.Percent ?? 0);
+        var enemyStrength = HeroManager.GetStrength(guards, Math.Max(1, soldiersOfAll / soldiersOfOneArmy));
         return (Forecast.Of(ownStrength, enemyStrength), ownStrength, enemyStrength);
     }
 

@@ -112,7 +112,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     string warning = "";
 
     /// <summary>Whether this kind of march always refills the army first, so that there is no choice.</summary>
-    bool onlyFilled;
+    bool mustRefill;
 
     /// <summary>Whether the army has its full number of soldiers.</summary>
     bool isFull;
@@ -128,8 +128,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
         base.OnStart();
         mBtnClose.Clicked.Add(Close);
         mBtnCloseBG.Clicked.Add(Close);
-        mSure.Clicked.Add(() => March(onlyFilled));
-        mSure2.Clicked.Add(() => March(filled: true));
+        mSure.Clicked.Add(() => RaiseMarch(mustRefill));
+        mSure2.Clicked.Add(() => RaiseMarch(isRefilled: true));
         mRecruit.Clicked.Add(() =>
         {
             if (isFull)
@@ -143,14 +143,14 @@ public sealed partial class ChooseArmySurePanel : IPanel
         mArmyGeneralInfo = Array.ConvertAll(mSlots, static slot => new ChooseArmySureItem(slot));
     }
 
-    void March(bool filled)
+    void RaiseMarch(bool isRefilled)
     {
         if (obstacle.Length > 0)
             API.CommonUI.ShowSystemText(obstacle);
-        else if (filled && isFull && !onlyFilled)
+        else if (isRefilled && isFull && !mustRefill)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("March_Full"));
         else
-            Raise(ONSURECHOOSEARMY, filled);
+            Raise(ONSURECHOOSEARMY, isRefilled);
     }
 
     /// <param name="weight">How much the army can carry.</param>
@@ -164,7 +164,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
         var forbiddenReason = GetForbiddenReason(row, heroes);
         var fighters = heroes.FindAll(plan.TakesPart);
         ShowArmyValues(row, fighters, weight);
-        ShowWay(row);
+        ShowRoute(row);
         ShowTarget(row);
         var canPay = ShowMarchValue(plan, siege);
         var isRested = ShowPower(row, fighters);
@@ -176,11 +176,11 @@ public sealed partial class ChooseArmySurePanel : IPanel
             obstacle = API.Text.GetSysString("March_FewBuilders");
         else
             obstacle = "";
-        ShowButtons(row.bInnerCity ? MarchKind.Orders.March : plan.Kind.Buttons, plan.Kind);
+        ShowButtons(row.bInnerCity ? MarchKind.MarchButtons.March : plan.Kind.Buttons, plan.Kind);
         var hasNoSoldiers = fighters.TrueForAll(static hero => hero.nCurSoldiers == 0);
         mRecruit.LooksDisabled = isFull;
         mSure2.LooksDisabled = obstacle.Length > 0 || isFull;
-        mSure.LooksDisabled = obstacle.Length > 0 || forbiddenReason.Length > 0 || hasNoSoldiers && !onlyFilled;
+        mSure.LooksDisabled = obstacle.Length > 0 || forbiddenReason.Length > 0 || hasNoSoldiers && !mustRefill;
         ShowTexts(row, fighters, forbiddenReason);
     }
 
@@ -204,9 +204,9 @@ public sealed partial class ChooseArmySurePanel : IPanel
     }
 
     /// <summary>Shows the start, the target and the times of the march.</summary>
-    void ShowWay(ArmyItem row)
+    void ShowRoute(ArmyItem row)
     {
-        mStart.text = HarbourOf(row.army) is { } harbour
+        mStart.text = GetHarbour(row.army) is { } harbour
             ? Wording.Place(TradePlaces.HouseName(harbour), row.army.nCurPosX, row.army.nCurPosY)
             : $"{row.ArmyPos} {row.army.HomePlace}";
         mEnd.text = row.bInnerCity
@@ -214,8 +214,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
             : RuinsBattleDataService.WritePlace(row.logic.TargetName, row.TargetPos.x, row.TargetPos.y);
         mCostTime.text = row.StrTimer;
         // Travel time, speed and costs don't matter inside the city.
-        foreach (var part in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })
-            part.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
+        foreach (var value in new CText[] { mAtkCity, mCostTime, mReachTime, mArmySpeed, mArmyWeight, mPowerCost })
+            value.Transform.Parent!.Owner.SetActive(!row.bInnerCity);
         // An army on watch marches only when the place is attacked, so it has no time of arrival.
         if (row.MarchT == MarchType.PURPOSE_TYPE_AUTO_DEFEND)
             mReachTime.Transform.Parent!.Owner.SetActive(false);
@@ -249,7 +249,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
     /// <summary>
     /// Returns the trade house where the fleet is, and to which it will return; null for other armies.
     /// </summary>
-    static DTradeHouseBaseDataInfo? HarbourOf(ArmyInfo army) => TradePlaces.FindAt(new(army.nCurPosX, army.nCurPosY));
+    static DTradeHouseBaseDataInfo? GetHarbour(ArmyInfo army) => TradePlaces.FindAt(new(army.nCurPosX, army.nCurPosY));
 
     /// <summary>
     /// Shows when the army would arrive if it marched now. The time moves on while the window is open.
@@ -277,7 +277,7 @@ public sealed partial class ChooseArmySurePanel : IPanel
                     ?.GetMaterialCardCount(ItemIds.AllianceOrder)
                     ?? 0;
                 mAtkCityTitle.text = API.Text.GetNameString(ItemIds.AllianceOrder);
-                mAtkCity.text = MarchKind.WritePrice(1, allianceOrders);
+                mAtkCity.text = MarchKind.FormatCost(1, allianceOrders);
                 return allianceOrders > 0;
             default:
                 mAtkCityTitle.text = API.Text.GetUIString("UIFormation_Siege");
@@ -293,8 +293,8 @@ public sealed partial class ChooseArmySurePanel : IPanel
         if (row.bInnerCity)
             return true;
         var lowestStamina = heroes.Select(static hero => hero.nStamina).DefaultIfEmpty().Min();
-        var cost = MarchKind.PriceOf(row, Math.Max(1, FieldTraining.Rounds(lowestStamina)));
-        mPowerCost.text = MarchKind.WritePrice(cost, lowestStamina);
+        var cost = MarchKind.GetStaminaCost(row, Math.Max(1, FieldTraining.Rounds(lowestStamina)));
+        mPowerCost.text = MarchKind.FormatCost(cost, lowestStamina);
         return lowestStamina >= cost;
     }
 
@@ -312,19 +312,19 @@ public sealed partial class ChooseArmySurePanel : IPanel
         }
     }
 
-    void ShowButtons(MarchKind.Orders buttons, MarchKind kind)
+    void ShowButtons(MarchKind.MarchButtons buttons, MarchKind kind)
     {
-        var both = buttons == MarchKind.Orders.MarchOrRefill;
-        onlyFilled = buttons == MarchKind.Orders.Refill;
-        mSure2.Owner.SetActive(both);
-        mRecruit.Owner.SetActive(buttons == MarchKind.Orders.March);
-        Place(mSure, both || mRecruit.Owner.ActiveSelf ? ButtonOffset : 0);
-        Place(mSure2, -ButtonOffset);
-        Place(mRecruit, -ButtonOffset);
-        mSureText.text = API.Text.GetUIString(onlyFilled ? kind.Refill : kind.March);
+        var canChoose = buttons == MarchKind.MarchButtons.MarchOrRefill;
+        mustRefill = buttons == MarchKind.MarchButtons.Refill;
+        mSure2.Owner.SetActive(canChoose);
+        mRecruit.Owner.SetActive(buttons == MarchKind.MarchButtons.March);
+        SetX(mSure, canChoose || mRecruit.Owner.ActiveSelf ? ButtonOffset : 0);
+        SetX(mSure2, -ButtonOffset);
+        SetX(mRecruit, -ButtonOffset);
+        mSureText.text = API.Text.GetUIString(mustRefill ? kind.Refill : kind.March);
         mSure2Text.text = API.Text.GetUIString(kind.Refill);
 
-        static void Place(CButton button, float x)
+        static void SetX(CButton button, float x)
         {
             if (button.Transform is CanvasRect box)
                 box.AnchoredPosition = box.AnchoredPosition with { X = x };

@@ -12,7 +12,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     const int LongMarchSeconds = 3600;
 
-    readonly PlayerGridRecord land = new();
+    readonly PlayerGridRecord ownedLand = new();
 
     ArmyItem? mArmyInfo;
     TradeInfo? trade;
@@ -29,7 +29,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     /// Whether the client has asked the server if the target has room for the army. After a double-click, only the
     /// first answer counts.
     /// </summary>
-    bool isCheckingRoom;
+    bool isCheckingCapacity;
 
     ChooseArmyLogicBase? Plan => mArmyInfo?.logic;
 
@@ -61,7 +61,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         var arguments = varStore?.Get<Arguments>();
         mArmyInfo = arguments?.Row;
         trade = arguments?.Trade;
-        Keep(land, static () => { });
+        Keep(ownedLand, static () => { });
         if (Plan is ChooseArmyLogicWorldMap march)
             FollowRoute(march.TargetX, march.TargetY, Refresh);
         if (HasGuards)
@@ -83,7 +83,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Listen(EventDefine.CapitalRecord_Change, _ => Refresh());
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_RECRUIT_MARCH, args => OnRefilled(hasSetOut: args.GetInt() == 1));
         Receive(MapAnswers.SC_SUB_MSG_RESGRID_REACH_LIMIT, args => OnLandLimit(args.GetInt()));
-        Receive(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, args => OnRoom(args.GetInt()));
+        Receive(MapAnswers.SC_SUB_MSG_QUERY_ARMY_COUNT, args => OnCapacity(args.GetInt()));
         Receive(AllianceAnswers.SC_GUILD_QUERY_GUILD_GRID_LIMIT_INFO, args =>
         {
             var hasEnoughLand = args.GetInt() == 1;
@@ -118,7 +118,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             Shown is { } panel
             && mArmyInfo is { } row
             && Army is { } army
-            && API.DataService.Running<GeneralInfoService>() is { } owned
+            && API.DataService.Running<GeneralInfoService>() is { } heroService
         )
         {
             // The player may have added slower heroes: calculate the travel time again.
@@ -127,7 +127,7 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
                 row = march.PlanRoute(army, row);
                 mArmyInfo = row;
             }
-            var heroes = owned.GetGeneralByArmyUID(
+            var heroes = heroService.GetGeneralByArmyUID(
                 army.strUID,
                 row.TargetPos.x,
                 row.TargetPos.y,
@@ -136,8 +136,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
                 realArmy: true
             );
             panel.ShowArmy(row with { army = army }, heroes, weight, siege);
-            if (trade is not null && API.DataService.Running<CapitalService>() is { } purse)
-                panel.ShowPriceOfGoods(purse.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
+            if (trade is not null && API.DataService.Running<CapitalService>() is { } money)
+                panel.ShowPriceOfGoods(money.Copprer, (long)trade.purchasePrice * API.Role.TradeCap);
             ShowArrival();
         }
     }
@@ -173,15 +173,15 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
     }
 
     /// <summary>Returns the name of the building or resource field at a place.</summary>
-    public static string NameOf(IntVector2 place)
+    public static string GetName(IntVector2 tile)
     {
-        if (TradePlaces.FindAt(place) is { } house)
+        if (TradePlaces.FindAt(tile) is { } house)
             return TradePlaces.HouseName(house);
         var map = WorldMapManager.Instance;
-        if (map.WorldBuild.GetBuildInfo(place.x, place.y) is { } building)
+        if (map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { } building)
             return RedeployPanel.TitleOf(building);
-        return map.GetTileByDataCoord(place.x, place.y) is { } tile
-            ? RedeployPanel.TitleOf(tile)
+        return map.GetTileByDataCoord(tile.x, tile.y) is { } tileInfo
+            ? RedeployPanel.TitleOf(tileInfo)
             : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 
@@ -214,9 +214,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
         if (Plan is not { } plan)
             return;
         var field = WorldMapManager.Instance?.GetTileByDataCoord(plan.TargetX, plan.TargetY);
-        var lowestLevel = land
-            .Data.Where(held => held.mResType == field?.resId)
-            .Select(static held => (int)held.mLevel)
+        var lowestLevel = ownedLand
+            .Data.Where(ownedField => ownedField.mResType == field?.resId)
+            .Select(static ownedField => (int)ownedField.mLevel)
             .DefaultIfEmpty()
             .Min();
         Shown?.OnShowWarn(answer, isNoBetter: lowestLevel >= field?.resLevel);
@@ -234,8 +234,8 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return;
         }
         mAutoRecruit = refill;
-        isCheckingRoom = row.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
-        if (isCheckingRoom)
+        isCheckingCapacity = row.MarchT == MarchType.PURPOSE_TYPE_TRANSFER;
+        if (isCheckingCapacity)
             Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_ARMY_COUNT, row.TargetPos.x, row.TargetPos.y);
         else if (row.MarchT == MarchType.PURPOSE_TYPE_TRAIN && Rounds < 1)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("culti_msg_info_33"));
@@ -245,11 +245,11 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
 
     /// <summary>Continues with the order if the target has room for the army.</summary>
     /// <param name="armies">The number of armies for which the target still has room.</param>
-    void OnRoom(int armies)
+    void OnCapacity(int armies)
     {
-        if (!isCheckingRoom)
+        if (!isCheckingCapacity)
             return;
-        isCheckingRoom = false;
+        isCheckingCapacity = false;
         if (armies > 0)
             Confirm();
         else

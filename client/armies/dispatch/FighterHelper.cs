@@ -33,7 +33,7 @@ public sealed class FighterHelper
         }
         else
             areaList = marchType is MarchType.PURPOSE_TYPE_FIGHT or MarchType.PURPOSE_TYPE_AUTO_EXPEDITION
-                ? FindWayAroundProtected(map, nStart, tarPos)
+                ? FindRouteAroundProtected(map, nStart, tarPos)
                 : map.FindPath(nStart, tarPos, marchType);
         if (areaList.Count > RouteFinder.MaxPoints)
             return TooLong;
@@ -52,11 +52,11 @@ public sealed class FighterHelper
         * (marchType == MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST ? 2 : 1);
 
     /// <summary>Converts a route to the points that an order to the server contains.</summary>
-    public static List<MapPoint> PointsOf(List<IntVector2> way) =>
-        way.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y });
+    public static List<MapPoint> ToMapPoints(List<IntVector2> route) =>
+        route.ConvertAll(static point => new MapPoint { X = point.x, Y = point.y });
 
     /// <summary>Finds the route of an attack. It avoids protected areas next to the target.</summary>
-    static List<IntVector2> FindWayAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
+    static List<IntVector2> FindRouteAroundProtected(WorldMapManager map, IntVector2 from, IntVector2 to)
     {
         List<ushort> closed = [];
         foreach (var neighbour in map.GetArea(to.x, to.y)?.neightbors ?? [])

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record MarchKind(string Title)
 {
     /// <summary>The buttons that the player can send the army with: as it is, refilled, or both.</summary>
-    public enum Orders
+    public enum MarchButtons
     {
         March,
         MarchOrRefill,
@@ -22,7 +22,7 @@ public sealed record MarchKind(string Title)
     /// <summary>The text key for the button that refills the army first.</summary>
     public string Refill { get; init; } = "UIMarch_Refill";
 
-    public Orders Buttons { get; init; } = Orders.March;
+    public MarchButtons Buttons { get; init; } = MarchButtons.March;
     public string Sound { get; init; } = "ButtonClick";
 
     /// <summary>The work that the army does at the target, or 0 for marches without any.</summary>
@@ -37,42 +37,42 @@ public sealed record MarchKind(string Title)
                 : ""
         );
 
-    const string OfFights = "UI_ChooseArmyTip";
-    const string Out = "UI_Procession";
-    const string Guard = "UI_Garrison";
-    const string Goods = "UI_Transfer";
+    const string FightTip = "UI_ChooseArmyTip";
+    const string MarchSound = "UI_Procession";
+    const string DefendSound = "UI_Garrison";
+    const string TransportSound = "UI_Transfer";
 
-    static readonly MarchKind other = new("MainPanel_MarchStateFight") { Tip = "UIChooseArmy23" };
+    static readonly MarchKind defaultKind = new("MainPanel_MarchStateFight") { Tip = "UIChooseArmy23" };
 
-    static readonly Dictionary<MarchType, MarchKind> all = new()
+    static readonly Dictionary<MarchType, MarchKind> kindsByPurpose = new()
     {
         [PURPOSE_TYPE_FIGHT] = new("MainPanel_MarchStateFight")
         {
-            Tip = OfFights,
-            Buttons = Orders.MarchOrRefill,
-            Sound = Out,
+            Tip = FightTip,
+            Buttons = MarchButtons.MarchOrRefill,
+            Sound = MarchSound,
         },
         [PURPOSE_TYPE_STORM] = new("RedeployButton37")
         {
-            Tip = OfFights,
+            Tip = FightTip,
             Warn = "UI_ForceAttackDesc",
-            Buttons = Orders.MarchOrRefill,
-            Sound = Out,
+            Buttons = MarchButtons.MarchOrRefill,
+            Sound = MarchSound,
         },
         [PURPOSE_TYPE_SWEEP] = new("UIRedeploy31")
         {
-            Tip = OfFights,
+            Tip = FightTip,
             March = "UIRedeploy31",
             Refill = "Redeploy_SuppleSweep",
-            Buttons = Orders.MarchOrRefill,
-            Sound = Out,
+            Buttons = MarchButtons.MarchOrRefill,
+            Sound = MarchSound,
         },
         [PURPOSE_TYPE_PVP] = new("UI_PVP")
         {
-            Tip = OfFights,
+            Tip = FightTip,
             Warn = "UI_PVPDesc",
             March = "UI_PVP",
-            Buttons = Orders.MarchOrRefill,
+            Buttons = MarchButtons.MarchOrRefill,
         },
         [PURPOSE_TYPE_Defend] = new("Redeploy_ZhuJun")
         {
@@ -80,48 +80,52 @@ public sealed record MarchKind(string Title)
             Warn = "UI_DefendDesc",
             March = "Redeploy_ZhuJun",
             Refill = "Redeploy_SuppleFarm",
-            Buttons = Orders.MarchOrRefill,
-            Sound = Guard,
+            Buttons = MarchButtons.MarchOrRefill,
+            Sound = DefendSound,
         },
         [PURPOSE_TYPE_SEA_DEFEND] = new("UI_SeaDefend")
         {
             Tip = "UI_SeaDefendTip",
             March = "Redeploy_ZhuJun",
             Refill = "Redeploy_SuppleFarm",
-            Buttons = Orders.MarchOrRefill,
+            Buttons = MarchButtons.MarchOrRefill,
         },
         [PURPOSE_TYPE_TRANSFER] = new("RedeployButton32")
         {
             Tip = "UIChooseArmy26",
             Warn = "UI_TransferDesc",
             March = "RedeployButton32",
-            Sound = Goods,
+            Sound = TransportSound,
         },
-        [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang") { March = "Redeploy_YunLiang", Sound = Goods },
+        [PURPOSE_TYPE_ALLIANCETRANSPORT] = new("Redeploy_YunLiang")
+        {
+            March = "Redeploy_YunLiang",
+            Sound = TransportSound,
+        },
         [PURPOSE_TYPE_BUILD_FORT] = new("Redeploy_JianShe") { March = "Redeploy_JianShe", Sound = "UI_Construction" },
         [PURPOSE_TYPE_AUTO_DEFEND] = new("UIRedeploy59")
         {
             Tip = "UI_AutoDefendHome",
             Warn = "UI_AutoDefendDesc",
             Refill = "UIRedeploy59",
-            Buttons = Orders.Refill,
-            Sound = Guard,
+            Buttons = MarchButtons.Refill,
+            Sound = DefendSound,
         },
         [PURPOSE_TYPE_AUTO_SAODANG] = new("UI_AutoSaoDang")
         {
-            Tip = OfFights,
+            Tip = FightTip,
             Warn = "UI_AutoSweeDesc",
             Refill = "UI_AutoSaoDang",
-            Buttons = Orders.Refill,
-            Sound = Out,
+            Buttons = MarchButtons.Refill,
+            Sound = MarchSound,
         },
         [PURPOSE_TYPE_AUTO_EXPEDITION] = new("UI_AutoExpedition")
         {
-            Tip = OfFights,
+            Tip = FightTip,
             Warn = "UI_AutoExpeditionDesc",
             Refill = "UI_AutoExpedition",
-            Buttons = Orders.Refill,
-            Sound = Out,
+            Buttons = MarchButtons.Refill,
+            Sound = MarchSound,
         },
         [PURPOSE_TYPE_COLLECT] = new("UI_Collect")
         {
@@ -155,18 +159,18 @@ public sealed record MarchKind(string Title)
         {
             Tip = "Redeploy_HomeToSrc",
             Refill = "Trade_SetSail",
-            Buttons = Orders.Refill,
+            Buttons = MarchButtons.Refill,
         },
-        [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = Orders.Refill },
+        [PURPOSE_TYPE_TRADE_SRC_TO_DST] = new("UI_Trade20") { Refill = "Trade_SetSail", Buttons = MarchButtons.Refill },
         [PURPOSE_TYPE_TALKING_SRC_TO_DST_TRADE] = new("UI_GrowthReward_04")
         {
             Tip = "Redeploy_HomeToSrc",
-            Buttons = Orders.Refill,
+            Buttons = MarchButtons.Refill,
         },
         [PURPOSE_TYPE_TALKING_DST_TO_SRC_TRADE] = new("UI_GrowthReward_04")
         {
             Tip = "Redeploy_HomeToSrc",
-            Buttons = Orders.Refill,
+            Buttons = MarchButtons.Refill,
         },
         [PURPOSE_TYPE_STUDY_SINGULARTIY] = new("UI_SingularityStudy") { Tip = "UIChooseArmy23" },
         [PURPOSE_TYPE_SINGULARITY_HUNT] = new("UI_SearchTreasure")
@@ -192,14 +196,14 @@ public sealed record MarchKind(string Title)
     };
 
     /// <summary>Returns the stamina that the march costs each hero.</summary>
-    public static int PriceOf(MarchType purpose, int rounds = 1, bool amongFoes = false) =>
-        MarchPrice.Of(purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, amongFoes);
+    public static int GetStaminaCost(MarchType purpose, int rounds = 1, bool isNearEnemies = false) =>
+        MarchPrice.Of(purpose, static key => Tolerant.Int(API.Text.GetGameConfigString(key)), rounds, isNearEnemies);
 
-    public static int PriceOf(ArmyItem row, int rounds = 1) =>
-        PriceOf(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
+    public static int GetStaminaCost(ArmyItem row, int rounds = 1) =>
+        GetStaminaCost(row.MarchT, rounds, RuinsBattleDataService.HasOpponentCity(row.TargetPos));
 
     /// <summary>Returns a text with the weakest hero's stamina and the cost.</summary>
-    public static string WritePrice(int cost, float least) => Wording.Cost((long)least, cost);
+    public static string FormatCost(int cost, float stamina) => Wording.Cost((long)stamina, cost);
 
-    public static MarchKind Of(MarchType purpose) => all.GetValueOrDefault(purpose, other);
+    public static MarchKind Of(MarchType purpose) => kindsByPurpose.GetValueOrDefault(purpose, defaultKind);
 }

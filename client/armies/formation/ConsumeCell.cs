@@ -17,10 +17,10 @@ public sealed class ConsumeCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ConsumeCellData part)
+        if (value is not ConsumeCellData cost)
             return;
-        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, part.Icon, "default");
-        mText.text = part.Text;
+        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, cost.Icon, "default");
+        mText.text = cost.Text;
     }
 
     /// <summary>Returns what it costs to refill these heroes with soldiers.</summary>
@@ -30,12 +30,12 @@ public sealed class ConsumeCell : ScrollCellBase
         var cost = new TroopCost();
         foreach (var hero in heroes)
             cost.Add(hero, Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers));
-        (string Icon, long Held, long Amount)[] parts =
+        (string Icon, long Held, long Amount)[] resources =
         [
-            ("Item_Crop", In(ResType.RESOURCE_TYPE_CROP), cost.Crop),
-            ("Item_Wood", In(ResType.RESOURCE_TYPE_WOOD), cost.Wood),
-            ("Item_Metal", In(ResType.RESOURCE_TYPE_METAL), cost.Metal),
-            ("Item_Stone", In(ResType.RESOURCE_TYPE_STONE), cost.Stone),
+            ("Item_Crop", GetStored(ResType.RESOURCE_TYPE_CROP), cost.Crop),
+            ("Item_Wood", GetStored(ResType.RESOURCE_TYPE_WOOD), cost.Wood),
+            ("Item_Metal", GetStored(ResType.RESOURCE_TYPE_METAL), cost.Metal),
+            ("Item_Stone", GetStored(ResType.RESOURCE_TYPE_STONE), cost.Stone),
             (
                 "Item_Contribution",
                 API.Role.Contribution,
@@ -44,12 +44,15 @@ public sealed class ConsumeCell : ScrollCellBase
         ];
         return
         [
-            .. parts
-                .Where(static part => part.Amount > 0)
-                .Select(static part => new ConsumeCellData(Wording.Cost(part.Held, part.Amount), part.Icon)),
+            .. resources
+                .Where(static resource => resource.Amount > 0)
+                .Select(static resource => new ConsumeCellData(
+                    Wording.Cost(resource.Held, resource.Amount),
+                    resource.Icon
+                )),
         ];
 
-        static long In(ResType kind) =>
+        static long GetStored(ResType kind) =>
             (long)(API.DataService.Running<ResourceInfoService>()?.GetResource(kind)?.lNum ?? 0);
     }
 }

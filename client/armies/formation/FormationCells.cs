@@ -8,10 +8,10 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     public const int FormationLoopScrollItem_OnClick = 2001;
 
     [Child("HeroItem")]
-    SceneObject place = null!;
+    SceneObject heroParent = null!;
 
     [Child("SliderPhyPower")]
-    SceneObject power = null!;
+    SceneObject staminaBar = null!;
 
     HeroItem? mHeroItem;
     PhyPowerItem mPhyPowerItem = null!;
@@ -33,7 +33,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     public override void Init()
     {
         base.Init();
-        mPhyPowerItem = power.Get<PhyPowerItem>() ?? power.Add<PhyPowerItem>();
+        mPhyPowerItem = staminaBar.Get<PhyPowerItem>() ?? staminaBar.Add<PhyPowerItem>();
         mPhyPowerItem.Init();
     }
 
@@ -42,7 +42,7 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not General hero)
             return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
         mHeroItem?.Init(OnClickGeneral);
         mHeroItem?.SetData(hero, showPhotoByGained: true);
         mPhyPowerItem.SetData((int)hero.nStamina, hero.nMaxStamina);
@@ -57,8 +57,8 @@ public sealed class FormationLoopScrollItem : ScrollCellBase
     /// </summary>
     static (string Text, long Until) GetUnavailableReason(General hero)
     {
-        if (GeneralInfoService.HeldBy(hero) is { } held)
-            return (held, 0);
+        if (GeneralInfoService.GetDutyText(hero) is { } duty)
+            return (duty, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime)
             return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
         return

@@ -84,9 +84,9 @@ public abstract partial class FormationEditorPanel
         mCreat.Clicked.Add(CreatArmy);
         mNext.Clicked.Add(ChooseNextFormation);
 
-        static FormationShow GetFormationShow(SceneObject place)
+        static FormationShow GetFormationShow(SceneObject parent)
         {
-            var show = place.Get<FormationShow>() ?? place.Add<FormationShow>();
+            var show = parent.Get<FormationShow>() ?? parent.Add<FormationShow>();
             show.Init();
             return show;
         }
@@ -133,7 +133,7 @@ public abstract partial class FormationEditorPanel
         mCreatSpeed.text = Wording.Decimal((soldiers?.SubSpeed ?? 0) * (1 + API.Role.ArmyPace));
     }
 
-    static void ShowDescription(SceneObject place, DFormationInfo formation)
+    static void ShowDescription(SceneObject parent, DFormationInfo formation)
     {
         foreach (
             var (child, key) in new (string, string)[]
@@ -144,7 +144,7 @@ public abstract partial class FormationEditorPanel
                 ("Desc/RequireDesc", formation.Require),
             }
         )
-            place.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
+            parent.Transform.Find(child)?.Owner.Get<CText>()?.text = API.Text.GetUIString(key);
     }
 
     // ---------- formation of an existing army
@@ -156,10 +156,10 @@ public abstract partial class FormationEditorPanel
         ShowDescription(mTexts, formation);
         mMidFormationShow.ShowFormationInfo(formation);
         mNext.Owner.SetActive(UsableFormations.Count > 1);
-        foreach (var (station, slot) in formation.Arrays.Zip(mFormationGeneralInfo))
+        foreach (var (position, slot) in formation.Arrays.Zip(mFormationGeneralInfo))
         {
-            slot.SetmTextSoldierPosName(API.Text.GetUIString(station.StationName));
-            slot.SetImageSoldier(station.SoldierType);
+            slot.SetmTextSoldierPosName(API.Text.GetUIString(position.StationName));
+            slot.SetImageSoldier(position.SoldierType);
         }
     }
 
@@ -177,10 +177,10 @@ public abstract partial class FormationEditorPanel
     {
         const float titleHeight = 46;
         const float lineHeight = 36;
-        var parts = ConsumeCell.GetRefillCost(Members, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
+        var costs = ConsumeCell.GetRefillCost(Members, Army?.ArmyPos == ARMY_POS.GUILD_FORT);
         if (mConsumeFood.Transform is CanvasRect box)
-            box.Size = box.Size with { Y = titleHeight + lineHeight * parts.Count };
-        mConsumeList.SetObjectsToFill(parts);
+            box.Size = box.Size with { Y = titleHeight + lineHeight * costs.Count };
+        mConsumeList.SetObjectsToFill(costs);
         mConsumeList.RefillCells();
     }
 

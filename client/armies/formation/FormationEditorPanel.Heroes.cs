@@ -72,7 +72,8 @@ public abstract partial class FormationEditorPanel
                 Raise(SHOW_HERO_INFO, new NewHeroCardInfoPanelSvr.Arguments(hero, Heroes: [.. Members]))
             );
         }
-        mCreatPlace.Logic = mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
+        mCreatLogic = new(mGeneralScroll.PrefabPool, mGeneralScroll);
+        mCreatPlace.Logic = mCreatLogic;
         mCreatLogic.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, OnDrop);
         mCreatLogic.On<int, General?>(GeneralCardDragLogic.DROP_SCROLLL, OnBack);
         mHavingGeneralHeroFilterSubPanel = new(mFilterBar, Deep);
@@ -120,7 +121,7 @@ public abstract partial class FormationEditorPanel
             && Heroes is { GeneralDictionary.Count: > 0 }
             && Heroes.GetGeneralByUID(myGeneral?.strUID) is null
         )
-            ForgetLeader();
+            ClearLeader();
     }
 
     public void ShowGeneralAll(List<General> heroes, bool fromTheStart = true)
@@ -130,7 +131,7 @@ public abstract partial class FormationEditorPanel
         [
             .. heroes
                 .Order(Comparer<General>.Create(HeroManager.Instance.SortHeroByHealth))
-                .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null),
+                .OrderBy(static hero => GeneralInfoService.GetDutyText(hero) is not null),
         ];
         var scrollPosition = mGeneralScroll.Box.AnchoredPosition.X;
         mGeneralScroll.SetObjectsToFill(mListGeneral);
@@ -142,23 +143,23 @@ public abstract partial class FormationEditorPanel
     /// <summary>Shows the new values of a hero in the army and in the strip.</summary>
     public void UpdateGeneralAllItem(General hero)
     {
-        if (Members.Any(one => one.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
+        if (Members.Any(other => other.strUID == hero.strUID) && hero.strArmyID == mStrArmyID)
         {
             if (hero.strUID == myGeneral?.strUID)
                 myGeneral = hero.Clone();
             else
-                mySubordinates[mySubordinates.FindIndex(one => one.strUID == hero.strUID)] = hero.Clone();
+                mySubordinates[mySubordinates.FindIndex(other => other.strUID == hero.strUID)] = hero.Clone();
             ShowGeneralInfo();
             UpdateArmyInfo();
         }
         else if (HasUnsaved && hero.strUID == myGeneral?.strUID)
             UpdateNewLeader(hero);
-        var index = mListGeneral.FindIndex(one => one.strUID == hero.strUID);
+        var index = mListGeneral.FindIndex(other => other.strUID == hero.strUID);
         if (index < 0)
             return;
         // Available heroes come first, so sort the strip again if this hero has become available or unavailable.
-        var wasAvailable = GeneralInfoService.HeldBy(mListGeneral[index]) is null;
-        var isAvailable = GeneralInfoService.HeldBy(hero) is null;
+        var wasAvailable = GeneralInfoService.GetDutyText(mListGeneral[index]) is null;
+        var isAvailable = GeneralInfoService.GetDutyText(hero) is null;
         mListGeneral[index] = hero;
         if (wasAvailable != isAvailable)
             RefreshGeneralList();
@@ -166,20 +167,20 @@ public abstract partial class FormationEditorPanel
             mGeneralScroll.FreshSingleItem(hero, index);
     }
 
-    protected void SetGridPosUp() => SetGridPos(up: true);
+    protected void SetGridPosUp() => OpenHeroStrip(isOpen: true);
 
-    void SetGridPosDown() => SetGridPos(up: false);
+    void SetGridPosDown() => OpenHeroStrip(isOpen: false);
 
     /// <summary>Opens or closes the strip of heroes.</summary>
-    void SetGridPos(bool up)
+    void OpenHeroStrip(bool isOpen)
     {
-        bGridPosUp = up;
-        mMask.Owner.SetActive(up && ArmyExists);
-        mHide.Owner.SetActive(up && ArmyExists);
-        mGeneralStrip.Play(up);
-        mFormationArmy.Play(up);
+        bGridPosUp = isOpen;
+        mMask.Owner.SetActive(isOpen && ArmyExists);
+        mHide.Owner.SetActive(isOpen && ArmyExists);
+        mGeneralStrip.Play(isOpen);
+        mFormationArmy.Play(isOpen);
         foreach (var slot in mFormationGeneralInfo)
-            slot.CanDrag(up);
+            slot.CanDrag(isOpen);
     }
 
     // ---------- updates from the server
@@ -187,11 +188,11 @@ public abstract partial class FormationEditorPanel
     /// <summary>Lets the player choose the leader of a new army.</summary>
     public void ShowNewArmy()
     {
-        ForgetHeroes();
+        ClearHeroes();
         mCreatPanel.SetActive(true);
         mShowPanel.SetActive(false);
         mTitle.text = "";
-        ForgetLeader();
+        ClearLeader();
         SetGridPosUp();
     }
 
@@ -199,7 +200,7 @@ public abstract partial class FormationEditorPanel
     /// <param name="home">The kind of place where the army is based.</param>
     public void ShowArmyGeneral(int formation, List<General> heroes, ARMY_POS home)
     {
-        ForgetHeroes();
+        ClearHeroes();
         if (!ArmyExists)
         {
             mCreatPanel.SetActive(false);
@@ -240,7 +241,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>Shows an empty army after the current one has lost its leader or no longer exists.</summary>
     protected virtual void OnDissolved() => ShowNewArmy();
 
-    void ForgetHeroes()
+    void ClearHeroes()
     {
         myGeneral = null;
         mySubordinates.Clear();
@@ -305,10 +306,10 @@ public abstract partial class FormationEditorPanel
     void Remove(General hero)
     {
         if (!ArmyExists)
-            ForgetLeader();
+            ClearLeader();
         else if (hero.strUID == myGeneral?.strUID)
             Remove(Leader);
-        else if (mySubordinates.Find(one => one.strUID == hero.strUID) is { } member)
+        else if (mySubordinates.Find(other => other.strUID == hero.strUID) is { } member)
             Remove(member.nArmyIndex);
     }
 
@@ -367,7 +368,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>Makes a hero the leader of the new army. The player then chooses a formation.</summary>
     void AddGeneral(General hero)
     {
-        if (GeneralInfoService.HeldBy(hero) is not null)
+        if (GeneralInfoService.GetDutyText(hero) is not null)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2"));
             return;
@@ -407,13 +408,13 @@ public abstract partial class FormationEditorPanel
         // The hero has just become the leader of this army. The server sends the army in a moment.
         if (hero.strArmyID.Length > 0 && hero.strArmyID == mStrArmyID)
             return;
-        if (GeneralInfoService.HeldBy(hero) is null)
+        if (GeneralInfoService.GetDutyText(hero) is null)
             AddGeneral(hero, mCurFormation);
         else
-            ForgetLeader();
+            ClearLeader();
     }
 
-    void ForgetLeader()
+    void ClearLeader()
     {
         myGeneral = null;
         mCreatLogic.general = null;
@@ -423,7 +424,7 @@ public abstract partial class FormationEditorPanel
     /// <summary>Shows the leader and the formations of a new army, or asks the player to choose a leader.</summary>
     protected virtual void ShowLeader(bool isChosen)
     {
-        ShowState(API.Text.GetUIString(isChosen ? "Army_RaiseNow" : "UIFormation9"), ready: false);
+        ShowState(API.Text.GetUIString(isChosen ? "Army_RaiseNow" : "UIFormation9"), isReady: false);
         mHeroItemCreat?.Owner.SetActive(isChosen);
         mCreatTip.SetActive(!isChosen);
         mCreatInfo.SetActive(isChosen);

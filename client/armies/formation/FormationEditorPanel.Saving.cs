@@ -19,7 +19,7 @@ public abstract partial class FormationEditorPanel
     CButton mSaveClose = null!;
 
     /// <summary>The name that is being saved; empty once the server has confirmed it.</summary>
-    string saving = "";
+    string savingName = "";
 
     void StartSaving()
     {
@@ -47,7 +47,7 @@ public abstract partial class FormationEditorPanel
         }
         if (name.Length == 0)
             name = API.Text.GetUIString(mCurFormation?.Name ?? "");
-        saving = name;
+        savingName = name;
         SavedFormations.Save(name, mStrArmyID);
         mSaveBox.SetActive(false);
     }
@@ -55,9 +55,9 @@ public abstract partial class FormationEditorPanel
     /// <summary>Tells the player that the army has been saved.</summary>
     public void OnSaved(string name)
     {
-        if (name != saving)
+        if (name != savingName)
             return;
-        saving = "";
+        savingName = "";
         API.CommonUI.ShowSystemText(API.Text.GetSysString("Army_Saved", name));
     }
 }

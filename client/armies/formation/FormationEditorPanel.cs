@@ -50,8 +50,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     protected const int Leader = 1;
     const string StateTimer = "UpdateArmyStateTimer";
 
-    static readonly Color good = new(0.45f, 0.8f, 0.5f);
-    static readonly Color waits = new(0.95f, 0.72f, 0.35f);
+    static readonly Color readyColor = new(0.45f, 0.8f, 0.5f);
+    static readonly Color waitingColor = new(0.95f, 0.72f, 0.35f);
 
     [Child("UI/Close")]
     CButton mClose = null!;
@@ -97,7 +97,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     /// <summary>
     /// The index of the shown army in the list. It stays the same for a moment after the army is gone.
     /// </summary>
-    protected int Place { get; private set; }
+    protected int ArmyIndex { get; private set; }
 
     protected static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
     protected static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
@@ -122,10 +122,10 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.Get<ArmyToEdit>() is { } first)
+        if (varStore?.Get<ArmyToEdit>() is { } armyToEdit)
         {
-            mStrCityID = first.City;
-            mStrArmyID = first.Army;
+            mStrCityID = armyToEdit.City;
+            mStrArmyID = armyToEdit.Army;
         }
         mGoto.Owner.SetActive(CanAdd);
         mCityName.text = API.Text.GetUIString("UIRedeployName", API.Role.Name);
@@ -152,7 +152,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         mArmyList = armies;
         ShowArmies();
         if (isFirst)
-            mArmyRows.GoTo(Place);
+            mArmyRows.GoTo(ArmyIndex);
         // The formation may have changed on the leader's own page.
         if (
             ArmyExists
@@ -164,9 +164,9 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         ShowSpeed();
     }
 
-    public void SetArmyMax(int most)
+    public void SetArmyMax(int max)
     {
-        maxArmies = most;
+        maxArmies = max;
         ShowArmies();
     }
 
@@ -178,53 +178,57 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     {
         // Empty slots are locked when the player can't create that many armies. Existing armies are always open, even
         // behind an empty slot.
-        var left = RemainingArmies;
+        var remainingArmies = RemainingArmies;
         for (var i = 0; i < mArmyList.Count; i++)
             mArmyList[i] = Armies?.GetArmyInfoByUID(mArmyList[i].strUID) ?? mArmyList[i];
-        if (mArmyList.FindIndex(army => army.strUID == mStrArmyID) is >= 0 and var place)
-            Place = place;
-        List<ArmyPlace> places =
-        [
-            .. mArmyList.Select(
-                (army, i) =>
-                    new ArmyPlace(
-                        i + 1,
-                        army,
-                        Chosen: army.strUID == mStrArmyID,
-                        Open: army.generalUID.Length > 0 || left-- > 0
-                    )
-            ),
-        ];
-        mArmyRows.SetObjectsToFill(places);
-        mArmyRows.RefreshCells();
-        if (Army is { generalUID.Length: > 0 } shown)
+        var index = mArmyList.FindIndex(army => army.strUID == mStrArmyID);
+        if (index >= 0)
+            ArmyIndex = index;
+        var slots = new List<ArmySlot>();
+        foreach (var army in mArmyList)
         {
-            var ready = shown is { StateText.Length: 0, HasNoPlace: false, nSoldiers: > 0 };
-            ShowState(
-                shown.StateText is { Length: > 0 } state
-                    ? state
-                    : API.Text.GetUIString(
-                        ready ? "Army_Ready"
-                        : shown.HasNoPlace ? "March_NoHome"
-                        : "Army_NoSoldiers"
-                    ),
-                ready
-            );
+            var isOpen = army.generalUID.Length > 0;
+            if (!isOpen && remainingArmies > 0)
+            {
+                isOpen = true;
+                remainingArmies--;
+            }
+            slots.Add(new(slots.Count + 1, army, IsChosen: army.strUID == mStrArmyID, IsOpen: isOpen));
         }
-        mArmyName.text = API.Text.GetUIString("Army_Number", Place + 1);
+        mArmyRows.SetObjectsToFill(slots);
+        mArmyRows.RefreshCells();
+        if (Army is { generalUID.Length: > 0 } shownArmy)
+            ShowState(shownArmy);
+        mArmyName.text = API.Text.GetUIString("Army_Number", ArmyIndex + 1);
     }
 
-    void ShowState(string text, bool ready) => (mState.text, mState.Color) = (text, ready ? good : waits);
+    /// <summary>Shows what the army is doing, or whether it is ready to march.</summary>
+    void ShowState(ArmyInfo army)
+    {
+        var text = army.StateText;
+        var isReady = text.Length == 0 && army is { HasNoPlace: false, nSoldiers: > 0 };
+        if (isReady)
+            text = API.Text.GetUIString("Army_Ready");
+        else if (text.Length == 0)
+            text = API.Text.GetUIString(army.HasNoPlace ? "March_NoHome" : "Army_NoSoldiers");
+        ShowState(text, isReady);
+    }
+
+    void ShowState(string text, bool isReady)
+    {
+        mState.text = text;
+        mState.Color = isReady ? readyColor : waitingColor;
+    }
 
     /// <summary>
     /// Selects an army. A click on any empty slot selects the first empty one, because the slots are filled from the
     /// first to the last.
     /// </summary>
-    void ChooseArmy(int place)
+    void ChooseArmy(int index)
     {
-        if (place >= mArmyList.Count)
+        if (index >= mArmyList.Count)
             return;
-        var army = mArmyList[place];
+        var army = mArmyList[index];
         if (army.generalUID.Length == 0)
             army = mArmyList.Find(static army => army.generalUID.Length == 0)!;
         if (army.strUID != mStrArmyID)
@@ -235,7 +239,7 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
     protected void ShowArmy(string uid)
     {
         mStrArmyID = uid;
-        ForgetHeroes();
+        ClearHeroes();
         ShowArmies();
         Raise(QUERY_ARMYHERO, uid);
     }

@@ -21,11 +21,11 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        var first = varStore?.Get<ArmyToEdit>();
-        strCityId = first?.City ?? "";
-        strArmyId = first?.Army ?? "";
+        var armyToEdit = varStore?.Get<ArmyToEdit>();
+        strCityId = armyToEdit?.City ?? "";
+        strArmyId = armyToEdit?.Army ?? "";
         if (strArmyId.Length == 0)
-            strArmyId = ArmiesOf(strCityId).FirstOrDefault()?.strUID ?? "";
+            strArmyId = GetArmies(strCityId).FirstOrDefault()?.strUID ?? "";
         Receive<ArmyHeroes>(ArmyAnswers.SC_SUB_MSG_ARMY_ARMY_HEROS, OnArmyGeneralInfo);
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_CHANGE_FORMATION, args => Shown?.ChangeFormation(args.GetInt()));
         Receive(ArmyAnswers.SC_SUB_MSG_ARMY_REMOVE, args =>
@@ -118,7 +118,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
 
     // ---------- armies of the city, in the order of their slots
 
-    protected virtual List<ArmyInfo> ArmiesOf(string city) =>
+    protected virtual List<ArmyInfo> GetArmies(string city) =>
         [
             .. (Armies?.ArmyList.Values ?? Enumerable.Empty<ArmyInfo>())
                 .Where(army => army.strCityUID == city)
@@ -130,7 +130,7 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         if (Shown is not { } panel)
             return;
         panel.GetCityUIDAndArmyUID(out var city, out _);
-        panel.AddArmyInfoAll(ArmiesOf(city));
+        panel.AddArmyInfoAll(GetArmies(city));
     }
 
     // ---------- answers
@@ -143,9 +143,9 @@ public abstract class FormationEditorService<TPanel> : WindowService<TPanel>
         var heroes = new List<General>();
         foreach (var member in army.Heroes)
         {
-            if (Heroes?.GetGeneralByUID(member.Hero) is not { } owned || owned.strArmyID != strArmyId)
+            if (Heroes?.GetGeneralByUID(member.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
                 continue;
-            var hero = owned.Clone();
+            var hero = ownedHero.Clone();
             hero.lRecruitTime = member.RecruitsArrive;
             hero.nCurSoldiers = member.Soldiers;
             hero.nArmyIndex = member.Position;

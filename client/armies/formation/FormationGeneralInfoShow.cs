@@ -81,10 +81,10 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
         SetHeroItemShow(false);
     }
 
-    public void SetHeroItemShow(bool shown)
+    public void SetHeroItemShow(bool isVisible)
     {
         foreach (
-            var part in new SceneObject[]
+            var widget in new SceneObject[]
             {
                 mHeroParent,
                 mSliderTroops.Owner,
@@ -92,8 +92,8 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
                 mImageSoldier.Owner,
             }
         )
-            part.SetActive(shown);
-        mWanted.Owner.SetActive(!shown && wantsType);
+            widget.SetActive(isVisible);
+        mWanted.Owner.SetActive(!isVisible && wantsType);
     }
 
     public void SetmTextSoldierPosName(string name) => mTextSoldierPosName.text = name;
@@ -103,7 +103,7 @@ public sealed class FormationGeneralInfoShow(SceneObject root, int position) : I
     public void SetImageSoldier(string type)
     {
         wantsType = MidFormationInfoShow.IsSpecificType(type);
-        mWanted.ChangeSprite(MidFormationInfoShow.SpriteOf(type));
+        mWanted.ChangeSprite(MidFormationInfoShow.GetSprite(type));
         mWanted.Owner.SetActive(Hero is null && wantsType);
     }
 

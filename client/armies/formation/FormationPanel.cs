@@ -84,17 +84,17 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
                 mCitySelectIndex = cities.FindIndex(static city => city.LeftArmyCount > 0);
             mCitySelectIndex = Math.Max(0, mCitySelectIndex);
         }
-        if (City is not { } chosen)
+        if (City is not { } chosenCity)
             return;
         foreach (var city in cities)
-            city.bSelect = city == chosen;
-        SetArmyMax(chosen.CityArmyMaxCount);
-        mCityLabel.text = chosen.CityName;
+            city.bSelect = city == chosenCity;
+        SetArmyMax(chosenCity.CityArmyMaxCount);
+        mCityLabel.text = chosenCity.CityName;
         mCityScroll.SetObjectsToFill(cities);
         mCityScroll.RefillCells();
         if (mStrCityID.Length > 0)
             return;
-        mStrCityID = chosen.CityUID;
+        mStrCityID = chosenCity.CityUID;
         Raise(SELECT_CITY, mCitySelectIndex);
     }
 
@@ -124,17 +124,17 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// Returns the UID of an empty army in the city, preferably the one that is shown; an empty string when there is
     /// none.
     /// </summary>
-    /// <param name="left">How many more armies the player can create there.</param>
-    public string GetEmptyArmy(out int left)
+    /// <param name="remainingArmies">How many more armies the player can create there.</param>
+    public string GetEmptyArmy(out int remainingArmies)
     {
-        left = City is null ? 0 : RemainingArmies;
-        if (left == 0)
+        remainingArmies = City is null ? 0 : RemainingArmies;
+        if (remainingArmies == 0)
             return "";
-        var empty = mArmyList
+        var emptyArmy = mArmyList
             .Where(static army => army.generalUID.Length == 0)
             .OrderByDescending(army => army.strUID == mStrArmyID)
             .FirstOrDefault();
-        return empty?.strUID ?? "";
+        return emptyArmy?.strUID ?? "";
     }
 
     // ---------- disbanding
@@ -145,12 +145,12 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
     /// </summary>
     protected override void AskToDissolve()
     {
-        var idle = mArmyList
+        var idleArmies = mArmyList
             .Where(static army =>
                 army.generalUID.Length > 0 && army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL
             )
             .ToList();
-        if (idle.Count < 2)
+        if (idleArmies.Count < 2)
             ConfirmDissolve();
         else
             API.CommonUI.UISelPanelSvr?.ShowSelPanel(
@@ -158,7 +158,7 @@ public sealed class FormationPanel() : FormationEditorPanel("FormationPanel")
                     new(API.Text.GetUIString("UI_DismissOne"), () => SendRemove(mStrArmyID, Leader)),
                     new(API.Text.GetUIString("UI_DismissAll"), () =>
                     {
-                        foreach (var army in idle)
+                        foreach (var army in idleArmies)
                             SendRemove(army.strUID, Leader);
                     }),
                 ],

@@ -9,11 +9,11 @@ public sealed class FormationShow : Component
     CRawImage mRawImageFormation = null!;
 
     [Child("FormationInfo/Subordinates/{0}", From = 1, To = 5)]
-    SceneObject[] places = null!;
+    SceneObject[] markers = null!;
 
     // The largest distances between the centres of two markers, across and down.
-    const float Widest = 240;
-    const float Highest = 112;
+    const float MaxWidth = 240;
+    const float MaxHeight = 112;
 
     MidFormationInfoShow[] mMidFormationShow = [];
 
@@ -21,30 +21,34 @@ public sealed class FormationShow : Component
     /// The factor by which the markers are farther apart than on a small layout, to leave room for the names below
     /// them.
     /// </summary>
-    public float Room { get; set; } = 1;
+    public float Spacing { get; set; } = 1;
 
     public void Init()
     {
         Layouts.Bind(this, Owner);
-        mMidFormationShow = Array.ConvertAll(places, static place => new MidFormationInfoShow(place));
+        mMidFormationShow = Array.ConvertAll(markers, static marker => new MidFormationInfoShow(marker));
     }
 
     public void ShowFormationInfo(DFormationInfo? formation)
     {
         if (formation is null)
             return;
-        var (middleX, stepX) = Fit(formation.Arrays, static station => station.DisPosX, Widest);
-        var (middleY, stepY) = Fit(formation.Arrays, static station => station.DisPosY, Highest * Room);
+        var (centreX, scaleX) = GetCentreAndScale(formation.Arrays, static position => position.DisPosX, MaxWidth);
+        var (centreY, scaleY) = GetCentreAndScale(
+            formation.Arrays,
+            static position => position.DisPosY,
+            MaxHeight * Spacing
+        );
         for (var i = 0; i < mMidFormationShow.Length; i++)
         {
-            var place = mMidFormationShow[i];
-            place.Active = i < formation.Arrays.Length;
-            if (!place.Active)
+            var marker = mMidFormationShow[i];
+            marker.Active = i < formation.Arrays.Length;
+            if (!marker.Active)
                 continue;
-            var station = formation.Arrays[i];
-            place.SetPostion((station.DisPosX - middleX) * stepX, (station.DisPosY - middleY) * stepY);
-            place.SetPosName(API.Text.GetUIString(station.StationName));
-            place.SetSoldierType(station.SoldierType);
+            var position = formation.Arrays[i];
+            marker.SetPostion((position.DisPosX - centreX) * scaleX, (position.DisPosY - centreY) * scaleY);
+            marker.SetPosName(API.Text.GetUIString(position.StationName));
+            marker.SetSoldierType(position.SoldierType);
         }
         API.UITools.SetRawImage(mRawImageFormation, ResourceDefine.FormationPath, formation.TextureName, "default");
     }
@@ -52,17 +56,17 @@ public sealed class FormationShow : Component
     /// <summary>
     /// Returns the centre of all markers and the scale of their distances, which is smaller if they wouldn't fit.
     /// </summary>
-    (float Middle, float Step) Fit(
-        DFormationInfo.NodeInfo[] stations,
-        Func<DFormationInfo.NodeInfo, float> at,
-        float most
+    (float Middle, float Step) GetCentreAndScale(
+        DFormationInfo.NodeInfo[] positions,
+        Func<DFormationInfo.NodeInfo, float> getCoordinate,
+        float maxLength
     )
     {
-        if (stations.Length == 0)
-            return (0, Room);
-        var first = stations.Min(at);
-        var last = stations.Max(at);
-        return ((first + last) / 2, Math.Min(Room, most / (last - first)));
+        if (positions.Length == 0)
+            return (0, Spacing);
+        var first = positions.Min(getCoordinate);
+        var last = positions.Max(getCoordinate);
+        return ((first + last) / 2, Math.Min(Spacing, maxLength / (last - first)));
     }
 
     /// <param name="index">The position, starting with 0.</param>
@@ -75,8 +79,8 @@ public sealed class FormationShow : Component
     /// <summary>Releases the markers. A window must call this before it is destroyed itself.</summary>
     public void OnDestroy()
     {
-        foreach (var place in mMidFormationShow)
-            place.OnDestroy();
+        foreach (var marker in mMidFormationShow)
+            marker.OnDestroy();
         mMidFormationShow = [];
     }
 
@@ -93,39 +97,5 @@ public sealed class FormationShow : Component
         mRawImageFormation.Owner.SetActive(true);
         mRawImageFormation.Texture = picture;
         mRawImageFormation.NativeSize();
-    }
-}
-
-/// <summary>The marker of one position in the layout.</summary>
-public sealed class MidFormationInfoShow(SceneObject root) : ISubUI(root)
-{
-    /// <summary>The value in the configuration for positions that take any soldier type.</summary>
-    const string AnySoldierType = "Any";
-
-    [Child("DetailBG/pos")]
-    CText mTextPosName = null!;
-
-    [Child("DetailBG/type")]
-    CImage mImageGeneralType = null!;
-
-    [Child("DetailBG/Mask/heroIcon")]
-    CPhotoImage m_PhotoImage = null!;
-
-    public void SetPosName(string name) => mTextPosName.text = name;
-
-    public void SetPostion(float x, float y) => ((CanvasRect)gameObject!.Transform).AnchoredPosition = new(x, y);
-
-    public void SetSoldierType(string type) => mImageGeneralType.ChangeSprite(SpriteOf(type));
-
-    internal static bool IsSpecificType(string type) => type is not ("" or AnySoldierType);
-
-    internal static string SpriteOf(string type) => IsSpecificType(type) ? "SoldierType_" + type : "default";
-
-    public void SetGeneral(General? hero)
-    {
-        m_PhotoImage.Owner.SetActive(hero is not null);
-        mImageGeneralType.Owner.SetActive(hero is null);
-        if (hero is not null)
-            m_PhotoImage.SetTexture(API.UITools.GetHeroPath(hero.strID));
     }
 }

@@ -18,8 +18,8 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var part in new SceneObject[] { mCities, mRead })
-            part.SetActive(false);
+        mCities.SetActive(false);
+        mRead.SetActive(false);
     }
 
     protected override void OnEmptyPlace() => API.CommonUI.ShowSystemText(API.Text.GetSysString("army_msg_error_13"));
@@ -28,8 +28,8 @@ public sealed class FortFormationPanel() : FormationEditorPanel("FormationPanel"
     protected override void OnDissolved()
     {
         var others = mArmyList.FindAll(army => army.strUID != mStrArmyID);
-        if ((others.ElementAtOrDefault(Place) ?? others.LastOrDefault()) is { } next)
-            ShowArmy(next.strUID);
+        if ((others.ElementAtOrDefault(ArmyIndex) ?? others.LastOrDefault()) is { } nextArmy)
+            ShowArmy(nextArmy.strUID);
         else
             Close();
     }

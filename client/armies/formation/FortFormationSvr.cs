@@ -17,6 +17,6 @@ public sealed class FortFormationSvr : FormationEditorService<FortFormationPanel
     /// <summary>
     /// Returns the armies in the fort. Empty slots are left out, because armies can't be created there.
     /// </summary>
-    protected override List<ArmyInfo> ArmiesOf(string city) =>
-        [.. base.ArmiesOf(city).Where(static army => army.generalUID.Length > 0)];
+    protected override List<ArmyInfo> GetArmies(string city) =>
+        [.. base.GetArmies(city).Where(static army => army.generalUID.Length > 0)];
 }

@@ -4,15 +4,15 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A slot for an army in the player's city, or one of the player's armies in a fort.</summary>
 /// <param name="Number">The number of the slot, starting with 1.</param>
-/// <param name="Open">Whether the player can have that many armies.</param>
-public sealed record ArmyPlace(int Number, ArmyInfo Army, bool Chosen, bool Open);
+/// <param name="IsOpen">Whether the player can have that many armies.</param>
+public sealed record ArmySlot(int Number, ArmyInfo Army, bool IsChosen, bool IsOpen);
 
 /// <summary>A row with an army's leader and state.</summary>
 [Layout("LeftArmyInfo")]
 public sealed class LeftArmyInfo : ScrollCellBase
 {
-    static readonly Color usable = new(1, 1, 1);
-    static readonly Color locked = new(0.45f, 0.45f, 0.45f);
+    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color lockedColor = new(0.45f, 0.45f, 0.45f);
 
     [Child(".")]
     CButton mBtnArmyInfo = null!;
@@ -46,8 +46,8 @@ public sealed class LeftArmyInfo : ScrollCellBase
         base.Init();
         mBtnArmyInfo.Clicked.Add(() =>
         {
-            if (m_data is ArmyPlace { Open: true } place)
-                Raise(FormationEditorPanel.CLICK_LEFT_ARMYINFO, place.Number);
+            if (m_data is ArmySlot { IsOpen: true } slot)
+                Raise(FormationEditorPanel.CLICK_LEFT_ARMYINFO, slot.Number);
             else
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
         });
@@ -56,20 +56,20 @@ public sealed class LeftArmyInfo : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not ArmyPlace { Army: var army } place)
+        if (value is not ArmySlot { Army: var army } slot)
             return;
         var leader = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID);
-        mNumber.text = Wording.FullAmount(place.Number);
-        mObjArmyChoose.SetActive(place.Chosen);
-        mImageBg.Color = place.Open ? usable : locked;
-        mPlus.SetActive(place.Open && leader is null);
-        mLock.SetActive(!place.Open);
+        mNumber.text = Wording.FullAmount(slot.Number);
+        mObjArmyChoose.SetActive(slot.IsChosen);
+        mImageBg.Color = slot.IsOpen ? openColor : lockedColor;
+        mPlus.SetActive(slot.IsOpen && leader is null);
+        mLock.SetActive(!slot.IsOpen);
         mImageArmyInfo.Owner.SetActive(leader is not null);
         if (leader is not null)
             mImageArmyInfo.SetTexture(API.UITools.GetHeroPath(leader.strID));
         // The state is written over the portrait, which is darkened to keep it readable.
         mTextArmyInfo.text = leader is null ? "" : army.StateText;
-        mImageArmyInfo.Color = mTextArmyInfo.text.Length > 0 ? locked : usable;
+        mImageArmyInfo.Color = mTextArmyInfo.text.Length > 0 ? lockedColor : openColor;
         ShowWounds(
             leader is not null && army.Status == ARMY_STATIC_STATUS.ARMY_STATIC_STATUS_HURT
                 ? army.ArmyHurtTime - GameTime.GetServerTimestamp
@@ -77,9 +77,9 @@ public sealed class LeftArmyInfo : ScrollCellBase
         );
     }
 
-    void ShowWounds(long left)
+    void ShowWounds(long remainingSeconds)
     {
-        mHurtStateImg.Owner.SetActive(left > 0);
-        mHurtStateImg.FillAmount = Math.Min((float)left / Wounds.LongestSeconds, 1);
+        mHurtStateImg.Owner.SetActive(remainingSeconds > 0);
+        mHurtStateImg.FillAmount = Math.Min((float)remainingSeconds / Wounds.LongestSeconds, 1);
     }
 }

@@ -1,53 +1,11 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>An army in a list, or a saved formation, which has no army of its own.</summary>
-public sealed class ArmyItemCellData
-{
-    /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
-    public General? mGeneral { get; }
-
-    public ArmyInfo? army { get; }
-    public string CityUID { get; } = "";
-    public string mCityName { get; } = "";
-
-    /// <summary>The index of the saved formation; -1 for an army.</summary>
-    public int index { get; } = -1;
-
-    public string mFormationName { get; } = "";
-
-    /// <summary>Whether the saved formation is being loaded into an army.</summary>
-    public bool bIsLoadFormationData { get; }
-
-    public ArmyItemCellData(ArmyInfo army)
-    {
-        (this.army, CityUID, mCityName) = (army, army.strCityUID, army.strPosCityName);
-        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
-        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies)
-            return;
-        armies.GetArmyStamina(army.strUID, out mGeneral.nStamina, out mGeneral.nMaxStamina);
-        (mGeneral.nCurSoldiers, mGeneral.nMaxSoldiers) = (
-            army.nSoldiers,
-            armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers)
-        );
-    }
-
-    public ArmyItemCellData(General leader, string place, string city, int index, string name, bool isLoading) =>
-        (mGeneral, mCityName, CityUID, this.index, mFormationName, bIsLoadFormationData) = (
-            leader,
-            place,
-            city,
-            index,
-            name,
-            isLoading
-        );
-}
-
 /// <summary>The row of an army or of a saved formation.</summary>
 [Layout("ArmyItemCell")]
 public class ArmyItemCell : ScrollCellBase
 {
-    static readonly Color away = new(0.5f, 0.5f, 0.5f);
-    static readonly Color here = new(1, 1, 1);
+    static readonly Color unavailableColor = new(0.5f, 0.5f, 0.5f);
+    static readonly Color availableColor = new(1, 1, 1);
 
     [Child("Open")]
     CButton mOpen = null!;
@@ -119,7 +77,7 @@ public class ArmyItemCell : ScrollCellBase
         PhyPowerItem.Fill(mSliderPhyPower, mSliderPhyPowerText, hero);
         var (state, until) = GetUnavailableReason(cell, hero);
         mHeroItem?.SetTextGeneralState(state);
-        mHeroItem?.SetHeroIconColor(state.Length > 0 ? away : here);
+        mHeroItem?.SetHeroIconColor(state.Length > 0 ? unavailableColor : availableColor);
         mHeroItem?.SetTime(until - GameTime.GetServerTimestamp, cell.army?.IsAtHome != false, () => SetData(m_data));
         mOpen.Interactable = !cell.bIsLoadFormationData;
     }
@@ -133,8 +91,8 @@ public class ArmyItemCell : ScrollCellBase
             return (army.StateText, army.StateEnds);
         if (cell.bIsLoadFormationData)
             return (API.Text.GetUIString("UI_LoadingArmy"), 0);
-        if (GeneralInfoService.HeldBy(hero) is { } held)
-            return (held, 0);
+        if (GeneralInfoService.GetDutyText(hero) is { } duty)
+            return (duty, 0);
         if (GameTime.GetServerTimestamp < hero.lHurtTime)
             return (API.Text.GetUIString("ArmyStaticStatus3"), hero.lHurtTime);
         return GameTime.GetServerTimestamp < hero.lTiredToTime
@@ -153,9 +111,9 @@ public class ArmyItemCell : ScrollCellBase
     }
 
     /// <summary>Shows the icon of the place where an army is based.</summary>
-    public static void ShowHome(ArmyItemCellData cell, CImage background, CImage sign)
+    public static void ShowHome(ArmyItemCellData cell, CImage background, CImage icon)
     {
-        var (back, icon) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
+        var (backgroundSprite, iconSprite) = (cell.army?.ArmyPos ?? ARMY_POS.CITY_PRESIDENT) switch
         {
             ARMY_POS.GUILD_FORT => ("UI_FuncBtn_4", "UI_BuildFunc_Fortess"),
             ARMY_POS.GUILD_BARRACKS => ("UI_FuncBtn_4", "UI_BuildFunc_AllianceBarracks"),
@@ -164,8 +122,8 @@ public class ArmyItemCell : ScrollCellBase
                 cell.CityUID == API.Role.MainCityUID ? "UI_BuildFunc_SetMain" : "UI_BuildFunc_Auxiliary"
             ),
         };
-        background.ChangeSprite(back);
-        sign.ChangeSprite(icon);
+        background.ChangeSprite(backgroundSprite);
+        icon.ChangeSprite(iconSprite);
     }
 
     void OnArmyClickHandler()

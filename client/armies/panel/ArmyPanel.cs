@@ -62,7 +62,7 @@ public sealed class ArmyPanel : IPanel
         base.OnStart();
         mClose.Clicked.Add(Close);
         foreach (
-            var (button, what) in new (CButton, int)[]
+            var (button, eventId) in new (CButton, int)[]
             {
                 (mBtnIncForce, SHOWFORCEINCREASE),
                 (mCreatArmy, CREATARMY),
@@ -70,7 +70,7 @@ public sealed class ArmyPanel : IPanel
                 (BtnBigCheckArmy, SHOWREDIFSOURCE),
             }
         )
-            button.Clicked.Add(() => Raise(what));
+            button.Clicked.Add(() => Raise(eventId));
         mCostCropTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_CosumingCropTip")));
         mAutoDefTipBtn.Clicked.Add(static () => API.CommonUI.ShowMsgBox(API.Text.GetUIString("UI_AutoDefendTip")));
         mAutoDefToggle.onValueChanged.Add(static toggle =>
@@ -83,13 +83,15 @@ public sealed class ArmyPanel : IPanel
 
     public void FreshPanel(ArmyTotals totals, List<ArmyItemCellData> armies)
     {
-        Write("Army", $"{totals.Armies}/{totals.Most}");
-        Write("Power", Wording.Amount(totals.Soldiers));
+        WriteTotal("Army", $"{totals.Armies}/{totals.MaxArmies}");
+        WriteTotal("Power", Wording.Amount(totals.Soldiers));
         foreach (var (name, amount) in (new string[] { "Infantry", "Cavalry", "Archer" }).Zip(totals.Reserves))
-            Write(name, Wording.Amount(amount));
-        foreach (var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(totals.Hourly))
+            WriteTotal(name, Wording.Amount(amount));
+        foreach (
+            var (name, amount) in (new string[] { "Corp", "Wood", "Metal", "Stone" }).Zip(totals.HourlyConsumption)
+        )
         {
-            Write(name, API.UITools.ResCost(amount));
+            WriteTotal(name, API.UITools.ResCost(amount));
             // Hide resources that the armies don't consume. Crop always stays, because nearly all armies need it.
             if (name != "Corp")
                 mTopInfo.Transform.Find(name)?.Owner.SetActive(amount != 0);
@@ -97,14 +99,14 @@ public sealed class ArmyPanel : IPanel
         armyScrollRect.SetObjectsToFill(armies);
         armyScrollRect.RefreshCells();
         mNone.SetActive(armies.Count == 0);
-        mCreatArmy.LooksDisabled = totals.Armies >= totals.Most;
+        mCreatArmy.LooksDisabled = totals.Armies >= totals.MaxArmies;
         RefreshForce();
         // Set the toggles without raising their events, because the player hasn't changed them.
         mAutoDefToggle.Set(API.Role.AutoDefend == 0);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
     }
 
-    void Write(string total, string text) =>
+    void WriteTotal(string total, string text) =>
         mTopInfo.Transform.Find(total + "/NumText")?.Owner.Get<CText>()?.text = text;
 
     public void RefreshForce()

@@ -1,34 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The totals of all armies of the player.</summary>
-/// <param name="Most">The largest number of armies that the player can have.</param>
-/// <param name="Reserves">The infantry, cavalry and archers in the reserves of all cities.</param>
-/// <param name="Hourly">How much crop, wood, metal and stone the armies consume per hour.</param>
-public sealed record ArmyTotals(int Armies, int Most, long Soldiers, long[] Reserves, long[] Hourly)
-{
-    public static ArmyTotals Now()
-    {
-        var armies = API.DataService.Running<ArmyInfoService>();
-        var cities = RedifInfo.All();
-        return new(
-            armies?.GetHasGeneralCount() ?? 0,
-            API.Role.CreateArmyMaxCount,
-            armies?.GetCurrentSoldierCount() ?? 0,
-            [.. Enumerable.Range(0, 3).Select(kind => cities.Sum(city => city.Of(kind).RedifCount))],
-            [
-                .. Enumerable
-                    .Range(1, 4)
-                    .Select(static kind =>
-                        (long)(
-                            API.DataService.Running<ResourceInfoService>()?.GetResource((ResType)kind)?.mHourConsume
-                            ?? 0
-                        )
-                    ),
-            ]
-        );
-    }
-}
-
 /// <summary>
 /// The service for the list of the player's armies in all cities. It opens the editor for existing and new ones.
 /// </summary>
@@ -36,7 +7,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
 {
     readonly OnNextEnterFrameDelegate refresh;
 
-    public ArmyPanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Now(), GetAllArmyGenerals());
+    public ArmyPanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Calculate(), GetAllArmyGenerals());
 
     static ArmyInfoService? Armies => API.DataService.Running<ArmyInfoService>();
 
@@ -44,7 +15,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     {
         // Refresh once per frame only: a fight changes an army and all of its heroes.
         foreach (
-            var change in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.ArmyInfoDataView_Change,
                 EventDefine.GeneralInfoDataView_Change,
@@ -52,7 +23,7 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
                 EventDefine.ResourceRecord_Change,
             }
         )
-            Listen(change, _ => RefreshUI());
+            Listen(eventId, _ => RefreshUI());
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, RefreshUI);
         Follow(RolePropertyManager.DISABLEAutoDefend, RefreshUI);
         AtEnd(() => API.NextFrame?.Remove(refresh));
@@ -101,10 +72,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
             return;
         if (armies.GetHasGeneralCount() >= API.Role.CreateArmyMaxCount)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
-        else if (armies.GetEmptyArmy() is not { } place)
+        else if (armies.GetEmptyArmy() is not { } emptyArmy)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("CreateArmyMaxCount01"));
         else
-            API.UIService.Open<FormationService>(new ArmyToEdit("", place.strUID));
+            API.UIService.Open<FormationService>(new ArmyToEdit("", emptyArmy.strUID));
     }
 
     /// <summary>
@@ -125,10 +96,10 @@ public sealed class ArmyPanelService : WindowService<ArmyPanel>
     /// </summary>
     public static void Edit(ArmyInfo army)
     {
-        var place = new ArmyToEdit(army.strCityUID, army.strUID);
+        var armyToEdit = new ArmyToEdit(army.strCityUID, army.strUID);
         if (army.ArmyPos is ARMY_POS.GUILD_FORT or ARMY_POS.GUILD_BARRACKS)
-            API.UIService.Open<FortFormationSvr>(place);
+            API.UIService.Open<FortFormationSvr>(armyToEdit);
         else
-            API.UIService.Open<FormationService>(place);
+            API.UIService.Open<FormationService>(armyToEdit);
     }
 }

@@ -3,14 +3,14 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The soldiers of an army as figures: one squad for each hero, the leader's first.</summary>
 public static class Squads
 {
-    static readonly Color fallen = new(0.35f, 0.4f, 0.5f, 0.45f);
-    static readonly Color standing = new(1, 1, 1);
+    static readonly Color emptyColor = new(0.35f, 0.4f, 0.5f, 0.45f);
+    static readonly Color normalColor = new(1, 1, 1);
 
     /// <param name="row">The parent of the pictures, one for each hero that an army can have.</param>
     public static void Show(SceneObject row, ArmyInfo army)
     {
         var heroes = API.DataService.Running<ArmyInfoService>()?.GetGeneralsByArmy(army.strUID) ?? [];
-        heroes.Sort((one, other) => (other.strUID == army.generalUID).CompareTo(one.strUID == army.generalUID));
+        heroes.Sort((hero, other) => (other.strUID == army.generalUID).CompareTo(hero.strUID == army.generalUID));
         for (var i = 0; i < row.Transform.Count; i++)
         {
             var squad = row.Transform[i].Owner;
@@ -18,7 +18,7 @@ public static class Squads
             if (i >= heroes.Count || squad.Get<CImage>() is not { } picture)
                 continue;
             picture.ChangeSprite("Squad_" + (heroes[i].nSoldier + 1));
-            picture.Color = heroes[i].nCurSoldiers > 0 ? standing : fallen;
+            picture.Color = heroes[i].nCurSoldiers > 0 ? normalColor : emptyColor;
         }
     }
 }

@@ -20,8 +20,8 @@ public sealed class RecruitPanel : IPanel
     /// <summary>The height of one hero's row.</summary>
     const float RowHeight = 76;
 
-    static readonly Color enough = new(1, 1, 1);
-    static readonly Color lacking = new(1, 0.35f, 0.3f);
+    static readonly Color availableColor = new(1, 1, 1);
+    static readonly Color missingColor = new(1, 0.35f, 0.3f);
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -57,7 +57,7 @@ public sealed class RecruitPanel : IPanel
     bool isUpdating;
 
     /// <summary>The last suggestion: the number of soldiers for each hero.</summary>
-    int[] suggested = [];
+    int[] suggestedCounts = [];
 
     /// <summary>Whether the army is based in a fort, where soldiers also cost contribution.</summary>
     bool bFlag;
@@ -67,8 +67,8 @@ public sealed class RecruitPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in new CButton[] { mMask, mbtnCloseRecruit })
-            close.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mbtnCloseRecruit.Clicked.Add(Close);
         mRecruitItemList = Array.ConvertAll(mRows, row => new RecruitItem(row, UpdateCosts));
         mUseAll.Clicked.Add(OnUseAll);
         mbtnSureRecruit.Clicked.Add(OnSureRecruit);
@@ -116,7 +116,7 @@ public sealed class RecruitPanel : IPanel
         mFrame.Size = mFrame.Size with { Y = FullHeight - RowHeight * (Rows - heroes.Count) };
         // Keep the numbers that the player has changed, as long as no soldiers have joined. Otherwise suggest as many
         // as possible.
-        if (isUnchanged && !Chosen.SequenceEqual(suggested))
+        if (isUnchanged && !ChosenCounts.SequenceEqual(suggestedCounts))
             UpdateCosts();
         else
             OnUseAll();
@@ -135,45 +135,45 @@ public sealed class RecruitPanel : IPanel
             row.Count = GetMaxCanRedifCount(row);
         isUpdating = false;
         UpdateCosts();
-        suggested = Chosen;
+        suggestedCounts = ChosenCounts;
     }
 
     /// <summary>The chosen number of soldiers for each hero.</summary>
-    int[] Chosen => Array.ConvertAll(mRecruitItemList, static row => row.Count);
+    int[] ChosenCounts => Array.ConvertAll(mRecruitItemList, static row => row.Count);
 
     /// <summary>Returns how many soldiers a hero can get if the numbers of the others stay the same.</summary>
     int GetMaxCanRedifCount(RecruitItem row)
     {
         if (row.mGeneral is not { } hero)
             return 0;
-        var others = CostOf(mRecruitItemList.Where(other => other != row));
-        var most = Math.Min(
+        var others = GetCost(mRecruitItemList.Where(other => other != row));
+        var max = Math.Min(
             hero.nMaxSoldiers - hero.nCurSoldiers,
             (uint)hero.nSoldier < 3 ? stock.Reserves[hero.nSoldier] - others.Reserves[hero.nSoldier] : 0
         );
-        foreach (
-            var ((each, taken), held) in ResourcesOf(CostOf(hero, 1)).Zip(ResourcesOf(others)).Zip(stock.Resources)
-        )
-            if (each > 0)
-                most = Math.Min(most, (held - taken) / each);
+        var costOfOne = GetResources(GetCost(hero, 1));
+        var costOfOthers = GetResources(others);
+        for (var i = 0; i < costOfOne.Length; i++)
+            if (costOfOne[i] > 0)
+                max = Math.Min(max, (stock.Resources[i] - costOfOthers[i]) / costOfOne[i]);
         if (bFlag)
-            most = Math.Min(
-                most,
+            max = Math.Min(
+                max,
                 Common.Recruits.PaidBy(stock.Resources[Contribution], ContributionPerSoldier) - others.Reserves.Sum()
             );
-        return (int)Math.Max(0, most);
+        return (int)Math.Max(0, max);
     }
 
-    static long[] ResourcesOf(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
+    static long[] GetResources(TroopCost cost) => [cost.Crop, cost.Wood, cost.Metal, cost.Stone];
 
-    static TroopCost CostOf(General hero, int count)
+    static TroopCost GetCost(General hero, int count)
     {
         var cost = new TroopCost();
         cost.Add(hero, count);
         return cost;
     }
 
-    static TroopCost CostOf(IEnumerable<RecruitItem> rows)
+    static TroopCost GetCost(IEnumerable<RecruitItem> rows)
     {
         var cost = new TroopCost();
         foreach (var row in rows)
@@ -193,22 +193,24 @@ public sealed class RecruitPanel : IPanel
         foreach (var row in mRecruitItemList)
             row.ShowCount(GetMaxCanRedifCount(row));
         isUpdating = false;
-        var cost = CostOf(mRecruitItemList);
-        long[] needed =
+        var cost = GetCost(mRecruitItemList);
+        long[] costs =
         [
-            .. ResourcesOf(cost),
+            .. GetResources(cost),
             Common.Recruits.Contribution(cost.Reserves.Sum(), ContributionPerSoldier),
         ];
-        for (var i = 0; i < needed.Length; i++)
-            mCosts[i].Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(stock.Resources[i], needed[i]);
+        for (var i = 0; i < costs.Length; i++)
+            mCosts[i].Transform.Find("Num")?.Owner.Get<CText>()?.text = Wording.Cost(stock.Resources[i], costs[i]);
         for (var i = 0; i < mReserveTexts.Length; i++)
         {
-            var left = stock.Reserves[i] - cost.Reserves[i];
-            mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, left);
+            var remaining = stock.Reserves[i] - cost.Reserves[i];
+            mReserveTexts[i].text = API.Text.GetUIString("UIRedifNum" + i, remaining);
             // Red means that a hero needs soldiers of this kind and there are no reserves. If the chosen numbers use up
             // all reserves, nothing is missing.
             mReserveTexts[i].Color =
-                stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.Needs(i)) ? enough : lacking;
+                stock.Reserves[i] > 0 || !Array.Exists(mRecruitItemList, row => row.NeedsSoldiers(i))
+                    ? availableColor
+                    : missingColor;
         }
         mbtnSureRecruit.Interactable = true;
         mbtnSureRecruit.LooksDisabled = cost.Reserves.Sum() == 0;
@@ -233,9 +235,9 @@ public sealed class RecruitPanel : IPanel
             )
             .ToList();
         foreach (var hero in waitingHeroes)
-        foreach (var (kind, each) in ResourcesOf(CostOf(hero, 1)).Index())
-            if (each > stock.Resources[kind])
-                return API.Text.GetUIString($"UIRecruitPanel00{kind + 2}");
+        foreach (var (resource, costOfOne) in GetResources(GetCost(hero, 1)).Index())
+            if (costOfOne > stock.Resources[resource])
+                return API.Text.GetUIString($"UIRecruitPanel00{resource + 2}");
         if (bFlag && waitingHeroes.Count > 0)
             return API.Text.GetUIString("UIRecruitPanel006");
         // A fort has no reserves of its own: soldiers must be transported there from a city.
@@ -257,88 +259,4 @@ public sealed class RecruitPanel : IPanel
         ];
         Raise(RecruitSoldier, heroes);
     }
-}
-
-/// <summary>The row of one hero, with the number of soldiers to recruit.</summary>
-public sealed class RecruitItem
-{
-    [Child(".")]
-    SceneObject HasGeneralPart = null!;
-
-    [Child("HeroItemSmall")]
-    SceneObject mHeroPlace = null!;
-
-    [Child("SoldierType")]
-    CImage mSoldierType2 = null!;
-
-    [Child("Name")]
-    CText mName = null!;
-
-    [Child("txtTroops")]
-    CText mCurrentLab = null!;
-
-    [Child("Reach")]
-    Slider mReach = null!;
-
-    [Child("Amount")]
-    SceneObject mAmountPlace = null!;
-
-    readonly AmountChooser mAmount;
-    HeroItem? mHeroItem;
-
-    public General? mGeneral { get; private set; }
-
-    /// <summary>The hero's position in the army, starting with 1.</summary>
-    public int Position { get; }
-
-    public RecruitItem(SceneObject root, Action changed)
-    {
-        Position = root.Transform.IndexInParent + 1;
-        Layouts.Bind(this, root);
-        mAmount = new(mAmountPlace, changed);
-        ShowGeneral(null);
-    }
-
-    public int Count
-    {
-        get => mGeneral is null ? 0 : mAmount.Amount;
-        set => mAmount.Amount = value;
-    }
-    int MissingSoldiers => mGeneral is { } hero ? Math.Max(0, hero.nMaxSoldiers - hero.nCurSoldiers) : 0;
-
-    /// <summary>Whether the hero has room for more soldiers of this kind.</summary>
-    public bool Needs(int kind) => mGeneral?.nSoldier == kind && MissingSoldiers > 0;
-
-    /// <returns>Whether it is the same hero as before, with the same number of soldiers.</returns>
-    public bool ShowGeneral(General? hero)
-    {
-        var same =
-            hero?.strUID == mGeneral?.strUID
-            && hero?.nCurSoldiers == mGeneral?.nCurSoldiers
-            && hero?.nMaxSoldiers == mGeneral?.nMaxSoldiers;
-        var count = Count;
-        mGeneral = hero;
-        HasGeneralPart.SetActive(hero is not null);
-        mAmount.SetRange(0, Math.Max(1, MissingSoldiers), same ? count : 0);
-        if (hero is null)
-            return same;
-        mHeroItem ??= API.CommonUI.PopHeroItem(mHeroPlace.Transform);
-        mHeroItem?.SetData(hero, showPhotoByGained: true);
-        mHeroItem?.HideLevelAndName();
-        mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.nLevel);
-        mSoldierType2.ChangeSprite("Squad_" + (hero.nSoldier + 1));
-        return same;
-    }
-
-    /// <param name="most">The largest number that can be chosen at the moment.</param>
-    public void ShowCount(int most)
-    {
-        if (mGeneral is not { } hero)
-            return;
-        mCurrentLab.text =
-            $"{Wording.FullAmount(hero.nCurSoldiers)}(+{Wording.FullAmount(Count)})/{Wording.FullAmount(hero.nMaxSoldiers)}";
-        mReach.Value = MissingSoldiers > 0 ? most / (float)MissingSoldiers : 0;
-    }
-
-    public void OnDestroy() => API.CommonUI.PushHeroItem(mHeroItem);
 }

@@ -25,17 +25,17 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         strArmyId = varStore?.Get<Arguments>()?.Army ?? "";
         Receive<RecruitingState>(ArmyAnswers.SC_SUB_MSG_ARMY_QUERY_RECRUIT, OnRecruitTimes);
         // Reserves, resources and the heroes' limits can change while the window is open.
-        OnNextEnterFrameDelegate ask = _ => QueryRecruit();
+        OnNextEnterFrameDelegate requestState = _ => QueryRecruit();
         foreach (
-            var change in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.CityReserves_Change,
                 EventDefine.GeneralInfoDataView_Change,
                 EventDefine.ResourceRecord_Change,
             }
         )
-            Listen(change, _ => API.NextFrame.Next(ask));
-        AtEnd(() => API.NextFrame?.Remove(ask));
+            Listen(eventId, _ => API.NextFrame.Next(requestState));
+        AtEnd(() => API.NextFrame?.Remove(requestState));
         Listen(EventDefine.ArmyInfoDataView_Change, e =>
         {
             if (API.DataService.Running<ArmyInfoService>()?.IsGone(e, strArmyId) == true)
@@ -59,9 +59,9 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         var heroes = new List<General>();
         foreach (var row in state.Heroes)
         {
-            if (Heroes?.GetGeneralByUID(row.Hero) is not { } owned || owned.strArmyID != strArmyId)
+            if (Heroes?.GetGeneralByUID(row.Hero) is not { } ownedHero || ownedHero.strArmyID != strArmyId)
                 continue;
-            var hero = owned.Clone();
+            var hero = ownedHero.Clone();
             hero.nCurSoldiers = row.Soldiers;
             hero.nMaxSoldiers = row.MaxSoldiers;
             heroes.Add(hero);
@@ -72,10 +72,10 @@ public sealed class RecruitPanelService : WindowService<RecruitPanel>
         if (heroes.TrueForAll(static hero => hero.nCurSoldiers >= hero.nMaxSoldiers))
             API.UIService.Close(this);
         else
-            Shown?.ShowRecruitInfo(StockOf(state), heroes);
+            Shown?.ShowRecruitInfo(ReadStock(state), heroes);
     }
 
-    static RecruitStock StockOf(RecruitingState state)
+    static RecruitStock ReadStock(RecruitingState state)
     {
         const int firstReserve = (int)ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY;
         var resources = new long[5];

@@ -10,10 +10,10 @@ public sealed class RecruitRedifPanel : FFBasePanel
     const int Resources = 4;
 
     /// <summary>The height of the window with the choice of the amount.</summary>
-    const float Tall = 500;
+    const float FullHeight = 500;
 
     /// <summary>The height of the window without the choice of the amount.</summary>
-    const float Low = 380;
+    const float HeightWithoutAmount = 380;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -72,7 +72,7 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mRedifBtn.Clicked.Add(() =>
         {
             if (mRedifBtn.LooksDisabled)
-                API.CommonUI.ShowSystemText(Obstacle(mAmount.Amount));
+                API.CommonUI.ShowSystemText(GetObstacle(mAmount.Amount));
             else
                 Raise(RECRUIT_REDIF, mAmount.Amount);
         });
@@ -88,9 +88,9 @@ public sealed class RecruitRedifPanel : FFBasePanel
         mTilelab.text = API.Text.GetUIString("UIRecruitRedif" + camp.CorpsType);
         API.UITools.SetRawImage(mPhoto, "Textures/Soldier/", "SoldierType" + camp.CorpsType % 100, "default");
         txtNowNum.text = API.Text.GetUIString("UIRecruitArmy8", camp.Reserve);
-        if (camp.Busy)
-            Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: left =>
-                mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(left))
+        if (camp.IsBusy)
+            Countdown.Start(mRedifText, camp.Order!.RecruitEndTime, onChange: remainingSeconds =>
+                mRedifText.text = API.Text.GetUIString("UI_SoliderSource_05", Countdown.Write(remainingSeconds))
             );
         else
         {
@@ -98,19 +98,23 @@ public sealed class RecruitRedifPanel : FFBasePanel
             mRedifText.text = API.Text.GetUIString("UI_Camp_Train");
         }
         // Soldiers in training are already paid, so hide the amount and the price.
-        mAmountPlace.SetActive(!camp.Busy);
-        mPrice.SetActive(!camp.Busy);
-        mFrame.Size = mFrame.Size with { Y = camp.Busy ? Low : Tall };
-        mAmount.Step = Math.Max(1, camp.Most / 100);
-        var asked = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskKinds.Train) ?? 0;
-        mAmount.Suggest(0, camp.Most, asked > 0 ? Math.Min(asked, camp.Affordable) : camp.Affordable);
+        mAmountPlace.SetActive(!camp.IsBusy);
+        mPrice.SetActive(!camp.IsBusy);
+        mFrame.Size = mFrame.Size with { Y = camp.IsBusy ? HeightWithoutAmount : FullHeight };
+        mAmount.Step = Math.Max(1, camp.MaxOrder / 100);
+        var countForTask = API.DataService.Running<TaskDataService>()?.GetMainTaskRemainder(TaskKinds.Train) ?? 0;
+        mAmount.Suggest(
+            0,
+            camp.MaxOrder,
+            countForTask > 0 ? Math.Min(countForTask, camp.MaxTrainable) : camp.MaxTrainable
+        );
     }
 
     void ShowCount()
     {
         if (camp is null)
             return;
-        var count = camp.Busy ? camp.Order!.RedifNum : mAmount.Amount;
+        var count = camp.IsBusy ? camp.Order!.RedifNum : mAmount.Amount;
         mMaxCountlab.text = API.Text.GetUIString(
             $"UIRecruitRedifProcess{camp.CorpsType}{(camp.Reserve + count >= camp.Capacity ? "_0" : "")}",
             camp.Reserve,
@@ -118,33 +122,33 @@ public sealed class RecruitRedifPanel : FFBasePanel
             camp.Capacity
         );
         mRoom.Value = camp.Capacity > 0 ? Math.Min(1, (camp.Reserve + count) / (float)camp.Capacity) : 0;
-        foreach (var (text, (kind, each)) in mCosts.Zip(camp.Costs))
+        foreach (var (text, (kind, costOfOne)) in mCosts.Zip(camp.Costs))
         {
-            var needed = Recruits.Cost(each, count, camp.Cheaper);
-            var held = Stores?.Src(kind) ?? 0;
-            text.text = Wording.Cost(held, needed);
-            text.Transform.Parent!.Owner.SetActive(each > 0);
+            var cost = Recruits.Cost(costOfOne, count, camp.Discount);
+            var available = Stores?.Src(kind) ?? 0;
+            text.text = Wording.Cost(available, cost);
+            text.Transform.Parent!.Owner.SetActive(costOfOne > 0);
         }
         mCostTimer.text =
-            count == 0 || camp.Busy
+            count == 0 || camp.IsBusy
                 ? ""
                 : API.Text.GetUIString("UIRecruitArmy2")
-                    + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.Faster));
-        mRedifBtn.LooksDisabled = !camp.Busy && Obstacle(count).Length > 0;
-        mRedifBtn.Interactable = !camp.Busy;
+                    + Wording.PreciseDuration(Recruits.Seconds(camp.PerMinute, count, camp.SpeedBonus));
+        mRedifBtn.LooksDisabled = !camp.IsBusy && GetObstacle(count).Length > 0;
+        mRedifBtn.Interactable = !camp.IsBusy;
     }
 
     /// <summary>Returns the reason why this many soldiers can't be trained, or an empty string when they can.</summary>
-    string Obstacle(int count)
+    string GetObstacle(int count)
     {
         if (camp is null)
             return "";
-        var least = Math.Max(1, count);
-        if (camp.Reserve + least > camp.Capacity)
+        var minCount = Math.Max(1, count);
+        if (camp.Reserve + minCount > camp.Capacity)
             return API.Text.GetSysString("UIRecruitArmy10");
-        foreach (var (place, (kind, each)) in camp.Costs.Index())
-            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(each, least, camp.Cheaper))
-                return API.Text.GetUIString($"UIRecruitPanel00{place + 2}");
+        foreach (var (index, (kind, costOfOne)) in camp.Costs.Index())
+            if ((Stores?.Src(kind) ?? 0) < Recruits.Cost(costOfOne, minCount, camp.Discount))
+                return API.Text.GetUIString($"UIRecruitPanel00{index + 2}");
         return count == 0 ? API.Text.GetUIString("UI_Camp_HowMany") : "";
     }
 }

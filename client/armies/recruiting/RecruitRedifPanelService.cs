@@ -21,7 +21,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
             CityUID = arguments.City;
         }
         foreach (
-            var change in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.CityReserves_Change,
                 EventDefine.BuildingRecruitRecord_Change,
@@ -29,7 +29,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
                 EventDefine.ResourceRecord_Change,
             }
         )
-            Listen(change, _ => Shown?.Show(State()));
+            Listen(eventId, _ => Shown?.Show(GetState()));
         // The player can also open this window from the list of reserves, for a city in which they aren't at the
         // moment.
         FollowCity(() => CityUID);
@@ -38,9 +38,9 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     protected override void OnPanel(RecruitRedifPanel panel) =>
         panel.On<int>(RecruitRedifPanel.RECRUIT_REDIF, count => OnRecruitRedif(panel, count));
 
-    protected override void OnShown(RecruitRedifPanel panel) => panel.Show(State());
+    protected override void OnShown(RecruitRedifPanel panel) => panel.Show(GetState());
 
-    CampState State() => CampState.Of(cityObject, mBuildType);
+    CampState GetState() => CampState.Of(cityObject, mBuildType);
 
     /// <summary>
     /// Starts the training. The player is asked first if all soldiers together would then consume more crop than is
@@ -50,13 +50,16 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     {
         if (API.DataService.Running<ResourceInfoService>()?.GetResource(ResType.RESOURCE_TYPE_CROP) is not { } crop)
             return;
-        var all = RedifInfo
-            .All()
+        var soldiersInReserve = RedifInfo
+            .GetAll()
             .Sum(static city =>
-                Enumerable.Range(0, 3).Select(city.Of).Sum(static kind => kind.RedifCount + kind.RedifNum)
+                Enumerable.Range(0, 3).Select(city.GetReserves).Sum(static kind => kind.RedifCount + kind.RedifNum)
             );
-        if (crop.nIncrement < Recruits.CropEaten(all + count) - Recruits.CropEaten(all) + crop.mHourConsume)
-            Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => State().Busy, Send);
+        if (
+            crop.nIncrement
+            < Recruits.CropEaten(soldiersInReserve + count) - Recruits.CropEaten(soldiersInReserve) + crop.mHourConsume
+        )
+            Spending.Ask(API.Text.GetUIString("RecruitRedifPanelPrompt"), () => GetState().IsBusy, Send);
         else
             Send();
 
@@ -64,7 +67,7 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
         {
             Spending.Send(
                 panel.TrainButton,
-                () => State().Busy,
+                () => GetState().IsBusy,
                 () =>
                     Helper.Net.Send(
                         C2S_RECRUIT_SUB.C2S_SUB_MSG_RECRUIT,

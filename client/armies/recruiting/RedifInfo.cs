@@ -25,15 +25,15 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     /// <summary>The city's object; null until the server has sent it.</summary>
     public VirtualCityObject? virtualCity => API.Recived.FindVirtualObject(CityUID) as VirtualCityObject;
 
-    public RedifItemData Infantry => Of(0);
-    public RedifItemData Cavalry => Of(1);
-    public RedifItemData Archer => Of(2);
+    public RedifItemData Infantry => GetReserves(0);
+    public RedifItemData Cavalry => GetReserves(1);
+    public RedifItemData Archer => GetReserves(2);
 
     /// <summary>The reserves of all soldier types together.</summary>
     public long TotalRedif => Infantry.RedifCount + Cavalry.RedifCount + Archer.RedifCount;
 
     /// <param name="soldiers">0 for infantry, 1 for cavalry, 2 for archers.</param>
-    public RedifItemData Of(int soldiers)
+    public RedifItemData GetReserves(int soldiers)
     {
         var city = virtualCity;
         var count = soldiers switch
@@ -55,11 +55,11 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
     /// Returns the player's cities: the main city first, then the others by the size of their reserves, then outposts
     /// that have any.
     /// </summary>
-    public static List<RedifInfo> All()
+    public static List<RedifInfo> GetAll()
     {
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return [];
-        var all = cities
+        var infos = cities
             .CityList.Select(static city => new RedifInfo(
                 city.strUID,
                 city.strName,
@@ -78,30 +78,14 @@ public sealed class RedifInfo(string uid, string name, int cityType, int posx, i
             );
         // A main city without a place on the map isn't in the list, but keeps its reserves.
         if (!API.Role.IsMainCityExist)
-            all = all.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
+            infos = infos.Prepend(new(API.Role.MainCityUID, API.Text.GetUIString("Redeploy_ZhuCheng"), Main, 0, 0));
         return
         [
-            .. all.Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
+            .. infos
+                .Where(static city => city.CityUID.Length > 0 && (city.CityType != Extra || city.TotalRedif > 0))
                 .DistinctBy(static city => city.CityUID)
                 .OrderBy(static city => city.CityType)
                 .ThenByDescending(static city => city.TotalRedif),
         ];
     }
-}
-
-/// <summary>The reserves of one soldier type in a city.</summary>
-/// <param name="order">The training in progress; null for none.</param>
-/// <param name="BuildType">The building type of the camp; 0 when there is none.</param>
-/// <param name="BuildID">The plot of the camp.</param>
-public sealed record RedifItemData(long RedifCount, BuildingRecruitData? order, int BuildType, int BuildID)
-{
-    /// <summary>Whether soldiers are in training.</summary>
-    public bool bRedifing => order?.RecruitEndTime > 0;
-
-    /// <summary>The number of soldiers in training.</summary>
-    public long RedifNum => bRedifing ? order!.RedifNum : 0;
-
-    public long StartRedifTime => order?.RecruitStartTime ?? 0;
-    public long EndRedifTime => order?.RecruitEndTime ?? 0;
-    public bool HasCamp => BuildType > 0;
 }

@@ -45,8 +45,8 @@ public sealed class SaveArmyPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var close in new CButton[] { mMask, mClose })
-            close.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mClose.Clicked.Add(Close);
         mBatchLoadArmy.Set(API.Setting.BatchLoadArmy);
         mAutoRecruitWhenLoadArmy.Set(API.Setting.AutoRecruitWhenLoadArmy);
         mDeleteArmy.Set(false);

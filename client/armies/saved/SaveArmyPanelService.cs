@@ -49,7 +49,7 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
         refresh(null);
     }
 
-    CustomFormationRecData? Formation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
+    CustomFormationRecData? GetFormation(int index) => mCustomFormationRec.Data.ElementAtOrDefault(index);
 
     /// <summary>Returns the saved formations in which the player still has at least one of the heroes.</summary>
     List<ArmyItemCellData> GetSaveFormationInfo()
@@ -62,21 +62,17 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             // The first hero that the player still has becomes the leader.
             if (heroes.FirstOrDefault()?.Clone() is not { } leader)
                 continue;
-            (leader.nMaxStamina, leader.nStamina) = (
-                heroes.Min(static hero => hero.nMaxStamina),
-                heroes.Min(static hero => hero.nStamina)
-            );
-            (leader.lHurtTime, leader.lTiredToTime) = (
-                heroes.Max(static hero => hero.lHurtTime),
-                heroes.Max(static hero => hero.lTiredToTime)
-            );
+            leader.nMaxStamina = heroes.Min(static hero => hero.nMaxStamina);
+            leader.nStamina = heroes.Min(static hero => hero.nStamina);
+            leader.lHurtTime = heroes.Max(static hero => hero.lHurtTime);
+            leader.lTiredToTime = heroes.Max(static hero => hero.lTiredToTime);
             var army = heroes
                 .Select(static hero => Armies?.GetArmyInfoByUID(hero.strArmyID))
                 .FirstOrDefault(static army => army is not null);
-            var place = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
-            if (army?.strCityUID == mStrCityUID && place.Length > 0)
-                place = API.Text.GetUIString("StaticsFontColorGreen", place);
-            var others = Wording.List(
+            var cityName = army is null ? "" : Editor?.GetCityNameByCityUID(army.strCityUID) ?? "";
+            if (army?.strCityUID == mStrCityUID && cityName.Length > 0)
+                cityName = API.Text.GetUIString("StaticsFontColorGreen", cityName);
+            var otherNames = Wording.List(
                 heroes
                     .Where(hero => hero.strUID != leader.strUID)
                     .Select(static hero => API.Text.GetNameString(hero.strID))
@@ -84,10 +80,10 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
             cells.Add(
                 new(
                     leader,
-                    place,
+                    cityName,
                     army?.strCityUID ?? "",
                     i,
-                    others.Length > 0 ? $"{saved.Name} · {others}" : saved.Name,
+                    otherNames.Length > 0 ? $"{saved.Name} · {otherNames}" : saved.Name,
                     saved.UID == mLoadingFormation
                 )
             );
@@ -97,10 +93,10 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
 
     void Delete(int index)
     {
-        if (Formation(index) is { } saved)
+        if (GetFormation(index) is { } saved)
             Spending.Ask(
                 API.Text.GetUIString("UIFormation49"),
-                () => Formation(index)?.UID,
+                () => GetFormation(index)?.UID,
                 () => SavedFormations.Delete(saved.UID)
             );
     }
@@ -111,16 +107,16 @@ public sealed class SaveArmyPanelService : WindowService<SaveArmyPanel>
     /// </summary>
     void Load(int index)
     {
-        if (Formation(index) is not { } saved || mLoadingFormation.Length > 0)
+        if (GetFormation(index) is not { } saved || mLoadingFormation.Length > 0)
             return;
-        var left = 0;
-        mLoadingArmyUID = Editor?.RequestAddGeneral(saved, out left) ?? "";
+        var remainingArmies = 0;
+        mLoadingArmyUID = Editor?.RequestAddGeneral(saved, out remainingArmies) ?? "";
         if (mLoadingArmyUID.Length == 0)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateArmyMaxCount"));
             return;
         }
-        if (left < 2 || !API.Setting.BatchLoadArmy)
+        if (remainingArmies < 2 || !API.Setting.BatchLoadArmy)
         {
             API.UIService.Close(this);
             return;

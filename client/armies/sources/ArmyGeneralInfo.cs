@@ -10,8 +10,8 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
     /// <summary>Raised when the player clicks the leader, with the <see cref="ArmyInfo"/> of the army.</summary>
     public const int OnClickHero = 10001;
 
-    static readonly Color waits = new(0.5f, 0.5f, 0.5f);
-    static readonly Color ready = new(1, 1, 1);
+    static readonly Color recruitingColor = new(0.5f, 0.5f, 0.5f);
+    static readonly Color normalColor = new(1, 1, 1);
 
     [Child("image")]
     CPhotoImage mRawImageGeneral = null!;
@@ -57,7 +57,7 @@ public sealed class ArmyGeneralInfo : ScrollCellBase
             mObjStartList[star].SetActive(star < general.nColor);
         var isRecruiting = general.lRecruitTime > GameTime.GetServerTimestamp;
         mObjRecruit.SetActive(isRecruiting);
-        mRawImageGeneral.Color = isRecruiting ? waits : ready;
+        mRawImageGeneral.Color = isRecruiting ? recruitingColor : normalColor;
         if (isRecruiting)
             Countdown.Start(mTextRecruitTime, general.lRecruitTime, () => SetData(army));
         txtPosition.text = army.StateText is { Length: > 0 } state ? state : army.strPosCityName;

@@ -6,14 +6,14 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
     readonly OnNextEnterFrameDelegate refresh;
     string mSelectUID = "";
 
-    public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Now());
+    public SoliderSourcePanelService() => refresh = _ => Shown?.FreshPanel(ArmyTotals.Calculate());
 
     /// <param name="varStore">The UID of the city to scroll to. The default is the main city.</param>
     protected override void OnStart(VarStore? varStore)
     {
         mSelectUID = varStore?.GetCount() > 0 ? varStore.Get<string>() : API.Role.MainCityUID;
         foreach (
-            var change in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.CityReserves_Change,
                 EventDefine.BuildingRecruitRecord_Change,
@@ -22,10 +22,10 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
                 EventDefine.ResourceRecord_Change,
             }
         )
-            Listen(change, _ => API.NextFrame.Next(refresh));
+            Listen(eventId, _ => API.NextFrame.Next(refresh));
         Follow(RolePropertyManager.CREATEARMYMAXCOUNTS, () => API.NextFrame.Next(refresh));
-        Listen(EventDefine.CityRecord_Change, _ => Fill(RedifInfo.All()));
-        Listen(EventDefine.ExtraCityRecord_Change, _ => Fill(RedifInfo.All()));
+        Listen(EventDefine.CityRecord_Change, _ => ShowCities(RedifInfo.GetAll()));
+        Listen(EventDefine.ExtraCityRecord_Change, _ => ShowCities(RedifInfo.GetAll()));
         AtEnd(() => API.NextFrame?.Remove(refresh));
         // Load the outposts here, because nothing else requests their data.
         foreach (var city in API.DataService.Running<CityInfoService>()?.ExtraCityList ?? [])
@@ -55,20 +55,20 @@ public sealed class SoliderSourcePanelService : WindowService<SoliderSourcePanel
 
     protected override void OnShown(SoliderSourcePanel panel)
     {
-        var cities = RedifInfo.All();
-        Fill(cities, Math.Max(0, cities.FindIndex(city => city.CityUID == mSelectUID)));
+        var cities = RedifInfo.GetAll();
+        ShowCities(cities, Math.Max(0, cities.FindIndex(city => city.CityUID == mSelectUID)));
     }
 
-    void Fill(List<RedifInfo> cities, int first = -1)
+    void ShowCities(List<RedifInfo> cities, int firstIndex = -1)
     {
-        Shown?.ShowCities(cities, first);
+        Shown?.ShowCities(cities, firstIndex);
         refresh(null);
     }
 
     static void Dissolve(string city) =>
         Spending.Ask(
             API.Text.GetUIString("UI_DissolveAllFuShuArmies"),
-            () => RedifInfo.All().Find(one => one.CityUID == city)?.TotalRedif,
+            () => RedifInfo.GetAll().Find(info => info.CityUID == city)?.TotalRedif,
             () => Helper.Net.Send(C2S_RECRUIT_SUB.C2S_SUB_MSG_DEL_RECRUIT, city)
         );
 }

@@ -113,9 +113,11 @@ public sealed class AllianceTransportPanel : IPanel
         mArmyHeroItem?.SetTextGeneralState(army.StateText);
         mArmyHeroItem?.SetTime(army.StateEnds - GameTime.GetServerTimestamp, army.IsAtHome);
         mPosition.text = army.HomePlace;
-        (mCityName.text, mTargetPos.text) = (row.ArmyPos, Wording.Place(target, row.TargetPos.x, row.TargetPos.y));
-        (ArmyNum.text, ArmySpeed.text) = (Wording.FullAmount(army.nSoldiers), Wording.Decimal(army.Speed));
-        PowerCost.text = MarchKind.WritePrice(MarchKind.PriceOf(row), stamina);
+        mCityName.text = row.ArmyPos;
+        mTargetPos.text = Wording.Place(target, row.TargetPos.x, row.TargetPos.y);
+        ArmyNum.text = Wording.FullAmount(army.nSoldiers);
+        ArmySpeed.text = Wording.Decimal(army.Speed);
+        PowerCost.text = MarchKind.FormatCost(MarchKind.GetStaminaCost(row), stamina);
         mArmyDis.text = Wording.FullAmount((int)row.Siege);
         mArmyCostTime.text = row.StrTimer;
         ShowArrival(row.Timer);
@@ -136,28 +138,34 @@ public sealed class AllianceTransportPanel : IPanel
         foreach (var row in mObjItem)
         {
             row.Show(canLoad && limits!.ContainsKey(row.nType));
-            var (own, room) = limits?.GetValueOrDefault(row.nType) ?? default;
-            row.SetLimits(capacity, own, room);
+            var (available, space) = limits?.GetValueOrDefault(row.nType) ?? default;
+            row.SetLimits(capacity, available, space);
         }
         mNothing.Owner.SetActive(limits is not null && !canLoad);
-        // Between the player's own cities only reserves can be moved.
         if (limits is not null)
-            mNothing.text = API.Text.GetUIString(
-                limits.Values.Any(static limit => limit.Own > 0) ? "UITransport_Nothing"
-                : limits.Keys.All(static kind => kind >= FirstSoldiers) ? "UITransport_NoReserves"
-                : "UITransport_HasNothing"
-            );
+            mNothing.text = API.Text.GetUIString(GetReasonForEmptyList(limits));
         ShowLoad();
+    }
+
+    /// <summary>Returns the text key of the reason why the army can't load anything for the target.</summary>
+    static string GetReasonForEmptyList(IReadOnlyDictionary<int, (long Own, long Room)> limits)
+    {
+        if (limits.Values.Any(static limit => limit.Own > 0))
+            return "UITransport_Nothing";
+        // Between the player's own cities only reserves can be moved.
+        var acceptsOnlyReserves = limits.Keys.All(static kind => kind >= FirstSoldiers);
+        return acceptsOnlyReserves ? "UITransport_NoReserves" : "UITransport_HasNothing";
     }
 
     void ShowLoad()
     {
-        var load = mObjItem.Sum(static row => row.Room);
+        var load = mObjItem.Sum(static row => row.UsedCapacity);
         foreach (var row in mObjItem)
             row.SetForbidSilderValue(lMaxRes - load);
         mTextValue.text = API.Text.GetUIString("AllianceTransportPanel8", load, lMaxRes);
         // If nothing can be sent at all, the window already says so, and the button is off.
-        (mBtnSure.LooksDisabled, mBtnSure.Interactable) = (load == 0, canLoad);
+        mBtnSure.LooksDisabled = load == 0;
+        mBtnSure.Interactable = canLoad;
     }
 
     public override void OnDestroy()

@@ -13,7 +13,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     /// The free room at the target for each kind of goods, or null until the server has sent it. Kinds that are missing
     /// here can't be sent to the target.
     /// </summary>
-    Dictionary<int, long>? room;
+    Dictionary<int, long>? spaceByKind;
 
     ArmyInfo? Army => API.DataService.Running<ArmyInfoService>()?.GetArmyInfoByUID(mArmyInfo?.army.strUID);
     bool IsMarching => Army is { } army && army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL;
@@ -30,7 +30,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
             if (!IsMarching)
                 return;
             API.Sound.PlayUIAudio(MarchKind.Of(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT).Sound);
-            Leave();
+            CloseWindows();
         });
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
@@ -42,14 +42,14 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         OnNextEnterFrameDelegate refresh = _ => ShowGoods();
         AtEnd(() => API.NextFrame?.Remove(refresh));
         foreach (
-            var change in new EventDefine[]
+            var eventId in new EventDefine[]
             {
                 EventDefine.ResourceRecord_Change,
                 EventDefine.CityReserves_Change,
                 EventDefine.ArmyInfoDataView_Change,
             }
         )
-            Listen(change, _ => API.NextFrame.Next(refresh));
+            Listen(eventId, _ => API.NextFrame.Next(refresh));
         Helper.Timer.CreateRepeatTimer(nameof(AllianceTransportPanelService), 1, _ =>
         {
             if (mArmyInfo is { } row)
@@ -65,7 +65,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         {
             if (mArmyInfo is not { army: var army } || API.Scene.CurSceneType != SceneType.MainScene)
                 return;
-            Leave();
+            CloseWindows();
             ArmyPanelService.ShowHome(army);
         });
         panel.On(AllianceTransportPanel.CLICK_SURE, () =>
@@ -113,7 +113,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
 
     void OnStores(StoredGoodsList stores)
     {
-        room = stores.Goods.ToDictionary(
+        spaceByKind = stores.Goods.ToDictionary(
             static goods => goods.Kind,
             static goods => Math.Max(0, goods.Capacity - goods.Amount)
         );
@@ -123,7 +123,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
     void ShowGoods() =>
         Shown?.ShowResource(
             capacity,
-            room?.ToDictionary(static kind => kind.Key, kind => (GetAvailable(kind.Key), kind.Value))
+            spaceByKind?.ToDictionary(static kind => kind.Key, kind => (GetAvailable(kind.Key), kind.Value))
         );
 
     /// <summary>
@@ -147,7 +147,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         };
     }
 
-    void Leave()
+    void CloseWindows()
     {
         API.UIService.Close(this);
         if (API.UIService.StateRunning<ChooseArmyPanelService>())

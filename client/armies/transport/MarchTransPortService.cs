@@ -12,20 +12,19 @@ public sealed class MarchTransPortService : BaseService
         {
             var army = args.GetString();
             var limit = args.GetInt64();
-            if (!callback.Remove(army, out var waiting))
+            if (!callback.Remove(army, out var callbacks))
                 return;
-            foreach (var receive in waiting)
-                receive(limit);
+            foreach (var onLimit in callbacks)
+                onLimit(limit);
         });
         AtEnd(callback.Clear);
     }
 
     /// <summary>Asks the server how much an army can carry.</summary>
-    public void QueryTransPortLimit(string armyUID, Action<long> receive)
+    public void QueryTransPortLimit(string armyUID, Action<long> onLimit)
     {
-        if (!callback.TryGetValue(armyUID, out var waiting))
-            callback[armyUID] = waiting = [];
-        waiting.Add(receive);
+        callback.TryAdd(armyUID, []);
+        callback[armyUID].Add(onLimit);
         Helper.Net.Send(TransportOrders.CS_SUB_QUERY_TRANSPORT_LIMIT, armyUID);
     }
 

@@ -13,15 +13,15 @@ public sealed class TransportItem
     Slider mSlider = null!;
 
     [Child("Most")]
-    CText mMost = null!;
+    CText mMaxText = null!;
 
     [Child("SliderTroops/Forbid")]
     Slider mForbidSlider = null!;
 
     readonly SceneObject root;
     readonly Action changed;
-    long range;
-    long own;
+    long maxByCapacity;
+    long maxByGoods;
 
     /// <param name="changed">Called when the amount changes.</param>
     public TransportItem(SceneObject root, int kind, Action changed)
@@ -31,7 +31,8 @@ public sealed class TransportItem
         nType = kind;
         Layouts.Bind(this, root);
         mSlider.WholeNumbers = true;
-        (mForbidSlider.From, mForbidSlider.Interactable) = (Side.Right, false);
+        mForbidSlider.From = Side.Right;
+        mForbidSlider.Interactable = false;
         mSlider.Changed.Add(_ => Choose((long)mSlider.Value));
         mInput.Changed.Add(text => Choose(Tolerant.Long(text)));
     }
@@ -40,48 +41,50 @@ public sealed class TransportItem
     public long lChooseValue { get; private set; }
 
     /// <summary>How much of the army's capacity the chosen amount takes up.</summary>
-    public long Room => lChooseValue * Weight;
+    public long UsedCapacity => lChooseValue * Weight;
 
     int Weight => Recruits.WeightOf(nType);
-    long Most => Math.Max(0, Math.Min(own, range - barred));
-    long barred;
+    long MaxAmount => Math.Max(0, Math.Min(maxByGoods, maxByCapacity - blockedByOthers));
+    long blockedByOthers;
 
-    public void Show(bool on) => root.SetActive(on);
+    public void Show(bool isVisible) => root.SetActive(isVisible);
 
     /// <param name="capacity">The capacity of the whole army.</param>
-    /// <param name="held">The available amount.</param>
+    /// <param name="available">The available amount.</param>
     /// <param name="space">The free room at the target.</param>
-    public void SetLimits(long capacity, long held, long space)
+    public void SetLimits(long capacity, long available, long space)
     {
-        (range, own) = (capacity / Weight, Math.Min(held, space));
-        mMost.text =
-            held > 0 && space == 0
+        maxByCapacity = capacity / Weight;
+        maxByGoods = Math.Min(available, space);
+        mMaxText.text =
+            available > 0 && space == 0
                 ? API.Text.GetUIString("UITransport_Full")
-                : API.Text.GetUIString("UITransport_Most", Wording.Amount(own));
-        mSlider.Max = mForbidSlider.Max = Math.Max(1, range);
+                : API.Text.GetUIString("UITransport_Most", Wording.Amount(maxByGoods));
+        mSlider.Max = Math.Max(1, maxByCapacity);
+        mForbidSlider.Max = mSlider.Max;
         Choose(lChooseValue);
     }
 
     /// <summary>Greys out the part of the slider that doesn't fit into the army's remaining capacity.</summary>
     public void SetForbidSilderValue(long remaining)
     {
-        barred = Math.Max(0, range - lChooseValue - remaining / Weight);
-        var forbidden = range - Most;
+        blockedByOthers = Math.Max(0, maxByCapacity - lChooseValue - remaining / Weight);
+        var forbidden = maxByCapacity - MaxAmount;
         mForbidSlider.Value = forbidden;
         mForbidSlider.Owner.SetActive(forbidden > 0);
     }
 
     void Choose(long amount)
     {
-        var chosen = Math.Clamp(amount, 0, Most);
-        var text = chosen.ToString();
-        var same = chosen == lChooseValue;
-        lChooseValue = chosen;
-        if ((long)mSlider.Value != chosen)
-            mSlider.Value = chosen;
+        var newAmount = Math.Clamp(amount, 0, MaxAmount);
+        var text = newAmount.ToString();
+        var isUnchanged = newAmount == lChooseValue;
+        lChooseValue = newAmount;
+        if ((long)mSlider.Value != newAmount)
+            mSlider.Value = newAmount;
         if (mInput.Text != text)
             mInput.Text = text;
-        if (!same)
+        if (!isUnchanged)
             changed();
     }
 }

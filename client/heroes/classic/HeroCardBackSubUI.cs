@@ -123,7 +123,7 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
                 parent,
                 API.Text.GetUIString(
                     "HeroCardInfoPanel_PropAdd",
-                    API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName)),
+                    API.Text.GetUIString(HeroManager.GetValueNameKey(gain.PropName)),
                     gain.PropVaule
                 ),
                 active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR

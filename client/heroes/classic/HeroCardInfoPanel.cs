@@ -465,7 +465,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
         Fill(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
         Fill(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
         Fill(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        if (isOwn && HeroInfoSubUI.NextCap(hero) is > 0 and var cap)
+        if (isOwn && HeroInfoSubUI.GetNextLevelCap(hero) is > 0 and var cap)
             mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
         foreach (var button in new CButton[] { mExpBtn, mBtnLock })
@@ -516,7 +516,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     void ShowSkill(General hero)
     {
-        var (skill, level) = HeroManager.SkillOf(hero);
+        var (skill, level) = HeroManager.GetSkill(hero);
         mBtnSkill.Owner.SetActive(skill is not null);
         mSkillName.text = skill is null
             ? API.Text.GetSysString("HeroCardInfoPanel_SkillInfoNull")

@@ -152,7 +152,7 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         static bool Show(CText text, CapitalType kind, int amount)
         {
             var price = new II_ItemInfo { ItemName = (int)kind, ItemVaule = amount };
-            text.text = amount > 0 ? HeroCosts.Price(price) : "";
+            text.text = amount > 0 ? HeroCosts.FormatPrice(price) : "";
             return HeroCosts.CanPay(price);
         }
     }

@@ -100,7 +100,7 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         var cardLines = cards.Select(static card =>
             API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(CountOwned(card), card.ItemVaule)
         );
-        mSilverTxt.text = isCurrent ? "" : HeroCosts.Price(price);
+        mSilverTxt.text = isCurrent ? "" : HeroCosts.FormatPrice(price);
         materialTxt.text = isCurrent ? "" : string.Join("\n", cardLines);
         mLevelCondTxt.text = isCurrent ? "" : DescribeCondition(hero, terms);
 

@@ -83,7 +83,7 @@ public abstract class HeroFormationInfoBase(string layout) : IPanel(layout), IFo
         mBtnClose.Clicked.Add(Close);
         mFormationShow = mPlan.Get<FormationShow>() ?? mPlan.Add<FormationShow>();
         mFormationShow.Init();
-        mFormationShow.Room = 1.9f;
+        mFormationShow.Spacing = 1.9f;
         mFormationToggleGroup.OnNotifyToggleOnEvent.Add(chosen => ShowTab(chosen.ToggleIndex));
         mNewFormationUpgradeSubPanel = new(mFormationUpgradeObj);
         mNewFormationUpgradeSubPanel.On<DFormationInfo>(FormationCellClass.SEL_FORMATION, ShowFormationInfo);

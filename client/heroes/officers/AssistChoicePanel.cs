@@ -63,7 +63,7 @@ public sealed class AssistChoicePanel : IPanel
     {
         var officers = (API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
-            .OrderBy(static hero => GeneralInfoService.HeldBy(hero) is not null)
+            .OrderBy(static hero => GeneralInfoService.GetDutyText(hero) is not null)
             .ThenByDescending(hero =>
                 order switch
                 {
@@ -126,7 +126,7 @@ public sealed class AssistChoiceCell : ScrollCellBase
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
         mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
         mSkills.RefillCells();
-        var activity = GeneralInfoService.HeldBy(hero);
+        var activity = GeneralInfoService.GetDutyText(hero);
         mBtnHire.Interactable = activity is null;
         mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02");
     }

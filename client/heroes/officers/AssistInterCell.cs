@@ -58,7 +58,7 @@ public sealed class AssistInterCell : ScrollCellBase
         });
         var hasBoom = API.Role.CityBoom >= work.NeedBoom;
         var hasOrder = API.Role.CityStable >= work.NeedStable;
-        var parts = prices.ConvertAll(HeroCosts.Price);
+        var parts = prices.ConvertAll(HeroCosts.FormatPrice);
         if (work.NeedBoom > 0)
             parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
         if (work.NeedStable > 0)

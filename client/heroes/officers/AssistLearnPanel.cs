@@ -74,7 +74,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
         var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
             ?? mGeneral;
         var hasNoJob = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
-        var activity = GeneralInfoService.HeldBy(hero);
+        var activity = GeneralInfoService.GetDutyText(hero);
         var isTooEarly =
             Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
@@ -96,7 +96,7 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
             return;
         var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
         var hasPolicy = hero.Policy >= needs.NeedPolicy;
-        mCost.text = HeroCosts.Price(price);
+        mCost.text = HeroCosts.FormatPrice(price);
         mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
         mLearnBtn.Interactable =
             hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Job && HeroCosts.CanPay(price);

@@ -87,10 +87,10 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
         mBtnSure.Interactable = hero.nStage < hero.nColor;
         if (!mBtnSure.Interactable)
             return;
-        var after = hero.Clone();
-        after.nStage++;
+        var heroAfter = hero.Clone();
+        heroAfter.nStage++;
         mBeforeHeroItem?.SetData(hero, showPhotoByGained: true);
-        mAfterHeroItem?.SetData(after, showPhotoByGained: true);
+        mAfterHeroItem?.SetData(heroAfter, showPhotoByGained: true);
         if (HeroManager.Instance.GetHeroUpMatByHeroId(hero.strID) is { } card)
         {
             MaterialId = card.ID;
@@ -109,29 +109,30 @@ public sealed class HeroCardAdvancePanel : IPanel, IFollowsPurse
 
     void ShowAttr(General hero)
     {
-        if (Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } next)
+        if (Tables.Get<HeroStageSerializer>()?.GetHeroStageInfo(hero.strID, hero.nStage + 1) is not { } nextStage)
             return;
-        if (HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor) is { } price)
+        if (HeroCosts.GetPrice(nextStage.ConsumeMoney, hero.nColor) is { } price)
         {
-            mTextCost.text = HeroCosts.Price(price);
+            mTextCost.text = HeroCosts.FormatPrice(price);
             mBtnSure.LooksDisabled = CountOwned(MaterialId) == 0 || !HeroCosts.CanPay(price);
         }
-        var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(next.AddPropsID))?.PropList ?? [];
-        Show("Attack", hero.Attack, "AtkAdd");
-        Show("Defense", hero.Defense, "DefAdd");
-        Show("Command", hero.Develop, "DevelopAdd");
-        Show("Domestic", hero.Policy, "PolicyAdd");
+        var gains = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(Tolerant.Int(nextStage.AddPropsID))?.PropList
+            ?? [];
+        ShowValue("Attack", hero.Attack, "AtkAdd");
+        ShowValue("Defense", hero.Defense, "DefAdd");
+        ShowValue("Command", hero.Develop, "DevelopAdd");
+        ShowValue("Domestic", hero.Policy, "PolicyAdd");
         var isSuper = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.SuperCard == 1;
-        Write("Talent", hero.AllTalentPoint, GetTalentPoints(hero.nStage + 1, isSuper));
+        WriteValues("Talent", hero.AllTalentPoint, GetTalentPoints(hero.nStage + 1, isSuper));
 
-        void Show(string part, float value, string name) =>
-            Write(part, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
+        void ShowValue(string row, float value, string name) =>
+            WriteValues(row, value, gains.Where(prop => prop.PropName == name).Sum(static prop => prop.PropVaule));
 
-        void Write(string part, float value, float gain)
+        void WriteValues(string row, float value, float gain)
         {
-            CText At(string which) => mProps.Transform.Find($"{part}/{which}")!.Owner.Get<CText>()!;
-            At("textBeforeValue").text = Wording.FullAmount((long)value);
-            At("textAfterValue").text =
+            CText FindText(string child) => mProps.Transform.Find($"{row}/{child}")!.Owner.Get<CText>()!;
+            FindText("textBeforeValue").text = Wording.FullAmount((long)value);
+            FindText("textAfterValue").text =
                 Wording.FullAmount((long)(value + gain)) + (gain > 0 ? $" (+{Wording.Decimal(gain)})" : "");
         }
     }

@@ -8,7 +8,7 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
     public const int SEND_CSMSG_EVO_HERO = 1001;
 
     /// <summary>Bonuses are in ten-thousandths: one of 10,000 doubles the basic value.</summary>
-    const float Whole = 10_000;
+    const float MultiplierBase = 10_000;
 
     [Child("Mask")]
     CButton mBtnMask = null!;
@@ -157,22 +157,24 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
 
     static void ShowHeroCardInfo(SceneObject side, General hero)
     {
-        T At<T>(string name)
+        T FindWidget<T>(string name)
             where T : class => side.Transform.Find(name)!.Owner.Get<T>()!;
         API.UITools.SetRawImage(
-            At<CRawImage>("Figure"),
+            FindWidget<CRawImage>("Figure"),
             ResourceDefine.Hero2048PhotoPath,
             API.UITools.Get2048HeroPath(hero.strID),
             "default"
         );
-        At<CText>("Name").text = API.Text.GetNameString(hero.strID);
-        At<CText>("Name").Color = HeroColors.Of(hero.nColor);
+        FindWidget<CText>("Name").text = API.Text.GetNameString(hero.strID);
+        FindWidget<CText>("Name").Color = HeroColors.Of(hero.nColor);
         HeroManager.Instance.SetHereStar(side.Transform.Find("Stars")!, hero.nColor, hero.nStage, hero.nCardType);
-        var (skill, level) = HeroManager.SkillOf(hero);
+        var (skill, level) = HeroManager.GetSkill(hero);
         side.Transform.Find("Skill")!.Owner.SetActive(skill is not null);
-        At<CText>("SkillName").text = skill is null ? "" : Wording.Level(API.Text.GetUIString(skill.Name), level);
+        FindWidget<CText>("SkillName").text = skill is null
+            ? ""
+            : Wording.Level(API.Text.GetUIString(skill.Name), level);
         if (skill is not null)
-            API.UITools.SetSkillImage(At<CRawImage>("Skill/Icon"), skill.TextureName);
+            API.UITools.SetSkillImage(FindWidget<CRawImage>("Skill/Icon"), skill.TextureName);
     }
 
     static void OpenPage(General? hero, HeroCardPhoto.Type from)
@@ -198,55 +200,55 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         HeroManager.Instance.GetAddProp(before, out var attack, out var defence, out var develop, out var policy);
         HeroManager.Instance.GetEvoHeroAddProp(
             before,
-            out var attackStays,
-            out var defenceStays,
-            out var developStays,
-            out var policyStays
+            out var keptAttack,
+            out var keptDefence,
+            out var keptDevelop,
+            out var keptPolicy
         );
-        var growth = HeroManager.Pack(before.nGrowthAddID);
-        var growthThen = HeroManager.Pack(after.nGrowthAddID);
+        var valuesPerLevel = HeroManager.GetPack(before.nGrowthAddID);
+        var newValuesPerLevel = HeroManager.GetPack(after.nGrowthAddID);
         // Bonuses from stars and talent points are lost. Those from books and equipment, and those for all heroes of
         // the player, are kept.
         var talents = API.DataService.Running<HeroTalentDataService>();
         var card = HeroManager.Instance.GetHeroInfoByHeroId(after.strID);
-        var stars = HeroManager.Instance.GetStagePropDetail(before);
-        var points = talents?.GetTalentProp(before.objIndex);
-        attackStays +=
-            GetOtherBonuses(before.AtkAdd, growth?.AtkAdd, attackStays, "AtkAdd")
-            + (card?.AtkInit ?? 0) * before.AtkMul / Whole;
-        defenceStays +=
-            GetOtherBonuses(before.DefAdd, growth?.DefAdd, defenceStays, "DefAdd")
-            + (card?.DefInit ?? 0) * before.DefMul / Whole;
-        developStays += GetOtherBonuses(before.DevelopAdd, growth?.DevelopAdd, developStays, "DevelopAdd");
-        policyStays += GetOtherBonuses(before.PolicyAdd, growth?.PolicyAdd, policyStays, "PolicyAdd");
-        Show("Attack", "Before", before.Attack, attack, growth?.AtkAdd);
-        Show("Defense", "Before", before.Defense, defence, growth?.DefAdd);
-        Show("Command", "Before", before.Develop, develop, growth?.DevelopAdd);
-        Show("Domestic", "Before", before.Policy, policy, growth?.PolicyAdd);
-        Show("Attack", "After", after.Attack + attackStays, attackStays, growthThen?.AtkAdd);
-        Show("Defense", "After", after.Defense + defenceStays, defenceStays, growthThen?.DefAdd);
-        Show("Command", "After", after.Develop + developStays, developStays, growthThen?.DevelopAdd);
-        Show("Domestic", "After", after.Policy + policyStays, policyStays, growthThen?.PolicyAdd);
+        var starBonuses = HeroManager.Instance.GetStagePropDetail(before);
+        var talentBonuses = talents?.GetTalentProp(before.objIndex);
+        keptAttack +=
+            GetOtherBonuses(before.AtkAdd, valuesPerLevel?.AtkAdd, keptAttack, "AtkAdd")
+            + (card?.AtkInit ?? 0) * before.AtkMul / MultiplierBase;
+        keptDefence +=
+            GetOtherBonuses(before.DefAdd, valuesPerLevel?.DefAdd, keptDefence, "DefAdd")
+            + (card?.DefInit ?? 0) * before.DefMul / MultiplierBase;
+        keptDevelop += GetOtherBonuses(before.DevelopAdd, valuesPerLevel?.DevelopAdd, keptDevelop, "DevelopAdd");
+        keptPolicy += GetOtherBonuses(before.PolicyAdd, valuesPerLevel?.PolicyAdd, keptPolicy, "PolicyAdd");
+        ShowValue("Attack", "Before", before.Attack, attack, valuesPerLevel?.AtkAdd);
+        ShowValue("Defense", "Before", before.Defense, defence, valuesPerLevel?.DefAdd);
+        ShowValue("Command", "Before", before.Develop, develop, valuesPerLevel?.DevelopAdd);
+        ShowValue("Domestic", "Before", before.Policy, policy, valuesPerLevel?.PolicyAdd);
+        ShowValue("Attack", "After", after.Attack + keptAttack, keptAttack, newValuesPerLevel?.AtkAdd);
+        ShowValue("Defense", "After", after.Defense + keptDefence, keptDefence, newValuesPerLevel?.DefAdd);
+        ShowValue("Command", "After", after.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
+        ShowValue("Domestic", "After", after.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
 
         // Returns the bonuses from all other sources, without rounding errors.
-        float GetOtherBonuses(float added, float? perLevel, float known, string name) =>
+        float GetOtherBonuses(float added, float? perLevel, float otherKeptBonuses, string name) =>
             Math.Max(
                 0,
                 MathF.Floor(
                     added
                         - (perLevel ?? 0) * (before.nLevel - 1)
-                        - known
-                        - (stars?.GetValueOrDefault(name) ?? 0)
-                        - (points?.GetValueOrDefault(name) ?? 0)
+                        - otherKeptBonuses
+                        - (starBonuses?.GetValueOrDefault(name) ?? 0)
+                        - (talentBonuses?.GetValueOrDefault(name) ?? 0)
                         + 0.01f
                 )
             );
 
-        void Show(string part, string side, float value, float bonus, float? perLevel)
+        void ShowValue(string row, string side, float value, float bonus, float? perLevel)
         {
-            CText At(string which) => mProps.Transform.Find($"{part}/text{side}{which}")!.Owner.Get<CText>()!;
-            At("Value").text = HeroManager.FormatWithBonus(value, bonus);
-            At("Growth").text = HeroManager.FormatGrowth(perLevel);
+            CText FindText(string child) => mProps.Transform.Find($"{row}/text{side}{child}")!.Owner.Get<CText>()!;
+            FindText("Value").text = HeroManager.FormatWithBonus(value, bonus);
+            FindText("Growth").text = HeroManager.FormatGrowth(perLevel);
         }
     }
 
@@ -264,7 +266,9 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             );
         mCostMoney.text = string.Join(
             "   ",
-            HeroManager.EvolutionPrice(hero, row).Select(static price => HeroCosts.Price(price.Key, price.Value))
+            HeroManager
+                .GetEvolutionPrice(hero, row)
+                .Select(static price => HeroCosts.FormatPrice(price.Key, price.Value))
         );
         mEvoBtn.Interactable = HeroManager.Instance.CalculateHeroEvoCost(hero, row);
     }

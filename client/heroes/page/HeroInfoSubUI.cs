@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 {
     /// <summary>Raised when the items for levelling up are opened or closed.</summary>
-    public const int Growing = 1010;
+    public const int LevelUpToggled = 1010;
 
     [Child("Info")]
     SceneObject mInfo = null!;
@@ -116,7 +116,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     SceneObject mGrowth = null!;
 
     SoldierFormaSubUI mSoldierFormaSubUI = null!;
-    NewHeroUpPanel? growth;
+    NewHeroUpPanel? levelUpPanel;
     General? mGeneral;
 
     /// <summary>
@@ -127,13 +127,13 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     /// <summary>The hero of the last update, and the soldiers that were still locked then.</summary>
     (string Hero, List<int> Soldiers) lastLocked = ("", []);
 
-    public bool IsGrowing => growth is { Status: StatusEnum.Running };
+    public bool IsLevelUpOpen => levelUpPanel is { Status: StatusEnum.Running };
 
     public override void OnStart()
     {
         base.OnStart();
         mSoldierFormaSubUI = new(mFormation, UIDeep);
-        mBtnGrow.Clicked.Add(Grow);
+        mBtnGrow.Clicked.Add(OpenLevelUp);
         mBtnSkill.Clicked.Add(() => Raise(NewHeroCardInfoPanel.SKILL_UP, mGeneral));
         RaiseSoldiersOnClick(mBtnSoldiers, NewHeroCardInfoPanel.SOLDIER_SHOWINFO);
         RaiseSoldiersOnClick(mBtnTrainSoldiers, NewHeroCardInfoPanel.SOLDIER_UPGRADE);
@@ -165,9 +165,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
                 Raise(eventType, new SoldiersOfHero(hero, mSelSoldier));
         });
 
-    void RaiseValueOnClick(string part, HeroPropDetailService.PropDetailType value) =>
+    void RaiseValueOnClick(string child, HeroPropDetailService.PropDetailType value) =>
         mProps
-            .Transform.Find(part)!
+            .Transform.Find(child)!
             .Owner.Get<CButton>()!
             .Clicked.Add(() =>
             {
@@ -189,7 +189,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mLevel.text = hero.nLevel.ToString();
         mBtnGrow.Owner.SetActive(isOwn);
         Fill(mExp, mExpText, hero.lExp, hero.lMaxExp);
-        var nextCap = isOwn ? NextCap(hero) : 0;
+        var nextCap = isOwn ? GetNextLevelCap(hero) : 0;
         if (nextCap > 0)
             mExpText.text = API.Text.GetUIString("UI_BreakthroughLv", nextCap);
         Fill(mStamina, mStaminaText, (long)hero.nStamina, hero.nMaxStamina);
@@ -207,19 +207,19 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         mSkillRedPoint.SetActive(
             isOwn && API.DataService.Running<GeneralInfoService>()?.HeroSkillCanUpgrade(hero) == true
         );
-        if (!IsGrowing)
+        if (!IsLevelUpOpen)
             return;
         if (isOwn)
-            growth!.Show(hero);
+            levelUpPanel!.Show(hero);
         else
-            growth!.Close();
+            levelUpPanel!.Close();
     }
 
     /// <summary>
     /// Returns the new level cap that a seal would bring. Returns 0 before the hero has reached the current cap, and
     /// when no seal can raise it.
     /// </summary>
-    public static int NextCap(General hero) =>
+    public static int GetNextLevelCap(General hero) =>
         hero.nLevel >= hero.BreachLevel
         && API.DataService.Running<WorldTrendDataService>() is { } era
         && hero.BreachLevel < era.MaxPlayerLevelLimit
@@ -228,37 +228,37 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 
     public override void OnDestroy()
     {
-        growth?.OnDestroy();
+        levelUpPanel?.OnDestroy();
         mSoldierFormaSubUI.OnDestroy();
         base.OnDestroy();
     }
 
     /// <summary>Opens the items for levelling up.</summary>
-    public void Grow()
+    public void OpenLevelUp()
     {
         if (mGeneral is null)
             return;
-        if (growth is null)
+        if (levelUpPanel is null)
         {
-            growth = new(mGrowth);
-            growth.On(DispatchEventDefine.UIEVENT_CLOSE, SwitchParts);
+            levelUpPanel = new(mGrowth);
+            levelUpPanel.On(DispatchEventDefine.UIEVENT_CLOSE, SwitchParts);
         }
-        growth.Open(null);
-        growth.Show(mGeneral);
+        levelUpPanel.Open(null);
+        levelUpPanel.Show(mGeneral);
         SwitchParts();
     }
 
     /// <summary>Shows either the items for levelling up or the rest of the part.</summary>
     void SwitchParts()
     {
-        mInfo.SetActive(!IsGrowing);
-        Raise(Growing);
+        mInfo.SetActive(!IsLevelUpOpen);
+        Raise(LevelUpToggled);
     }
 
-    static void Fill(Slider bar, CText text, long now, long most)
+    static void Fill(Slider bar, CText text, long value, long max)
     {
-        bar.Value = most > 0 ? (float)now / most : 0;
-        text.text = most > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most) : "";
+        bar.Value = max > 0 ? (float)value / max : 0;
+        text.text = max > 0 ? API.Text.GetUIString("HeroCardInfoPanel_Scale", value, max) : "";
     }
 
     // ---------- values
@@ -266,17 +266,17 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     void ShowProps(General hero)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        var growth = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
-        Show("Attack", hero.Attack, attack, growth?.AtkAdd);
-        Show("Defend", hero.Defense, defence, growth?.DefAdd);
-        Show("Develop", hero.Develop, develop, growth?.DevelopAdd);
-        Show("Policy", hero.Policy, policy, growth?.PolicyAdd);
+        var valuesPerLevel = Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID);
+        ShowValue("Attack", hero.Attack, attack, valuesPerLevel?.AtkAdd);
+        ShowValue("Defend", hero.Defense, defence, valuesPerLevel?.DefAdd);
+        ShowValue("Develop", hero.Develop, develop, valuesPerLevel?.DevelopAdd);
+        ShowValue("Policy", hero.Policy, policy, valuesPerLevel?.PolicyAdd);
 
-        void Show(string part, float value, float bonus, float? perLevel)
+        void ShowValue(string row, float value, float bonus, float? perLevel)
         {
-            CText At(string name) => mProps.Transform.Find($"{part}/{name}")!.Owner.Get<CText>()!;
-            At("Value").text = HeroManager.FormatWithBonus(value, bonus);
-            At("Plus").text = HeroManager.FormatGrowth(perLevel);
+            CText FindText(string name) => mProps.Transform.Find($"{row}/{name}")!.Owner.Get<CText>()!;
+            FindText("Value").text = HeroManager.FormatWithBonus(value, bonus);
+            FindText("Plus").text = HeroManager.FormatGrowth(perLevel);
         }
     }
 
@@ -285,19 +285,17 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
     void ShowSoldiers(General hero)
     {
         var service = hero.InGeneralData ? API.DataService.Running<HeroSoldierDataService>() : null;
-        var known = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
-        var locked = service?.GetLockedSoldiers(hero) ?? [];
+        var knownSoldiers = service?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
+        var lockedSoldiers = service?.GetLockedSoldiers(hero) ?? [];
         // If the selected soldiers have gained a level, select the new level of the same line.
-        if (known.Count > 0 && !known.Contains(mSelSoldier) && !locked.Contains(mSelSoldier))
-            mSelSoldier = known.Find(type =>
-                type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine
-            );
+        if (knownSoldiers.Count > 0 && !knownSoldiers.Contains(mSelSoldier) && !lockedSoldiers.Contains(mSelSoldier))
+            mSelSoldier = knownSoldiers.Find(type => type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine);
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
-        ShowSoldierList(hero, known, locked);
-        var isKnown = known.Contains(mSelSoldier);
+        ShowSoldierList(hero, knownSoldiers, lockedSoldiers);
+        var isKnown = knownSoldiers.Contains(mSelSoldier);
         mBtnTrainSoldiers.Owner.SetActive(isKnown);
-        mBtnUnlockSoldiers.Owner.SetActive(locked.Contains(mSelSoldier));
+        mBtnUnlockSoldiers.Owner.SetActive(lockedSoldiers.Contains(mSelSoldier));
         mBtnChangeSoldiers.Owner.SetActive(isKnown && mSelSoldier != hero.nSoldierLvType);
         mSoldierRedPoint.SetActive(
             isKnown && API.DataService.Running<GeneralInfoService>()?.SoldierCanUpgradeOrEvo(hero, mSelSoldier) == true
@@ -318,24 +316,24 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         );
     }
 
-    void ShowSoldierList(General hero, List<int> known, List<int> locked)
+    void ShowSoldierList(General hero, List<int> knownSoldiers, List<int> lockedSoldiers)
     {
         // For heroes that the player doesn't have, show the soldiers from the card.
-        var soldiers = hero.InGeneralData ? known.Concat(locked) : hero.nChangeType;
+        var soldiers = hero.InGeneralData ? knownSoldiers.Concat(lockedSoldiers) : hero.nChangeType;
         var wereLocked = lastLocked.Hero == hero.strUID ? lastLocked.Soldiers : [];
         var cells = soldiers
             .Select(type => new SoldierTypeCellData(
                 type,
-                Chosen: type == mSelSoldier,
-                Led: type == hero.nSoldierLvType,
-                Locked: locked.Contains(type),
-                Learned: hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
-                Fresh: wereLocked.Contains(type) && !locked.Contains(type)
+                IsChosen: type == mSelSoldier,
+                IsInUse: type == hero.nSoldierLvType,
+                IsLocked: lockedSoldiers.Contains(type),
+                IsLearned: hero.InGeneralData && !HeroSoldierDataService.IsNative(hero, type),
+                IsNewlyUnlocked: wereLocked.Contains(type) && !lockedSoldiers.Contains(type)
             ))
             .ToList();
-        lastLocked = (hero.strUID, locked);
+        lastLocked = (hero.strUID, lockedSoldiers);
         if (hero.InGeneralData && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(hero) == true)
-            cells.Add(new(LevelType: 0, Chosen: false, Led: false, Locked: false));
+            cells.Add(new(LevelType: 0, IsChosen: false, IsInUse: false, IsLocked: false));
         mKnownSoldiers.Owner.SetActive(cells.Count > 1);
         mKnownSoldiers.SetObjectsToFill(cells);
         mKnownSoldiers.RefillCells();
@@ -367,7 +365,7 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
 
     void ShowSkill(General hero)
     {
-        var (skill, level) = HeroManager.SkillOf(hero);
+        var (skill, level) = HeroManager.GetSkill(hero);
         mSkill.SetActive(skill is not null);
         if (skill is null)
             return;

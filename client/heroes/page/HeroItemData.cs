@@ -22,7 +22,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     }
 
     /// <summary>The ID of the reward that lists all items for levelling up heroes.</summary>
-    const string All = "9500851";
+    const string RewardWithAllItems = "9500851";
 
     /// <summary>
     /// Returns the hero's level cap. On servers without seals, heroes have none of their own, and the era's cap counts.
@@ -38,7 +38,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     public static bool CanLearn(General hero) => hero.nLevel < GetLevelCap(hero) || hero.lExp < hero.lMaxExp;
 
     /// <summary>Returns how much experience the hero can still gain, up to a full bar at the level cap.</summary>
-    static long Room(General hero) =>
+    static long GetMissingExperience(General hero) =>
         (Tables.Get<HeroLevelSerializer>()?.GetHeroLeveUP(GetLevelCap(hero), hero.nLevel) ?? 0) - hero.lExp;
 
     /// <summary>
@@ -47,22 +47,24 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// </summary>
     public static bool CanUseAnyBook(General hero) =>
         Tables.Get<CardExpSerializer>()?.mArrays is { Length: > 0 } books
-        && books.Min(static book => book.Exp) <= Room(hero);
+        && books.Min(static book => book.Exp) <= GetMissingExperience(hero);
 
     /// <summary>Returns a text that says why the hero can't get beyond the level cap.</summary>
     public static string GetCapReason(General hero)
     {
         var cap = GetLevelCap(hero);
         var era = API.DataService.Running<WorldTrendDataService>();
-        return cap < era?.MaxPlayerLevelLimit ? API.Text.GetUIString("UIHeroLevelUp_Sealed", cap)
-            : era?.GetNextTrendName() is { Length: > 0 } next ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, next)
+        if (cap < era?.MaxPlayerLevelLimit)
+            return API.Text.GetUIString("UIHeroLevelUp_Sealed", cap);
+        return era?.GetNextTrendName() is { Length: > 0 } nextEra
+            ? API.Text.GetUIString("UIHeroLevelUp_Era", cap, nextEra)
             : API.Text.GetUIString("TrainGeneral_Done", cap);
     }
 
     /// <summary>
     /// Returns the seal that raises the hero's cap, now or later, or an empty string when there is none.
     /// </summary>
-    public static string SealOf(General hero) =>
+    public static string GetSeal(General hero) =>
         Tables.Get<HeroLevelBreachSerializer>()?.GetBreakItemID(hero.BreachLevel) ?? "";
 
     /// <summary>The experience that the item brings; null for a seal.</summary>
@@ -76,10 +78,17 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// <summary>
     /// How many of the items can be used now. Experience beyond a full bar at the level cap isn't offered.
     /// </summary>
-    public int Usable =>
-        CanUse() != UseState.CanUse ? 0
-        : Experience is not { Exp: > 0 } row ? ItemCount
-        : (int)Math.Clamp(Room(mGeneral) / row.Exp, 0, ItemCount);
+    public int Usable
+    {
+        get
+        {
+            if (CanUse() != UseState.CanUse)
+                return 0;
+            return Experience is { Exp: > 0 } row
+                ? (int)Math.Clamp(GetMissingExperience(mGeneral) / row.Exp, 0, ItemCount)
+                : ItemCount;
+        }
+    }
 
     /// <summary>Whether the item is a seal that can raise the hero's cap now.</summary>
     public bool CanRaiseCap => Experience is null && CanUse() == UseState.CanUse;
@@ -88,9 +97,9 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
     /// Returns all items for levelling up. Those that can be used now come first, beginning with the seal that raises
     /// the cap.
     /// </summary>
-    public static List<HeroItemData> For(General hero)
+    public static List<HeroItemData> GetAll(General hero)
     {
-        var items = AwardItemCellDataModel.GetAwardItemCellData([All], null, combineItemNum: false);
+        var items = AwardItemCellDataModel.GetAwardItemCellData([RewardWithAllItems], null, combineItemNum: false);
         return
         [
             .. items
@@ -112,7 +121,7 @@ public sealed record HeroItemData(int index, string ItemID, General mGeneral) : 
             return UseState.Error1;
         if (API.DataService.Running<WorldTrendDataService>() is not { } era)
             return UseState.Error3;
-        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || SealOf(mGeneral) != ItemID
+        return mGeneral.BreachLevel >= era.MaxPlayerLevelLimit || GetSeal(mGeneral) != ItemID
             ? UseState.Error2
             : UseState.CanUse;
     }

@@ -52,11 +52,11 @@ public abstract class HeroGrowthPanel(string layout) : IPanel(layout), IFollowsP
     public void Refresh()
     {
         // Get the hero's current object, because a new one replaces it whenever the hero changes.
-        var before = mGeneral?.nLevel;
+        var previousLevel = mGeneral?.nLevel;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null)
             mLevelUp.Show(mGeneral);
-        if (mGeneral?.nLevel != before)
+        if (mGeneral?.nLevel != previousLevel)
             OnLevelUp();
     }
 

@@ -51,18 +51,26 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         panel.Show(
             $"{API.Text.GetNameString(hero.strID)} · {API.Text.GetUIString(name)} {Wording.FullAmount((long)value)}",
             API.Text.GetUIString(explanation),
-            Lines(hero, mDetailType)
+            GetLines(hero, mDetailType)
         );
     }
 
     /// <summary>Returns the parts of a value. Their sum is the number on the hero's page.</summary>
-    static List<(string Title, string Value)> Lines(General hero, PropDetailType type)
+    static List<(string Title, string Value)> GetLines(General hero, PropDetailType type)
     {
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
         return type switch
         {
-            PropDetailType.Atk => Lines(hero, "AtkAdd", hero.Attack, attack, "Hero_BaseAtk", hero.AtkResAdd, "Res_163"),
-            PropDetailType.Def => Lines(
+            PropDetailType.Atk => GetLines(
+                hero,
+                "AtkAdd",
+                hero.Attack,
+                attack,
+                "Hero_BaseAtk",
+                hero.AtkResAdd,
+                "Res_163"
+            ),
+            PropDetailType.Def => GetLines(
                 hero,
                 "DefAdd",
                 hero.Defense,
@@ -71,7 +79,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 hero.DefResAdd,
                 "Res_164"
             ),
-            PropDetailType.Develop => Lines(
+            PropDetailType.Develop => GetLines(
                 hero,
                 "DevelopAdd",
                 hero.Develop,
@@ -80,7 +88,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
                 hero.DevelopResAdd,
                 "Res_165"
             ),
-            _ => Lines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
+            _ => GetLines(hero, "PolicyAdd", hero.Policy, policy, "Hero_BasePolicy", hero.PolicyResAdd, "Res_166"),
         };
     }
 
@@ -91,7 +99,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     /// <param name="value">The value with all bonuses.</param>
     /// <param name="bonuses">The sum of all bonuses.</param>
     /// <param name="researchBonus">The bonus from research.</param>
-    static List<(string Title, string Value)> Lines(
+    static List<(string Title, string Value)> GetLines(
         General hero,
         string bonusName,
         float value,
@@ -105,22 +113,22 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
         (string Key, float Value)[] parts =
         [
             (researchKey, researchBonus),
-            ("HeroCardInfoPanel_HandBook", BonusIn(HeroManager.Instance.GetBondPropDetail(hero))),
-            ("HeroCardAdvancePanel_Title", BonusIn(HeroManager.Instance.GetStagePropDetail(hero))),
-            ("Hero_BaseTalent", BonusIn(talents?.GetTalentProp(hero.objIndex))),
-            ("Hero_FreeTalent", BonusIn(talents?.GetFreeTalentProp(hero.objIndex))),
+            ("HeroCardInfoPanel_HandBook", GetBonus(HeroManager.Instance.GetBondPropDetail(hero))),
+            ("HeroCardAdvancePanel_Title", GetBonus(HeroManager.Instance.GetStagePropDetail(hero))),
+            ("Hero_BaseTalent", GetBonus(talents?.GetTalentProp(hero.objIndex))),
+            ("Hero_FreeTalent", GetBonus(talents?.GetFreeTalentProp(hero.objIndex))),
         ];
-        var rest = Math.Max(0, bonuses - parts.Sum(static part => part.Value));
+        var otherBonuses = Math.Max(0, bonuses - parts.Sum(static part => part.Value));
         return
         [
             (API.Text.GetUIString(baseKey), Wording.FullAmount((long)(value - bonuses))),
-            .. parts.Select(static part => Line(part.Key, part.Value)),
-            Line("Hero_Rest", rest),
+            .. parts.Select(static part => CreateLine(part.Key, part.Value)),
+            CreateLine("Hero_Rest", otherBonuses),
         ];
 
-        static (string, string) Line(string key, float bonus) =>
+        static (string, string) CreateLine(string key, float bonus) =>
             (API.Text.GetUIString(key), "+" + Wording.Decimal(bonus));
 
-        float BonusIn(Dictionary<string, float>? sums) => sums?.GetValueOrDefault(bonusName) ?? 0;
+        float GetBonus(Dictionary<string, float>? sums) => sums?.GetValueOrDefault(bonusName) ?? 0;
     }
 }

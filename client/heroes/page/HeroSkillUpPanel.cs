@@ -67,7 +67,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
 
     public int Count { get; private set; }
 
-    int Held => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
+    int OwnedCards => API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(MaterialId) ?? 0;
 
     public override void OnStart()
     {
@@ -101,7 +101,7 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
             mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(oldHero.strUID) ?? oldHero;
         if (mGeneral?.skillLevel > oldHero?.skillLevel && mGeneral.strID == oldHero.strID)
             PlayHeroSkillLevelUp();
-        if (mGeneral is not { } hero || HeroManager.SkillOf(hero) is not ({ } skill, var level))
+        if (mGeneral is not { } hero || HeroManager.GetSkill(hero) is not ({ } skill, var level))
         {
             Close();
             return;
@@ -111,24 +111,24 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
         mType.text = API.Text.GetUIString(skill.TypeDesc);
         mTarget.text = API.Text.GetUIString(skill.TargetDesc);
         mDesc.text = API.UITools.GetSkillLevelDesc(skill, level);
-        var next = HeroManager.SkillUpgrade(level);
-        mNext.text = next is null
+        var nextLevel = HeroManager.GetSkillUpgrade(level);
+        mNext.text = nextLevel is null
             ? ""
             : API.Text.GetUIString("HeroSkill_Next", API.UITools.GetSkillLevelDesc(skill, level + 1));
-        mConsume.SetActive(next is not null);
+        mConsume.SetActive(nextLevel is not null);
         mBtnEvo.Owner.SetActive(mCanTrain);
-        mMastered.Owner.SetActive(next is null);
-        if (next is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card)
+        mMastered.Owner.SetActive(nextLevel is null);
+        if (nextLevel is null || HeroManager.Instance.GetSkillUpMatByColor(hero.nColor) is not { } card)
             return;
         MaterialId = card.ID;
-        Count = next.ConsumeNum;
+        Count = nextLevel.ConsumeNum;
         mExpendName.text = HeroManager.Instance.GetEvoCardName(card.ID);
-        mExpendNum.text = Wording.Cost(Held, Count);
-        if (HeroCosts.MoneyOf(next.ConsumeMoneyID, hero.nColor) is not { } price)
+        mExpendNum.text = Wording.Cost(OwnedCards, Count);
+        if (HeroCosts.GetPrice(nextLevel.ConsumeMoneyID, hero.nColor) is not { } price)
             return;
-        mCost.text = HeroCosts.Price(price);
+        mCost.text = HeroCosts.FormatPrice(price);
         mBtnEvo.Interactable = HeroCosts.CanPay(price);
-        mBtnEvo.LooksDisabled = Held < Count;
+        mBtnEvo.LooksDisabled = OwnedCards < Count;
     }
 
     void PlayHeroSkillLevelUp()
@@ -141,9 +141,9 @@ public sealed class HeroSkillUpPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        if (Held < Count)
+        if (OwnedCards < Count)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("HeroSkillUpPanel_LackMat"));
         else
-            Spending.Send(mBtnEvo.Owner, () => (hero.strUID, Held), () => Raise(CLICK_LEVEL_UP, hero));
+            Spending.Send(mBtnEvo.Owner, () => (hero.strUID, OwnedCards), () => Raise(CLICK_LEVEL_UP, hero));
     }
 }

@@ -16,7 +16,7 @@ public sealed class HeroSkillUpPanelService : WindowService<HeroSkillUpPanel>
                 new RaiseSkill
                 {
                     Hero = hero.strUID,
-                    Skill = Tolerant.Int(HeroManager.SkillOf(hero).Skill?.ID),
+                    Skill = Tolerant.Int(HeroManager.GetSkill(hero).Skill?.ID),
                     Card = panel.MaterialId,
                     CardCount = panel.Count,
                 }

@@ -43,7 +43,7 @@ public sealed class IllustraCell : ScrollCellBase
     [Child("ActiveBondBtn/RedPoint")]
     SceneObject mRedPoint = null!;
 
-    int wanted;
+    int levelToReach;
 
     public override void Init()
     {
@@ -55,7 +55,7 @@ public sealed class IllustraCell : ScrollCellBase
             Spending.Send(
                 mBtnActive.Owner,
                 () => bonds.GetBondRecord(bond.general.objIndex)?.GetDataByBondID(bond.bondID)?.BondLv,
-                () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, wanted)
+                () => bonds.SendActiveOrUpgradeBond(bond.general, bond.bondID, levelToReach)
             );
         });
     }
@@ -65,27 +65,30 @@ public sealed class IllustraCell : ScrollCellBase
         base.SetData(value);
         if (value is not IllustraCellData bond || API.DataService.Running<HeroBondDataService>() is not { } bonds)
             return;
-        var next = 0;
-        var current = 0;
-        var state = bonds.GetBondActiveState(bond.general.strID, bond.bondID, ref next, ref current);
-        var active = state is BondActiveState.Actived or BondActiveState.CanUpgrade or BondActiveState.Limit;
-        wanted = active ? next : current;
-        var now = HeroManager.Instance.GetHeroBondConfig(bond.bondID, Math.Max(1, current));
-        var then = active ? HeroManager.Instance.GetHeroBondConfig(bond.bondID, next) : null;
+        var nextLevel = 0;
+        var currentLevel = 0;
+        var state = bonds.GetBondActiveState(bond.general.strID, bond.bondID, ref nextLevel, ref currentLevel);
+        var isActive = state is BondActiveState.Actived or BondActiveState.CanUpgrade or BondActiveState.Limit;
+        levelToReach = isActive ? nextLevel : currentLevel;
+        var currentRow = HeroManager.Instance.GetHeroBondConfig(bond.bondID, Math.Max(1, currentLevel));
+        var nextRow = isActive ? HeroManager.Instance.GetHeroBondConfig(bond.bondID, nextLevel) : null;
 
         var name = API.Text.GetUIString($"{BondNamePrefix}{bond.bondID}_Name");
-        mTitle.text = active ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, current)) : name;
-        mProps.text = DescribeGains(now);
-        mNext.text = then is null ? "" : API.Text.GetUIString("HeroBond_Next", DescribeGains(then));
-        var ready = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
+        mTitle.text = isActive
+            ? API.Text.GetUIString("StaticsFontColorGreen", Wording.Level(name, currentLevel))
+            : name;
+        mProps.text = DescribeGains(currentRow);
+        mNext.text = nextRow is null ? "" : API.Text.GetUIString("HeroBond_Next", DescribeGains(nextRow));
+        var canImprove = state is BondActiveState.CanActive or BondActiveState.CanUpgrade;
         mBtnActive.Owner.SetActive(bond.isOwn && state != BondActiveState.Limit);
-        mBtnActive.Interactable = ready;
-        mBtnText.text = API.Text.GetUIString(active ? "HeroBond_Upgrade" : "HeroBond_Activate");
-        mRedPoint.SetActive(ready);
+        mBtnActive.Interactable = canImprove;
+        mBtnText.text = API.Text.GetUIString(isActive ? "HeroBond_Upgrade" : "HeroBond_Activate");
+        mRedPoint.SetActive(canImprove);
         ShowHeroes(
-            (then ?? now)?.HeroInfo ?? [],
+            (nextRow ?? currentRow)?.HeroInfo ?? [],
             bond.general.nColor,
-            next: wanted == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1
+            isNextLevel: levelToReach
+                == (bonds.GetBondRecord(bond.general.strID)?.GetDataByBondID(bond.bondID)?.BondLv ?? 0) + 1
         );
     }
 
@@ -93,23 +96,29 @@ public sealed class IllustraCell : ScrollCellBase
     /// Shows the heroes of the bond with the stars that they need. They are grey if the player doesn't have them or
     /// they have fewer stars.
     /// </summary>
-    void ShowHeroes(List<SI_ItemInfo> asked, int color, bool next)
+    void ShowHeroes(List<SI_ItemInfo> requiredHeroes, int color, bool isNextLevel)
     {
         for (var i = 0; i < mHeroes.Count; i++)
         {
-            mHeroes[i].Owner.SetActive(i < asked.Count);
+            mHeroes[i].Owner.SetActive(i < requiredHeroes.Count);
             if (
-                i >= asked.Count
-                || API.DataService.Running<GeneralInfoService>()?.GetCard(asked[i].ItemName ?? "") is not { } card
+                i >= requiredHeroes.Count
+                || API.DataService.Running<GeneralInfoService>()?.GetCard(requiredHeroes[i].ItemName ?? "")
+                    is not { } card
             )
                 continue;
             var icon = mHeroes[i].Find("Item")!.Owner.Get<PropItemBase>()!;
-            var held = HeroBondDataService.FindOwned(card.strID);
-            card.nStage = BondRules.NeededStars(asked[i].ItemVaule, (held ?? card).nColor, color, next);
-            icon.Init(() => Raise(OnClickItemID, held ?? card));
+            var ownedHero = HeroBondDataService.FindOwned(card.strID);
+            card.nStage = BondRules.NeededStars(
+                requiredHeroes[i].ItemVaule,
+                (ownedHero ?? card).nColor,
+                color,
+                isNextLevel
+            );
+            icon.Init(() => Raise(OnClickItemID, ownedHero ?? card));
             icon.SetData(card, bshowLv: false);
             icon.SetOnlyShowIcon(true);
-            icon.SetStatus(gray: held is null || held.nStage < card.nStage);
+            icon.SetStatus(gray: ownedHero is null || ownedHero.nStage < card.nStage);
             mHeroes[i].Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(card.strID);
         }
     }
@@ -126,7 +135,7 @@ public sealed class IllustraCell : ScrollCellBase
             "   ",
             (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(level?.PackID ?? 0)?.PropList ?? []).Select(
                 static gain =>
-                    $"{API.Text.GetUIString(HeroManager.NameOfValue(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"
+                    $"{API.Text.GetUIString(HeroManager.GetValueNameKey(gain.PropName))} + {Wording.Decimal(gain.PropVaule)}"
             )
         );
 }

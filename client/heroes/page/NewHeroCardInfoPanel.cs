@@ -50,8 +50,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
     public const int CLICK_HERO_PROP_ICON = 1013;
 
     const float FadeSeconds = 0.25f;
-    static readonly Color locked = new(1, 0.82f, 0.4f);
-    static readonly Color unlocked = new(1, 1, 1, 0.4f);
+    static readonly Color lockedColor = new(1, 0.82f, 0.4f);
+    static readonly Color unlockedColor = new(1, 1, 1, 0.4f);
 
     [Child("HeroRawImg")]
     CRawImage mHeroShadow = null!;
@@ -146,7 +146,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     SceneObject? mHeroEffectGo;
 
     /// <summary>The name of the animated effect that is shown, or empty.</summary>
-    string effect = "";
+    string effectName = "";
 
     HeroInfoSubUI mInfo = null!;
     NewHeroLegendSubUI mLegend = null!;
@@ -156,7 +156,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
 
     public General? Hero => mGeneral;
     public HeroCardPhoto.Type FromType => fromType;
-    public bool IsGrowing => mInfo.IsGrowing;
+    public bool IsLevelUpOpen => mInfo.IsLevelUpOpen;
 
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
 
@@ -169,7 +169,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     {
         base.OnStart();
         mInfo = new(mRightInfo, Deep);
-        mInfo.On(HeroInfoSubUI.Growing, ShowControls);
+        mInfo.On(HeroInfoSubUI.LevelUpToggled, ShowControls);
         Forward(mInfo, SKILL_UP);
         Forward(mInfo, SOLDIER_UPGRADE);
         Forward(mInfo, SOLDIER_CHANGE);
@@ -188,8 +188,8 @@ public sealed class NewHeroCardInfoPanel : IPanel
             ShowParts();
         });
         mBtnClose.Clicked.Add(Close);
-        mBtnLeft.Clicked.Add(() => Step(-1));
-        mBtnRight.Clicked.Add(() => Step(1));
+        mBtnLeft.Clicked.Add(() => ShowNeighbour(-1));
+        mBtnRight.Clicked.Add(() => ShowNeighbour(1));
         mPictureArea.Clicked.Add(TogglePicture);
         mAround.Clicked.Add(TogglePicture);
         mShare.Clicked.Add(() =>
@@ -228,7 +228,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
             mGeneralList = Heroes?.GetGeneralAll() ?? [];
         ShowHero(arguments.Hero);
         if (IsOwn && arguments.OpensLevelUp)
-            mInfo.Grow();
+            mInfo.OpenLevelUp();
     }
 
     /// <summary>Shows the hero again, after a change of the hero or of something that the page depends on.</summary>
@@ -274,7 +274,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     {
         mShare.Owner.SetActive(IsOwn && ChatPanelService.IsOpen);
         mLock.Owner.SetActive(IsOwn);
-        mLockSign.Color = hero.ProtectState == 0 ? unlocked : locked;
+        mLockSign.Color = hero.ProtectState == 0 ? unlockedColor : lockedColor;
         mLock.Meaning = (hero.strUID, hero.ProtectState);
         mReset.Owner.SetActive(IsOwn && hero.nLevel > 1);
         mBtnGetWay.Owner.SetActive(!hero.InGeneralData && HeroBondDataService.FindOwned(hero.strID) is null);
@@ -318,9 +318,9 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// <param name="name">The name of the effect. Empty for none.</param>
     void ShowEffect(string name)
     {
-        if (name == effect)
+        if (name == effectName)
             return;
-        effect = name;
+        effectName = name;
         Helper.Asset.Destroy(mHeroEffectGo);
         mHeroEffectGo = null;
         if (name.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectsUIPath + name) is { } template)
@@ -380,7 +380,7 @@ public sealed class NewHeroCardInfoPanel : IPanel
     /// </summary>
     void ShowControls()
     {
-        mBtnClose.Owner.SetActive(!mInfo.IsGrowing);
+        mBtnClose.Owner.SetActive(!mInfo.IsLevelUpOpen);
         mAround.Owner.SetActive(!mControls.ActiveSelf);
         mBtnLeft.Owner.SetActive(mControls.ActiveSelf && FindNeighbour(-1) is not null);
         mBtnRight.Owner.SetActive(mControls.ActiveSelf && FindNeighbour(1) is not null);
@@ -401,10 +401,10 @@ public sealed class NewHeroCardInfoPanel : IPanel
         return index < 0 ? null : heroes.ElementAtOrDefault(index + offset);
     }
 
-    void Step(int offset)
+    void ShowNeighbour(int offset)
     {
-        if (FindNeighbour(offset) is { } next)
-            ShowHero(next);
+        if (FindNeighbour(offset) is { } neighbour)
+            ShowHero(neighbour);
     }
 
     /// <summary>Hides everything except the picture, or shows it again. An open story is only closed.</summary>
@@ -416,11 +416,11 @@ public sealed class NewHeroCardInfoPanel : IPanel
             return;
         }
         var showsParts = !mRightInfo.ActiveSelf;
-        foreach (var part in new SceneObject[] { mRightInfo, mControls })
+        foreach (var controls in new SceneObject[] { mRightInfo, mControls })
         {
-            part.SetActive(showsParts);
+            controls.SetActive(showsParts);
             if (showsParts)
-                UTweenAlpha.Begin(part, FadeSeconds, 0, 1);
+                UTweenAlpha.Begin(controls, FadeSeconds, 0, 1);
         }
         ShowControls();
     }

@@ -19,7 +19,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     public SoldierLvTypeInfo? toSwitchSoldierInfo { get; set; }
 
     /// <summary>Opens the page of one of the player's heroes, with the items for levelling up.</summary>
-    public static void Teach(General hero) =>
+    public static void OpenLevelUp(General hero) =>
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new Arguments(hero, OpensLevelUp: true));
 
     /// <summary>Opens the page of a hero that the player may not own, as the hero is at level 1.</summary>
@@ -53,7 +53,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         // Resources change every minute, but only levelling up depends on them.
         Listen(EventDefine.ResourceRecord_Change, _ =>
         {
-            if (Shown is { IsGrowing: true } panel)
+            if (Shown is { IsLevelUpOpen: true } panel)
                 panel.Refresh();
         });
         Listen(EventDefine.OnWorldTrendChange, _ => Shown?.Refresh());
@@ -103,9 +103,9 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
         panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_UNLOCK, static soldiers =>
             API.UIService.Open<HeroSoldierUnLockPanelService>(soldiers)
         );
-        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, shown =>
+        panel.On<SoldiersOfHero>(NewHeroCardInfoPanel.SOLDIER_SHOWINFO, soldiers =>
             API.UIService.Open<HeroSoldierInfoPanelService>(
-                new HeroSoldierInfoPanelService.Arguments(shown.Soldiers, shown.Hero, panel.FromType)
+                new HeroSoldierInfoPanelService.Arguments(soldiers.Soldiers, soldiers.Hero, panel.FromType)
             )
         );
         panel.On<General>(NewHeroCardInfoPanel.SKILL_UP, hero =>
@@ -120,7 +120,7 @@ public sealed class NewHeroCardInfoPanelSvr : WindowService<NewHeroCardInfoPanel
     public static void Reset(General hero)
     {
         const int valueOfOrder = 3; // always sent with this order, but not read by the server
-        if (GeneralInfoService.HeldBy(hero) is { } activity)
+        if (GeneralInfoService.GetDutyText(hero) is { } activity)
         {
             API.CommonUI.ShowSystemText(API.Text.GetSysString("aj_hero_busy2") + " (" + activity + ")");
             return;

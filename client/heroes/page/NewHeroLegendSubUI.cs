@@ -22,7 +22,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     [Child("Effect")]
     EffectWatcher mEffect = null!;
 
-    string shown = "";
+    string currentHero = "";
     int bondLevels;
 
     public override void OnStart()
@@ -52,19 +52,19 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     }
 
     /// <summary>Plays an effect if a bond has been activated or upgraded while this part was open.</summary>
-    void PlayBondEffect(General now)
+    void PlayBondEffect(General hero)
     {
         var levels = API.DataService.Running<HeroBondDataService>()
-            ?.GetBondRecord(now.objIndex)
+            ?.GetBondRecord(hero.objIndex)
             ?.Data.Sum(static bond => bond.BondLv)
             ?? 0;
-        if (Status == StatusEnum.Running && now.strUID == shown && levels > bondLevels)
+        if (Status == StatusEnum.Running && hero.strUID == currentHero && levels > bondLevels)
         {
             mEffect.PlayOnce();
             API.Sound.PlayUIAudio("UI_HeroLvlUp");
         }
         // Keep the highest sum: bonds never lose levels, but during a reconnect they are unknown for a moment.
-        bondLevels = now.strUID == shown ? Math.Max(bondLevels, levels) : levels;
-        shown = now.strUID;
+        bondLevels = hero.strUID == currentHero ? Math.Max(bondLevels, levels) : levels;
+        currentHero = hero.strUID;
     }
 }

@@ -58,7 +58,7 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         if (Tables.Get<HeroLevelBreachSerializer>() is not { } table)
             return;
         mGeneral = hero;
-        seal = HeroItemData.SealOf(hero);
+        seal = HeroItemData.GetSeal(hero);
         neededSeals = table.GetBreakAmount(hero.BreachLevel);
         // Only the cap rises. The level stays the same.
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
@@ -70,16 +70,18 @@ public sealed class NewHeroLevelBreachUI(SceneObject go) : ISubUI(go)
         mObtainBtn.Owner.SetActive(CountOwned(seal) < neededSeals);
         // If there is no higher cap, hide everything about it.
         foreach (
-            var part in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
+            var widget in new SceneObject[] { mArrow, mNewLevel.Owner, mNewMaxLevel.Owner, mItem.Owner, mAmount.Owner }
         )
-            part.SetActive(seal.Length > 0);
-        var canRise = HeroInfoSubUI.NextCap(hero) > 0;
+            widget.SetActive(seal.Length > 0);
+        var canRise = HeroInfoSubUI.GetNextLevelCap(hero) > 0;
         var isBeforeCap =
             seal.Length > 0 && hero.BreachLevel < API.DataService.Running<WorldTrendDataService>()?.MaxPlayerLevelLimit;
-        mTip.text =
-            canRise ? ""
-            : isBeforeCap ? API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel)
-            : HeroItemData.GetCapReason(hero);
+        if (canRise)
+            mTip.text = "";
+        else if (isBeforeCap)
+            mTip.text = API.Text.GetUIString("HeroLevelBreach_Early", hero.BreachLevel);
+        else
+            mTip.text = HeroItemData.GetCapReason(hero);
         mBtnUp.Interactable = canRise && CountOwned(seal) >= neededSeals;
     }
 

@@ -32,7 +32,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     NewHeroLevelBreachUI mNewHeroLevelBreachUI = null!;
     General? mGeneral;
     List<HeroItemData> mHeroItemData = [];
-    string chosen = "";
+    string chosenItem = "";
 
     /// <summary>Whether the player has selected an item that can't be used yet, to read about it.</summary>
     bool isReading;
@@ -48,7 +48,7 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         {
             if (mHeroItemData.ElementAtOrDefault(index) is { } item)
             {
-                chosen = item.ItemID;
+                chosenItem = item.ItemID;
                 isReading = item.Usable == 0;
             }
             SelectItem(index);
@@ -66,24 +66,24 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
     public void Show(General hero)
     {
         if (mGeneral?.strUID != hero.strUID)
-            chosen = "";
+            chosenItem = "";
         else if (mGeneral.nLevel < hero.nLevel || mGeneral.BreachLevel < hero.BreachLevel)
             PlayEffect();
         else if (mGeneral.lExp < hero.lExp)
             mExpEffect.PlayOnce();
         if (mGeneral?.nLevel < hero.nLevel && hero.nLevel == HeroItemData.GetLevelCap(hero))
-            chosen = "";
+            chosenItem = "";
         mGeneral = hero;
-        mHeroItemData = HeroItemData.For(hero);
+        mHeroItemData = HeroItemData.GetAll(hero);
         if (HidesSeals)
             mHeroItemData.RemoveAll(static item => item.Experience is null);
-        var now = mHeroItemData.FindIndex(item => item.ItemID == chosen && (isReading || item.Usable > 0));
-        isReading = now >= 0 && mHeroItemData[now].Usable == 0;
-        if (now < 0)
-            now = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
-        if (chosen.Length == 0 && now >= 0 && !mHeroItemData[now].CanRaiseCap)
-            chosen = mHeroItemData[now].ItemID;
-        SelectItem(Math.Max(0, now));
+        var index = mHeroItemData.FindIndex(item => item.ItemID == chosenItem && (isReading || item.Usable > 0));
+        isReading = index >= 0 && mHeroItemData[index].Usable == 0;
+        if (index < 0)
+            index = mHeroItemData.FindIndex(static item => item.CanRaiseCap || item.Usable > 0);
+        if (chosenItem.Length == 0 && index >= 0 && !mHeroItemData[index].CanRaiseCap)
+            chosenItem = mHeroItemData[index].ItemID;
+        SelectItem(Math.Max(0, index));
     }
 
     void SelectItem(int index)
@@ -91,11 +91,11 @@ public sealed class NewHeroUpPanel(SceneObject go) : ISubUI(go, enableFadeIn: tr
         if (mGeneral is not { } hero || mHeroItemData.ElementAtOrDefault(index) is not { } item)
             return;
         // For any seal, describe the one that this hero needs.
-        var shown = item.Experience is null
-            ? mHeroItemData.Find(other => other.ItemID == HeroItemData.SealOf(hero)) ?? item
+        var describedItem = item.Experience is null
+            ? mHeroItemData.Find(other => other.ItemID == HeroItemData.GetSeal(hero)) ?? item
             : item;
-        mItemName.text = API.Text.GetNameString(shown.ItemID);
-        mItemName.Color = shown.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
+        mItemName.text = API.Text.GetNameString(describedItem.ItemID);
+        mItemName.Color = describedItem.CanUse() == HeroItemData.UseState.CanUse ? new(1, 1, 1) : new(0.5f, 0.5f, 0.5f);
         mHeroItemScrollRect.SelectedIndex = index;
         mHeroItemScrollRect.SetObjectsToFill(mHeroItemData);
         mHeroItemScrollRect.RefillCells();

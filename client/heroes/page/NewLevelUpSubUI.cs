@@ -45,7 +45,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     AmountChooser mAmount = null!;
     General? mGeneral;
     CardexpInfo? mCardExpInfo;
-    int mostCards;
+    int maxCards;
 
     /// <summary>The colour of the experience bar while no card is selected.</summary>
     Color barColor;
@@ -56,7 +56,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        mAmount = new(mAmountUp, Preview);
+        mAmount = new(mAmountUp, ShowPreview);
         barColor = mSliderImage.Color;
         mBtnUp.Clicked.Add(OnUp);
         mPromwayBtn.Clicked.Add(static () => API.UIService.Open<TrainGeneralPanelService>());
@@ -66,41 +66,48 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     {
         mGeneral = hero;
         mCardExpInfo = card.Experience;
-        mostCards = card.Usable;
+        maxCards = card.Usable;
         mOriLevel.text = API.Text.GetUIString("UIHeroLevelUp008", hero.nLevel);
         mMaxLevel.text = API.Text.GetUIString("UIHeroLevelUp012", HeroItemData.GetLevelCap(hero));
         mPromwayBtn.Owner.SetActive(TrainGeneralPanelService.IsOpen);
-        foreach (var part in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })
-            part.SetActive(mostCards > 0);
-        mTip.Owner.SetActive(mostCards == 0);
-        mTip.text =
-            !HeroItemData.CanUseAnyBook(hero) ? HeroItemData.GetCapReason(hero)
-            : card.ItemCount == 0 ? API.Text.GetUIString("UIHeroLevelUp_None")
-            : API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
-        mBtnUp.Interactable = mostCards > 0;
+        foreach (var widget in new SceneObject[] { mAmountUp, mCrop, mTxtCapitalAmount.Owner })
+            widget.SetActive(maxCards > 0);
+        mTip.Owner.SetActive(maxCards == 0);
+        if (!HeroItemData.CanUseAnyBook(hero))
+            mTip.text = HeroItemData.GetCapReason(hero);
+        else if (card.ItemCount == 0)
+            mTip.text = API.Text.GetUIString("UIHeroLevelUp_None");
+        else
+            mTip.text = API.Text.GetUIString("UIHeroLevelUp_TooMuch", HeroItemData.GetLevelCap(hero));
+        mBtnUp.Interactable = maxCards > 0;
         // Suggest as many cards as the next level needs, so that each tap brings one level.
         var perCard = Math.Max(1, card.Experience?.Exp ?? 1);
         var cardsForLevel = (hero.lMaxExp - hero.lExp + perCard - 1) / perCard;
-        var highest = Math.Max(1, mostCards);
-        mAmount.Suggest(1, highest, (int)Math.Clamp(cardsForLevel, 1, highest), (hero.strUID, card.ItemID));
-        Preview();
+        var maxAmount = Math.Max(1, maxCards);
+        mAmount.Suggest(1, maxAmount, (int)Math.Clamp(cardsForLevel, 1, maxAmount), (hero.strUID, card.ItemID));
+        ShowPreview();
     }
 
-    int Amount => mostCards > 0 ? mAmount.Amount : 0;
+    int Amount => maxCards > 0 ? mAmount.Amount : 0;
 
-    void Preview()
+    void ShowPreview()
     {
         if (mGeneral is not { } hero || mCardExpInfo is not { } row || Levels is null)
             return;
         var gained = (long)Amount * row.Exp;
-        var (level, exp) = Common.HeroLevels.Gain(hero.nLevel, hero.lExp + gained, HeroItemData.GetLevelCap(hero), Bar);
-        var bar = Bar(level);
+        var (level, exp) = Common.HeroLevels.Gain(
+            hero.nLevel,
+            hero.lExp + gained,
+            HeroItemData.GetLevelCap(hero),
+            GetExperienceForLevel
+        );
+        var experienceForLevel = GetExperienceForLevel(level);
         mNewLevel.text = API.Text.GetUIString("UIHeroLevelUp008", level);
         mLevelUpNum.text =
             gained > 0
-                ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, bar)
-                : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, bar);
-        mLevelSlider.Value = bar > 0 ? (float)exp / bar : 0;
+                ? API.Text.GetUIString("UIHeroLevelUp009", exp, gained, experienceForLevel)
+                : API.Text.GetUIString("HeroCardInfoPanel_Scale", exp, experienceForLevel);
+        mLevelSlider.Value = experienceForLevel > 0 ? (float)exp / experienceForLevel : 0;
         ShowGain(level - hero.nLevel);
         mTxtCapitalAmount.text = Wording.Cost(Crop, (long)Amount * row.CapitalNum);
         mBtnUp.LooksDisabled = Crop < (long)Amount * row.CapitalNum;
@@ -117,7 +124,7 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
         mSliderImage.Color = levels > 0 ? new(others, Math.Max(255 - 9.5f * levels, 30) / 255, others) : barColor;
     }
 
-    static long Bar(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
+    static long GetExperienceForLevel(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;
 
     void OnUp()
     {

@@ -2,18 +2,18 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>Soldiers in the list on a hero's page, or the button to learn new ones.</summary>
 /// <param name="LevelType">The level type of the soldiers; 0 for the button to learn new ones.</param>
-/// <param name="Chosen">Whether the page describes these soldiers.</param>
-/// <param name="Led">Whether the hero leads them now.</param>
-/// <param name="Locked">Whether they are on the hero's card, but not unlocked yet.</param>
-/// <param name="Learned">Whether the hero has learned them from a manual. They aren't on the hero's card.</param>
-/// <param name="Fresh">Whether they have just been unlocked.</param>
+/// <param name="IsChosen">Whether the page describes these soldiers.</param>
+/// <param name="IsInUse">Whether the hero leads them now.</param>
+/// <param name="IsLocked">Whether they are on the hero's card, but not unlocked yet.</param>
+/// <param name="IsLearned">Whether the hero has learned them from a manual. They aren't on the hero's card.</param>
+/// <param name="IsNewlyUnlocked">Whether they have just been unlocked.</param>
 public sealed record SoldierTypeCellData(
     int LevelType,
-    bool Chosen,
-    bool Led,
-    bool Locked,
-    bool Learned = false,
-    bool Fresh = false
+    bool IsChosen,
+    bool IsInUse,
+    bool IsLocked,
+    bool IsLearned = false,
+    bool IsNewlyUnlocked = false
 ) : IRowAbout
 {
     object IRowAbout.About => LevelType / SoldierRules.LevelsPerLine;
@@ -71,9 +71,9 @@ public sealed class SoldierTypeCell : ScrollCellBase
             return;
         mBtnLearn.Owner.SetActive(soldiers.LevelType == 0);
         mIcon.Owner.SetActive(soldiers.LevelType != 0);
-        mLock.SetActive(soldiers.Locked);
-        mLearned.SetActive(soldiers.Learned);
-        if (soldiers.Fresh)
+        mLock.SetActive(soldiers.IsLocked);
+        mLearned.SetActive(soldiers.IsLearned);
+        if (soldiers.IsNewlyUnlocked)
             mUnlocked.PlayOnce();
         API.UITools.SetRawImage(
             mIcon,
@@ -81,7 +81,7 @@ public sealed class SoldierTypeCell : ScrollCellBase
             Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.LevelType) ?? "",
             "default"
         );
-        mUsing.SetActive(soldiers.Led);
-        mChosen.SetActive(soldiers.Chosen);
+        mUsing.SetActive(soldiers.IsInUse);
+        mChosen.SetActive(soldiers.IsChosen);
     }
 }

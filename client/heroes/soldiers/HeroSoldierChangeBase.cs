@@ -113,7 +113,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
         var canPay = HeroCosts.CanPay(money);
-        At("CostName").text = money is null ? "" : HeroCosts.Price(money);
+        At("CostName").text = money is null ? "" : HeroCosts.FormatPrice(money);
         for (var i = 0; i < 2; i++)
         {
             var card = cards.ElementAtOrDefault(i);

@@ -86,7 +86,7 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
             return;
         // With two kinds of cards, the order contains the ID of the second one and the number of the first one.
         manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
-        var money = HeroCosts.MoneyOf(next.ConsumeMoney, hero.nColor);
+        var money = HeroCosts.GetPrice(next.ConsumeMoney, hero.nColor);
         var canPay = ShowPrice(next.ConsumeItems, money);
         var needed = Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
         mLimit.text =

@@ -84,7 +84,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         if (mGeneral is not { } hero)
             return;
         var cards = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(SoldierRules.Lesson) ?? 0;
-        mCopper.text = Wording.Cost(HeroCosts.Owned(CopperKind), SoldierRules.LessonCopper);
+        mCopper.text = Wording.Cost(HeroCosts.GetOwned(CopperKind), SoldierRules.LessonCopper);
         mCards.text = Wording.Cost(cards, 1);
         var kind = Tables
             .Get<DSubSoldierTypeInfoSer>()
@@ -100,7 +100,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mTip.text = canLearnAny
             ? API.Text.GetUIString("UI_LearnSoldier05", Limit)
             : API.Text.GetSysString("UI_LearnSoldier_None");
-        mBtnSure.Interactable = canLearnAny && HeroCosts.Owned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
+        mBtnSure.Interactable = canLearnAny && HeroCosts.GetOwned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
     }
 }
 

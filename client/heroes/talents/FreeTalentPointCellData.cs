@@ -92,10 +92,12 @@ public sealed class FreeTalentPointCellData : IRowAbout
                 color,
                 known.Select(static other => (other.TalentType, ColorOf(other)))
             ),
-            priceCond = price is not null && HeroCosts.Owned(price.CapitalType) >= price.CapitalCount,
+            priceCond = price is not null && HeroCosts.GetOwned(price.CapitalType) >= price.CapitalCount,
             priceCondStr = price is null
                 ? ""
-                : HeroCosts.Price(new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }),
+                : HeroCosts.FormatPrice(
+                    new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }
+                ),
         };
         data.learnLvCondStr = Line(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
         data.soldierTypeCondStr = Line(

@@ -239,7 +239,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             return;
         var question = API.Text.GetUIString("HeroTalentTree020");
         foreach (var (money, price) in HeroTalent.ResetPrice(hero))
-            question += "\n" + HeroCosts.Price(money, price);
+            question += "\n" + HeroCosts.FormatPrice(money, price);
         // The question closes when the hero's level changes the price.
         Spending.Ask(
             question,

@@ -79,8 +79,8 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                 hasPoints ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
                 API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint)
             );
-        var price = HeroCosts.MoneyOf(talent.Step.ConsumeCapital, hero.nColor);
-        mAmountTxt.text = isMastered || price is null ? "" : HeroCosts.Price(price);
+        var price = HeroCosts.GetPrice(talent.Step.ConsumeCapital, hero.nColor);
+        mAmountTxt.text = isMastered || price is null ? "" : HeroCosts.FormatPrice(price);
         mBtnUpgrade.Owner.SetActive(!isMastered && hero.InGeneralData);
         mBtnUpgrade.Interactable = talent.IsOpen && hasLevel && hasPoints && HeroCosts.CanPay(price);
     }

@@ -160,7 +160,7 @@ public sealed class CollectionsPanel : FFBasePanel
             shown.ConvertAll(static medal => new CollectionsPropData(
                 medal.ConfigID,
                 TextLine.Type.Desc,
-                HeroManager.MedalEffect(medal.ConfigID)
+                HeroManager.GetMedalEffect(medal.ConfigID)
             ))
         );
         mTotalPropScroll.RefillCells();
@@ -179,7 +179,7 @@ public sealed class CollectionsPanel : FFBasePanel
         mColl_Detai_CollectionsItem?.SetData(card, showPhotoByGained: false);
         mName.text = API.Text.GetNameString(medal.ConfigID);
         mDesc.text = API.Text.GetUIString(Tables.Get<DMedalInfoSer>()?.GetByConfigID(medal.ConfigID)?.Desc ?? "");
-        mBuff.text = HeroManager.MedalEffect(medal.ConfigID);
+        mBuff.text = HeroManager.GetMedalEffect(medal.ConfigID);
         mBtnShow.Meaning = medal.IsShow;
         mBtnShowText.text = API.Text.GetUIString(
             medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"

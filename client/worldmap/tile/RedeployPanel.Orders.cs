@@ -32,7 +32,7 @@ public sealed partial class RedeployPanel
                 ? (detail.nDefendersTime, view.Soldiers * detail.nDefendersCount)
                 : default,
             Level = mTileDetailInfo?.nDefendersLevel ?? 0,
-            Guards = HeroManager.Instance.GuardsOf(View?.GuardArmy ?? 0),
+            Guards = HeroManager.Instance.GetGuards(View?.GuardArmy ?? 0),
             IsHeld = IsHeldByOthers,
             WorldBuildInfo = purpose == MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT ? mBuildInfo : null,
             BuildType = mBuildInfo?.CityType ?? default,

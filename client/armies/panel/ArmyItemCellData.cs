@@ -1,0 +1,43 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>An army in a list, or a saved formation, which has no army of its own.</summary>
+public sealed class ArmyItemCellData
+{
+    /// <summary>A copy of the leader, with all soldiers of the army and the stamina of its weakest hero.</summary>
+    public General? mGeneral { get; }
+
+    public ArmyInfo? army { get; }
+    public string CityUID { get; } = "";
+    public string mCityName { get; } = "";
+
+    /// <summary>The index of the saved formation; -1 for an army.</summary>
+    public int index { get; } = -1;
+
+    public string mFormationName { get; } = "";
+
+    /// <summary>Whether the saved formation is being loaded into an army.</summary>
+    public bool bIsLoadFormationData { get; }
+
+    public ArmyItemCellData(ArmyInfo army)
+    {
+        this.army = army;
+        CityUID = army.strCityUID;
+        mCityName = army.strPosCityName;
+        mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(army.generalUID)?.Clone();
+        if (mGeneral is null || API.DataService.Running<ArmyInfoService>() is not { } armies)
+            return;
+        armies.GetArmyStamina(army.strUID, out mGeneral.nStamina, out mGeneral.nMaxStamina);
+        mGeneral.nCurSoldiers = army.nSoldiers;
+        mGeneral.nMaxSoldiers = armies.GetGeneralsByArmy(army.strUID).Sum(static hero => hero.nMaxSoldiers);
+    }
+
+    public ArmyItemCellData(General leader, string cityName, string city, int index, string name, bool isLoading)
+    {
+        mGeneral = leader;
+        mCityName = cityName;
+        CityUID = city;
+        this.index = index;
+        mFormationName = name;
+        bIsLoadFormationData = isLoading;
+    }
+}

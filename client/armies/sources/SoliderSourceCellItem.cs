@@ -1,0 +1,93 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A row with a city's place, and the reserves and the training of each soldier type.</summary>
+[Layout("SoliderSourceCellItem")]
+public sealed class SoliderSourceCellItem : ScrollCellBase
+{
+    /// <summary>Raised when the player clicks the city's place, with its X and Y on the map.</summary>
+    public const int JUMPTO = 10001;
+
+    /// <summary>Raised when the player wants to train infantry, with the arguments for the training window.</summary>
+    public const int REDIFINF = 10002;
+
+    /// <summary>Raised when the player wants to train cavalry, with the arguments for the training window.</summary>
+    public const int REDIFCAV = 10003;
+
+    /// <summary>Raised when the player wants to train archers, with the arguments for the training window.</summary>
+    public const int REDIFARC = 10004;
+
+    /// <summary>Raised when the player wants to dismiss the reserves of an outpost, with its UID.</summary>
+    public const int DISSOLVE = 10005;
+
+    [Child("City/txtCityName")]
+    CText CityName = null!;
+
+    [Child("City/restype")]
+    CText CityType = null!;
+
+    [Child("BtnPosition")]
+    CButton mGoto = null!;
+
+    [Child("BtnPosition/location")]
+    CText mPosition = null!;
+
+    [Child("Layout/{0}", From = 1, To = 3)]
+    SceneObject[] places = null!;
+
+    [Child("BtnDissolve")]
+    CButton DissolveBtn = null!;
+
+    SoldierSource[] sources = [];
+
+    public override void Init()
+    {
+        base.Init();
+        sources = [.. places.Select((root, kind) => new SoldierSource(root, () => Recruit(kind)))];
+        mGoto.Clicked.Add(() =>
+        {
+            if (m_data is RedifInfo city)
+                Raise(JUMPTO, city.PosX, city.PosY);
+        });
+        DissolveBtn.Clicked.Add(() =>
+        {
+            if (m_data is RedifInfo city)
+                Raise(DISSOLVE, city.CityUID);
+        });
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not RedifInfo city)
+            return;
+        CityName.text = city.CurPosition;
+        CityType.text = API.Text.GetUIString(
+            city.CityType switch
+            {
+                RedifInfo.Main => "Redeploy_ZhuCheng",
+                RedifInfo.Sub => "UISUBCITY",
+                _ => "UIEXTRACITY",
+            }
+        );
+        var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.Hides(city.PosX, city.PosY);
+        mPosition.text = isHidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
+        for (var kind = 0; kind < sources.Length; kind++)
+            sources[kind].Show(city.GetReserves(kind), city.CityType != RedifInfo.Extra);
+        DissolveBtn.Owner.SetActive(city.CityType == RedifInfo.Extra);
+    }
+
+    void Recruit(int kind)
+    {
+        if (m_data is not RedifInfo city)
+            return;
+        if (city.CityType == RedifInfo.Extra)
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_06"));
+        else if (city.GetReserves(kind) is { HasCamp: true } source)
+            Raise(
+                REDIFINF + kind,
+                new RecruitRedifPanelService.Arguments(new(source.BuildType, source.BuildID), city.CityUID)
+            );
+        else
+            API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_SoliderSource_0" + (7 + kind)));
+    }
+}
