@@ -295,7 +295,13 @@ public sealed class AllianceAuthor : IPanel
         var fixedRights = row is null ? 0 : OfficeRights.Bits(row.d);
         var excludedRights = row is null ? OfficeRights.ForbiddenInNewOffices : OfficeRights.Bits(row.e);
         if (
-            OfficeRights.CanSwitch(right, OfficeRights.Bits(heldRights), API.Role.GuildRight, fixedRights, excludedRights)
+            OfficeRights.CanSwitch(
+                right,
+                OfficeRights.Bits(heldRights),
+                API.Role.GuildRight,
+                fixedRights,
+                excludedRights
+            )
         )
             return null;
         var isFixed = ((fixedRights | excludedRights) >> right & 1) == 1;

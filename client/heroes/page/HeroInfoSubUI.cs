@@ -289,7 +289,9 @@ public sealed class HeroInfoSubUI(SceneObject go, int deep) : ISubUI(go, deep)
         var lockedSoldiers = service?.GetLockedSoldiers(hero) ?? [];
         // If the selected soldiers have gained a level, select the new level of the same line.
         if (knownSoldiers.Count > 0 && !knownSoldiers.Contains(mSelSoldier) && !lockedSoldiers.Contains(mSelSoldier))
-            mSelSoldier = knownSoldiers.Find(type => type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine);
+            mSelSoldier = knownSoldiers.Find(type =>
+                type / SoldierRules.LevelsPerLine == mSelSoldier / SoldierRules.LevelsPerLine
+            );
         if (mSelSoldier == 0)
             mSelSoldier = hero.nSoldierLvType;
         ShowSoldierList(hero, knownSoldiers, lockedSoldiers);
