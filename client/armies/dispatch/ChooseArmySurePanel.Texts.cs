@@ -133,7 +133,11 @@ public sealed partial class ChooseArmySurePanel
                 );
             case MarchType.PURPOSE_TYPE_TRADE_SRC_TO_DST
                 when TradePlaces.FindAt(row.TargetPos) is { } market && GetHarbour(row.army) is { } home:
-                return API.Text.GetUIString("UI_SrcToDstDesc", TradePlaces.PlaceName(market), TradePlaces.PlaceName(home));
+                return API.Text.GetUIString(
+                    "UI_SrcToDstDesc",
+                    TradePlaces.PlaceName(market),
+                    TradePlaces.PlaceName(home)
+                );
             default:
                 return plan.Kind.Purpose;
         }

@@ -69,7 +69,7 @@ public sealed class SoliderSourceCellItem : ScrollCellBase
                 _ => "UIEXTRACITY",
             }
         );
-        var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.Hides(city.PosX, city.PosY);
+        var isHidden = city is { PosX: 0, PosY: 0 } || RuinsBattleDataService.IsHidden(city.PosX, city.PosY);
         mPosition.text = isHidden ? Wording.HiddenPlace : Wording.Place(city.PosX, city.PosY);
         for (var kind = 0; kind < sources.Length; kind++)
             sources[kind].Show(city.GetReserves(kind), city.CityType != RedifInfo.Extra);
