@@ -55,7 +55,7 @@ public sealed class SoldierSource
         if (!source.bRedifing)
             Countdown.End(timer);
         else
-            Countdown.Start(timer, source.EndRedifTime, each: remainingSeconds =>
+            Countdown.Start(timer, source.EndRedifTime, onChange: remainingSeconds =>
             {
                 timer.text =
                     remainingSeconds > 0

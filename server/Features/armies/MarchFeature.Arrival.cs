@@ -79,7 +79,7 @@ partial class MarchFeature
             && ally.Thing.Table(RecordNameDefine.RECORDNAME_MARCH)
                 .Rows.Any(row =>
                     row.Is("fight result", FightResultType.Win)
-                    && MarchRoute.Of(row).Stops[0] is var from
+                    && MarchWay.Of(row).Stops[0] is var from
                     && (from.X, from.Y) == place
                 )
         );
@@ -170,7 +170,7 @@ partial class MarchFeature
     /// <summary>Sends an army home by the route on which it came.</summary>
     void SendBack(Player player, Thing army, Row march, string load = "", bool hasWon = false)
     {
-        List<(int X, int Y)> back = [.. MarchRoute.Of(march).Back];
+        List<(int X, int Y)> back = [.. MarchWay.Of(march).Back];
         march.Table.Remove(march);
         BeginMarch(player, army, new(PURPOSE_TYPE_RETURN, default, Load: load, HasWon: hasWon), back);
     }

@@ -289,7 +289,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 player,
                 army,
                 new(PURPOSE_TYPE_RETURN, default, Load: march.Text("load")),
-                MarchRoute.Of(march).BackFrom(server.Clock.Now)
+                MarchWay.Of(march).BackFrom(server.Clock.Now)
             );
         }
         return null;
@@ -442,7 +442,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 ("fight result", fightResult),
                 ("sub-state", state),
                 ("speed", speed),
-                ("way", MarchRoute.Write(points, times)),
+                ("way", MarchWay.Write(points, times)),
                 ("arrival", times[^1]),
                 ("rounds", order.Rounds),
                 ("load", order.Load),
@@ -465,7 +465,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
 
     public static (int X, int Y) TargetOf(Row march)
     {
-        var goal = MarchRoute.Of(march).Stops[^1];
+        var goal = MarchWay.Of(march).Stops[^1];
         return (goal.X, goal.Y);
     }
 
@@ -483,7 +483,7 @@ sealed partial class MarchFeature(LocalServer server) : IFeature
                 is not { } march
         )
             return;
-        var way = MarchRoute.Of(march).Stops;
+        var way = MarchWay.Of(march).Stops;
         session.Reply(
             MarchAnswers.Way,
             [army, way.Length, .. way.SelectMany(static stop => new object[] { stop.X, stop.Y, stop.Time })]

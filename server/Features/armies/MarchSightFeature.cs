@@ -27,7 +27,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
         "speed",
     ];
 
-    readonly record struct Seen(Player Player, Row March, MarchRoute Way);
+    readonly record struct Seen(Player Player, Row March, MarchWay Way);
 
     public void Register(Router router) =>
         router.EverySecond(_ =>
@@ -39,7 +39,7 @@ sealed class MarchSightFeature(LocalServer server) : IFeature
                 .. from player in server.World.Players
                 from march in player.Thing.Table(RecordNameDefine.RECORDNAME_MARCH).Rows
                 where !march.Is("purpose", MarchType.PURPOSE_TYPE_RETURN)
-                select new Seen(player, march, MarchRoute.Of(march)),
+                select new Seen(player, march, MarchWay.Of(march)),
             ];
             var threatened = marches.Select(static march => march.March.Text("against")).ToHashSet();
             // Armies that wait for another fight after a draw are still a threat.

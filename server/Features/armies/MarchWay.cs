@@ -21,11 +21,11 @@ readonly record struct Stop(int X, int Y, long Time)
 }
 
 /// <summary>The path of a march. It is needed every second and never changes, so it is parsed only once.</summary>
-sealed class MarchRoute
+sealed class MarchWay
 {
-    static readonly ConditionalWeakTable<Row, MarchRoute> known = [];
+    static readonly ConditionalWeakTable<Row, MarchWay> known = [];
 
-    MarchRoute(Stop[] stops)
+    MarchWay(Stop[] stops)
     {
         Stops = stops;
         (Left, Right) = (stops.Min(static stop => stop.X), stops.Max(static stop => stop.X));
@@ -48,7 +48,7 @@ sealed class MarchRoute
     /// <summary>The largest y of the route.</summary>
     public int Bottom { get; }
 
-    public static MarchRoute Of(Row march) =>
+    public static MarchWay Of(Row march) =>
         known.GetValue(march, static march => new(Array.ConvertAll(march.Text("way").Split(';'), Stop.Read)));
 
     public static string Write(IReadOnlyList<(int X, int Y)> points, IReadOnlyList<long> times) =>

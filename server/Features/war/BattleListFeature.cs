@@ -101,7 +101,7 @@ sealed class BattleListFeature(LocalServer server) : IFeature
         var army = march.Text("army uid");
         var arrival = march.Long("arrival");
         var state = (SubMarchState)march.Int("sub-state");
-        var way = MarchRoute.Of(march).Stops;
+        var way = MarchWay.Of(march).Stops;
         var start = way[0];
         var goal = way[^1];
         var isKnown =
