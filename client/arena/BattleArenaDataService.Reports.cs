@@ -50,14 +50,14 @@ public sealed partial class BattleArenaDataService
         API.Event.Send(
             EventDefine.ArenaBattleReportItemDetailDataBack,
             VarStores.Of(
-                BattleReportDetail.Of(detail.Recording, ReadReport(detail.Report, detail.Source, detail.Owner))
+                BattleReportDetail.Create(detail.Recording, ReadReport(detail.Report, detail.Source, detail.Owner))
             )
         );
 
     void OnFought(ArenaFightReport fought)
     {
         var report = ReadReport(fought.Report, PersonalReports, "");
-        ShowFight(BattleReportDetail.Of(fought.Recording, report), report);
+        ShowFight(BattleReportDetail.Create(fought.Recording, report), report);
     }
 
     static BattleReportUnit ReadReport(ArenaReport arenaReport, int source, string player)

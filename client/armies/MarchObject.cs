@@ -85,7 +85,7 @@ public sealed class MarchObject
             map.panelRoot,
             "UI",
             LineWidth,
-            plain: otherMarches >= MarchFormation.ManyMarches
+            isPlain: otherMarches >= MarchFormation.ManyMarches
         );
         // If several marches have the same route, draw the player's own line over the others.
         if (data.relation == MarchInfo.Relation.REL_TYPE_MINE)

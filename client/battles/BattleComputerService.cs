@@ -7,9 +7,9 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service that computes battles for the server while the player isn't watching one.</summary>
 public sealed class BattleComputerService : BaseService
 {
-    const int Done = 1;
+    const int ResultReady = 1;
 
-    bool isFree;
+    bool isServerFree;
 
     protected override void OnCreate() => NativeToolsEx.LoadBattleData();
 
@@ -35,19 +35,19 @@ public sealed class BattleComputerService : BaseService
 
     void SendServerFree()
     {
-        isFree = true;
+        isServerFree = true;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_FREE, NativeToolsEx.Version);
     }
 
     void SendServerBusy()
     {
-        isFree = false;
+        isServerFree = false;
         Helper.Net.Send(CS_BATTLE.CS_BATTLE_BUSY);
     }
 
     void OnReciveComputerTask(VarStore args)
     {
-        if (isFree)
+        if (isServerFree)
             CreateComputer(args);
     }
 
@@ -76,7 +76,12 @@ public sealed class BattleComputerService : BaseService
             return;
         if (!computer.Stopped)
         {
-            Helper.Net.Send(CS_BATTLE.CS_BATTLE_COMPUTE_RESULT, Done, computer.battleManagerId, computer.resultJson);
+            Helper.Net.Send(
+                CS_BATTLE.CS_BATTLE_COMPUTE_RESULT,
+                ResultReady,
+                computer.battleManagerId,
+                computer.resultJson
+            );
             if (computer.resultJson.Length == 0)
                 LogHelper.LogError("BattleComputerService::OnComputerComplete no result after steps = ", computer.step);
         }

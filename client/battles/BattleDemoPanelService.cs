@@ -30,7 +30,7 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
     {
         drill = varStore?.Get<Arguments>();
         // The reports of a drill arrive one by one, so fill the panel again with each.
-        Keep(reports, Fill);
+        Keep(reports, ShowReports);
     }
 
     protected override void OnPanel(BattleDemoPanel panel)
@@ -55,10 +55,10 @@ public sealed class BattleDemoPanelService : WindowService<BattleDemoPanel>
         });
     }
 
-    protected override void OnShown(BattleDemoPanel panel) => Fill();
+    protected override void OnShown(BattleDemoPanel panel) => ShowReports();
 
     static bool IsRewardShown =>
         API.UIService.StateRunning<CommonRewardPanelService>() || API.UIService.StateRunning<FullRewardPanelService>();
 
-    void Fill() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
+    void ShowReports() => Shown?.Fill(reports.GetUnitDataByFlowId(mReportFlowID), IsRewardShown);
 }

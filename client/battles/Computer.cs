@@ -8,8 +8,8 @@ namespace Ordovan.GameLogic.Scene.Fight.Server;
 public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID battleManagerId) : ThreadJob
 {
     const int Max_Step = 1000;
-    const string Ground = "all_tiles_navmesh";
-    const string ForNobody = "0";
+    const string NavMeshName = "all_tiles_navmesh";
+    const string NoReportId = "0";
 
     long m_pBattle;
     volatile bool isBreak;
@@ -31,12 +31,12 @@ public sealed class Computer(uint terrain, uint seed, int deltaTime, UniqueID ba
     {
         if (attacker.Length == 0 || defender.Length == 0)
             return false;
-        if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + Ground) is not { } ground)
+        if (Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightNavMesh + NavMeshName) is not { } ground)
         {
             LogHelper.LogError("Computer::Create NavMesh load failed !");
             return false;
         }
-        m_pBattle = NativeToolsEx.CreateBattleBackgroundWar(ground.Bytes, seed, terrain, ForNobody);
+        m_pBattle = NativeToolsEx.CreateBattleBackgroundWar(ground.Bytes, seed, terrain, NoReportId);
         if (m_pBattle == 0)
             LogHelper.LogError("Computer::Create Crate Battle failed !");
         else if (!NativeToolsEx.BattleWarInit(m_pBattle, attacker, defender))

@@ -21,20 +21,3 @@ public abstract class CrossSceneCustomData(BattleType battleType, string RewardI
     /// </summary>
     public virtual void DoSth() { }
 }
-
-/// <summary>The reward of a drill.</summary>
-public sealed class YanWuCustomData(string rewardID, string contentTip)
-    : CrossSceneCustomData(BattleType.BT_YANWU, rewardID, contentTip)
-{
-    /// <summary>The effect's ID in the effects table.</summary>
-    const int Finished = 100012;
-
-    public override void DoSth()
-    {
-        if (RewardID.Length == 0)
-            return;
-        API.CommonUI.ShowAwardPanel([RewardID]);
-        if (Helper.GUI.GetPanel<FightTeamHeadPanel>()?.UIPrefab is { } field)
-            API.Effect.Play(Finished, field.Transform);
-    }
-}

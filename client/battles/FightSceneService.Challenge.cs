@@ -10,58 +10,62 @@ public sealed partial class FightSceneService
     const string NextStageKey = "Fight_Next_Stage";
 
     /// <summary>Seconds that the player waits at most for the next opponent.</summary>
-    const float StageSeconds = 8;
+    const float MaxWaitSeconds = 8;
 
     /// <summary>
     /// Maximum age of a report in seconds to count as just fought. The clouds of the loading screen need this long to
     /// close.
     /// </summary>
-    const int FreshSeconds = 10;
+    const int MaxFreshSeconds = 10;
 
-    Action? heard;
+    Action? afterDialogue;
     bool bQueryReward;
-    bool fresh;
+    bool isJustFought;
 
     /// <summary>
     /// The opponent's lines in this stage. Null when the player didn't just fight this battle, but is looking at an old
     /// report.
     /// </summary>
-    DCDialogGeneralChallengeKVInfo? Talk =>
-        fresh
+    DCDialogGeneralChallengeKVInfo? StageDialogues =>
+        isJustFought
         && mReportFrom == ReportFrom.GeneralChallenge
         && mSelectUnitdata is { challengeType: ChallengeType.CHALLENGE_GENERAL, challengeLevel: var stage }
             ? Tables.Get<DCDialogGeneralChallengeKVSer>()?.GetByRoundID(stage)
             : null;
 
-    int ClosingDialogue =>
+    int ClosingDialogueId =>
         mSelectUnitdata?.mBrrColResult switch
         {
-            FightResultType.Win => Talk?.WinDialogID,
-            FightResultType.Failure => Talk?.FailureDialogID,
-            FightResultType.Draw => Talk?.DrawDialogID,
-            FightResultType.ALL_DIE => Talk?.AllFailureDailogID,
+            FightResultType.Win => StageDialogues?.WinDialogID,
+            FightResultType.Failure => StageDialogues?.FailureDialogID,
+            FightResultType.Draw => StageDialogues?.DrawDialogID,
+            FightResultType.ALL_DIE => StageDialogues?.AllFailureDailogID,
             _ => null,
         } ?? 0;
 
-    void ListenToTalk()
+    void ListenToDialogues()
     {
         Listen<string, int>(EventDefine.ServiceState_Change, (service, state) =>
         {
             if (
-                heard is not { } then
+                afterDialogue is not { } callback
                 || service != typeof(CDialogPanelService).FullName
                 || state != ServiceBaseManager.Destroied
             )
                 return;
-            heard = null;
-            then();
+            afterDialogue = null;
+            callback();
         });
-        AtEnd(() => (heard, bQueryReward) = (null, false));
+        AtEnd(() =>
+        {
+            afterDialogue = null;
+            bQueryReward = false;
+        });
         AtEnd(static () => Helper.Timer.DestroyTimer(NextStageKey));
     }
 
-    /// <param name="then">Called when the dialogue has ended, or immediately when none can be shown.</param>
-    void PlayDialogue(int dialog, Action then)
+    /// <param name="onFinished">Called when the dialogue has ended, or immediately when none can be shown.</param>
+    void PlayDialogue(int dialog, Action onFinished)
     {
         if (
             dialog == 0
@@ -69,10 +73,10 @@ public sealed partial class FightSceneService
             || API.UIService.StateRunning<CDialogPanelService>()
         )
         {
-            then();
+            onFinished();
             return;
         }
-        heard = then;
+        afterDialogue = onFinished;
         API.UIService.Open<CDialogPanelService>(
             VarStores.Of(new CDialogDataFromOuter(dialog, "UI_Dialog_BeginFight_Title", null, null))
         );
@@ -98,9 +102,9 @@ public sealed partial class FightSceneService
     /// Keeps the player on the battlefield until the next opponent comes. After a timeout the player returns to where
     /// they came from.
     /// </summary>
-    public static void AwaitNextStage(FightTurnSceneData? wayBack)
+    public static void AwaitNextStage(FightTurnSceneData? returnScene)
     {
         Helper.Timer.DestroyTimer(NextStageKey);
-        Helper.Timer.CreateNormalTimer(NextStageKey, StageSeconds, _ => FightTurnSceneData.LeaveFight(wayBack));
+        Helper.Timer.CreateNormalTimer(NextStageKey, MaxWaitSeconds, _ => FightTurnSceneData.LeaveFight(returnScene));
     }
 }

@@ -8,14 +8,14 @@ public sealed partial class FightSceneService
 {
     const string BATTLE_HEART_TIME_COUNT = "Battle_Heart_Time_Count";
     const string BATTLE_SOUND_KEY = "rtpc_music_switch";
-    const string AfterFight = "AfterFight";
-    const float HeartSeconds = 0.5f;
+    const string AfterFightMusic = "AfterFight";
+    const float HeartbeatSeconds = 0.5f;
     const float SpeedStep = 0.1f;
-    const float LeastSpeed = 0.1f;
+    const float MinSpeed = 0.1f;
 
     void ListenToPlayer()
     {
-        ListenToTalk();
+        ListenToDialogues();
         Listen(EventDefine.Fight_Stop, _ => StopFight());
         Listen(EventDefine.Fight_Replay, e => Replay(e.data?.Get<Playback>()));
         Listen(EventDefine.Fight_Change_ShowName, _ => mTeamHeadPanel?.SetHeadNameActive());
@@ -32,7 +32,7 @@ public sealed partial class FightSceneService
     void OnBattleReady()
     {
         API.Setting.BattlePause = false;
-        PlayDialogue(Talk?.BeginDialogID ?? 0, () =>
+        PlayDialogue(StageDialogues?.BeginDialogID ?? 0, () =>
         {
             if (API.UIService.Running<FightMainPanelService>()?.BeginFight(mSelectUnitdata!, Begin) != true)
                 Begin();
@@ -43,7 +43,7 @@ public sealed partial class FightSceneService
     /// Whether the fight must not go on, because the opponent is speaking before or after it, or the result is on the
     /// screen.
     /// </summary>
-    bool IsInterrupted => heard is not null || API.UIService.StateRunning<BattleResultPanelService>();
+    bool IsInterrupted => afterDialogue is not null || API.UIService.StateRunning<BattleResultPanelService>();
 
     void Begin()
     {
@@ -52,7 +52,7 @@ public sealed partial class FightSceneService
             return;
         mBattle!.Start(mSelectUnitdata!.mBattleDeltaTime);
         HeartBeat();
-        Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartSeconds, _ => HeartBeat());
+        Helper.Timer.CreateRepeatTimer(BATTLE_HEART_TIME_COUNT, HeartbeatSeconds, _ => HeartBeat());
     }
 
     void HeartBeat()
@@ -65,12 +65,12 @@ public sealed partial class FightSceneService
         mTeamHeadPanel?.RefreshInfo();
     }
 
-    void SetSpeed(float more)
+    void SetSpeed(float change)
     {
         if (mBattle is null)
             return;
         // Round the speed, because many small steps would add up to 1.0000001.
-        mBattle.SetSpeed(Math.Max(LeastSpeed, MathF.Round(mBattle.Speed + more, 1)));
+        mBattle.SetSpeed(Math.Max(MinSpeed, MathF.Round(mBattle.Speed + change, 1)));
         API.UIService.Running<FightMainPanelService>()?.SetSpeed(mBattle.Speed);
     }
 
@@ -88,8 +88,8 @@ public sealed partial class FightSceneService
         // This panel describes a team that is no longer fighting.
         API.UIService.Close<FightTeamStatePanelSvr>();
         API.Sound.StopBGAndAmbSound();
-        API.Sound.PlayBGSound(AfterFight);
-        PlayDialogue(ClosingDialogue, () =>
+        API.Sound.PlayBGSound(AfterFightMusic);
+        PlayDialogue(ClosingDialogueId, () =>
         {
             QueryReward();
             ShowResult();
@@ -126,7 +126,7 @@ public sealed partial class FightSceneService
 
     FightTurnSceneData CreateReturnScene()
     {
-        var (open, window) = mReportFrom switch
+        var (openType, windowName) = mReportFrom switch
         {
             ReportFrom.MainPanel => (OpenType.ReportPanel, ""),
             ReportFrom.GeneralChallenge when mSelectUnitdata!.mBattleType == BattleType.BT_YANWU => (
@@ -138,14 +138,14 @@ public sealed partial class FightSceneService
             _ => (OpenType.OverView, ""),
         };
         if (API.Scene.PrevSceneType != SceneType.MainCityScene)
-            return new(open, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
+            return new(openType, mReportFrom, new Vector3(API.Role.MainCityPos.x, API.Role.MainCityPos.y, 0), "");
         var camera =
             mMainCityCameraPos != default
                 ? mMainCityCameraPos
                 : Tolerant.Vector3(API.Text.GetGameConfigString("MainCityCastlePos"));
-        return new(open, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, window)
+        return new(openType, mReportFrom, CityUID.Length > 0 ? CityUID : API.Role.MainCityUID, camera, windowName)
         {
-            Challenge = open == OpenType.GeneralChallenge ? (int)mSelectUnitdata!.challengeType : 0,
+            Challenge = openType == OpenType.GeneralChallenge ? (int)mSelectUnitdata!.challengeType : 0,
         };
     }
 

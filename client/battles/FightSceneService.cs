@@ -20,14 +20,14 @@ public sealed partial class FightSceneService : BaseService
         public Vector3 CameraTarget { get; init; }
 
         /// <summary>The reward or tip that is shown after a victory.</summary>
-        public CrossSceneCustomData? Then { get; init; }
+        public CrossSceneCustomData? AfterVictory { get; init; }
 
         /// <summary>Returns the values with which the scene manager starts this scene.</summary>
         public VarStore ToSceneValues() => VarStores.Of((int)SceneType.FightScene, this);
     }
 
     /// <summary>The value in the table for terrains with a picture in the foreground.</summary>
-    const int WithFront = 1;
+    const int HasForeground = 1;
 
     readonly Dictionary<string, SceneObject> bgObjDic = [];
     Battle? mBattle;
@@ -48,7 +48,7 @@ public sealed partial class FightSceneService : BaseService
     string mBackgroundPath = "";
     string mUpgroundPath = "";
     bool isSceneLoaded;
-    bool turned;
+    bool isMirrored;
 
     static FightTeamHeadPanel? mTeamHeadPanel => Helper.GUI.GetPanel<FightTeamHeadPanel>();
 
@@ -87,15 +87,15 @@ public sealed partial class FightSceneService : BaseService
     /// Plays a battle, also directly after another one. Afterwards the player returns to where they were before the
     /// first battle.
     /// </summary>
-    /// <param name="then">The reward or tip that is shown after the result when the player has won.</param>
+    /// <param name="afterVictory">The reward or tip that is shown after the result when the player has won.</param>
     public static void Show(
         BattleReportDetail detail,
         BattleReportUnit report,
         ReportFrom from,
-        CrossSceneCustomData? then = null
+        CrossSceneCustomData? afterVictory = null
     )
     {
-        var battle = new Playback(detail, report, from) { Then = then };
+        var battle = new Playback(detail, report, from) { AfterVictory = afterVictory };
         if (
             API.Scene.CurSceneType == SceneType.FightScene
             && API.SceneService.Running<FightSceneService>() is { } scene
@@ -121,8 +121,8 @@ public sealed partial class FightSceneService : BaseService
         ListenTo(mBattle, DispatchEventDefine.BATTLE_OVER, _ => StopFight());
         mBattle.On<Team>(DispatchEventDefine.BATTLE_EVENT_CREATE_TEAM, OnTeam);
         mBattle.On<string, Actor?>(DispatchEventDefine.BATTLE_EVENT_EFFECT, OnEffect);
-        mBattle.On<string, Vector3>(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static (effect, place) =>
-            mTeamHeadPanel?.PlayEffect(effect, place)
+        mBattle.On<string, Vector3>(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, static (effect, position) =>
+            mTeamHeadPanel?.PlayEffect(effect, position)
         );
         ListenTo(mBattle, DispatchEventDefine.BATTLE_EVENT_ATTACK_STATE, _ =>
         {
@@ -134,9 +134,9 @@ public sealed partial class FightSceneService : BaseService
 
     public override bool Start(VarStore? varStore)
     {
-        var started = base.Start(varStore) && varStore?.Get<Playback>(1) is { } battle && Prepare(battle);
-        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.FightScene, started));
-        if (!started)
+        var hasStarted = base.Start(varStore) && varStore?.Get<Playback>(1) is { } battle && Prepare(battle);
+        API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.FightScene, hasStarted));
+        if (!hasStarted)
         {
             LogHelper.LogWarning("FightSceneService Start varstore is null");
             API.NextFrame.Next(static _ => API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y));
@@ -180,10 +180,10 @@ public sealed partial class FightSceneService : BaseService
         mDialogInfo = battle.Dialog;
         CityUID = battle.CityUID;
         mMainCityCameraPos = battle.CameraTarget;
-        customData = battle.Then;
+        customData = battle.AfterVictory;
         if (mBattle is null)
             return false;
-        fresh = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < FreshSeconds;
+        isJustFought = GameTime.GetServerTimestamp - mSelectUnitdata.mBrrColDate < MaxFreshSeconds;
         mBattle.Report = mSelectUnitdata;
         mBattle.mArmyDataPlus = new(mStrActionInfo, new(mAttacker_Json), new(mDefender_Json));
         var terrain = Tables.Get<DBattleTerrainTypeSer>()?.FieldOf(mSelectUnitdata.mShowSceneType);
@@ -191,9 +191,9 @@ public sealed partial class FightSceneService : BaseService
         mBackgroundPath =
             ResourceDefine.FightBackgroundPath + (BattleUtils.FromAbove ? terrain?.Background45 : terrain?.Background);
         mUpgroundPath =
-            terrain is { ShowType: WithFront }
-            && (BattleUtils.FromAbove ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } front
-                ? ResourceDefine.FightBackgroundPath + front
+            terrain is { ShowType: HasForeground }
+            && (BattleUtils.FromAbove ? terrain.Upground45 : terrain.Upground) is { Length: > 0 } foreground
+                ? ResourceDefine.FightBackgroundPath + foreground
                 : "";
         return true;
     }
@@ -252,8 +252,8 @@ public sealed partial class FightSceneService : BaseService
     void OnTeam(Team team)
     {
         var army = new ArmyData(team.Camp == BATTLE_CAMP.ATTACK ? mAttacker_Json : mDefender_Json).teams;
-        var place = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
-        var data = place < army.Count ? army[place] : null;
+        var teamIndex = mBattle!.Teams.Count(other => other.Camp == team.Camp) - 1;
+        var data = teamIndex < army.Count ? army[teamIndex] : null;
         var head = mTeamHeadPanel?.CreateTeam(team, data);
         if (mDialogInfo?.GetDialogByHero(data?.heroId ?? "") is { Length: > 0 } line)
             head?.PlayDialog(API.Text.GetUIString(line), mDialogInfo.ShowSeconds);
@@ -274,31 +274,32 @@ public sealed partial class FightSceneService : BaseService
 
     // ---------- background
 
-    const string Front = "Higher";
+    const string ForegroundLayer = "Higher";
 
-    static readonly Color inShadow = new(0.66f, 0.7f, 0.64f);
+    static readonly Color foregroundColor = new(0.66f, 0.7f, 0.64f);
 
     void ShowGround()
     {
-        Lay(mBackgroundPath, "Lowest");
+        AddGround(mBackgroundPath, "Lowest");
         if (mUpgroundPath.Length > 0)
-            Lay(mUpgroundPath, Front);
+            AddGround(mUpgroundPath, ForegroundLayer);
         foreach (var (path, ground) in bgObjDic)
             ground.SetActive(path == mBackgroundPath || path == mUpgroundPath);
         // The painted walls are on the right, behind the defender. The player's army is always on the left, so mirror
         // the picture if it defends.
-        turned = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
+        isMirrored = !BattleUtils.FromAbove && mSelectUnitdata?.mBrrColSubType == ShowAttack.Defend;
     }
 
-    void Lay(string path, string layer)
+    void AddGround(string path, string layer)
     {
         if (bgObjDic.ContainsKey(path) || Helper.Asset.LoadAsset<Sprite>(path) is not { } picture)
             return;
         var ground = new SceneObject("Background") { Layer = Layers.Of(FightScene.Layer) };
-        var shown = ground.Add<SpriteRenderer>();
-        (shown.Sprite, shown.SortingLayer) = (picture, layer);
-        if (layer == Front)
-            shown.Color = inShadow;
+        var renderer = ground.Add<SpriteRenderer>();
+        renderer.Sprite = picture;
+        renderer.SortingLayer = layer;
+        if (layer == ForegroundLayer)
+            renderer.Color = foregroundColor;
         bgObjDic.Add(path, ground);
     }
 
@@ -313,25 +314,28 @@ public sealed partial class FightSceneService : BaseService
         const float roomToShake = 0.14f;
         if (API.Camera.FightCamera is not { } camera)
             return;
-        var most = BattleCamera.MaxSize(camera);
+        var halfHeight = BattleCamera.MaxSize(camera);
         mBattle?.FitToScreen();
         foreach (var ground in bgObjDic.Values)
         {
             var picture = ground.Get<SpriteRenderer>()!;
             var size = picture.Bounds.Half * 2 / ground.Transform.LocalScale.Y;
-            if (picture.SortingLayer == Front)
+            if (picture.SortingLayer == ForegroundLayer)
             {
-                var wide = 2 * most * camera.Aspect / size.X * beyondEdge;
-                ground.Transform.LocalScale = new(wide);
-                ground.Transform.Position = new(0, size.Y * wide / 2 - most - roomToShake, 0);
+                var foregroundScale = 2 * halfHeight * camera.Aspect / size.X * beyondEdge;
+                ground.Transform.LocalScale = new(foregroundScale);
+                ground.Transform.Position = new(0, size.Y * foregroundScale / 2 - halfHeight - roomToShake, 0);
                 continue;
             }
-            var scale = Math.Max(2 * most / size.Y, 2 * most * camera.Aspect / size.X) * beyondEdge;
-            var spare = size.Y * scale / 2 - most;
-            ground.Transform.LocalScale = new(turned ? -scale : scale, scale, scale);
-            ground.Transform.Position = BattleUtils.FromAbove
-                ? new(0, 0, 1)
-                : new(0, Math.Clamp(2 * FightScene.Half.Y * horizon - size.Y * scale * horizon, -spare, spare), 1);
+            var scale = Math.Max(2 * halfHeight / size.Y, 2 * halfHeight * camera.Aspect / size.X) * beyondEdge;
+            var hiddenHeight = size.Y * scale / 2 - halfHeight;
+            ground.Transform.LocalScale = new(isMirrored ? -scale : scale, scale, scale);
+            ground.Transform.Position = new(0, 0, 1);
+            if (!BattleUtils.FromAbove)
+            {
+                var height = 2 * FightScene.Half.Y * horizon - size.Y * scale * horizon;
+                ground.Transform.Position = new(0, Math.Clamp(height, -hiddenHeight, hiddenHeight), 1);
+            }
         }
     }
 }

@@ -48,13 +48,22 @@ public sealed record FightTurnSceneData(
         Vector3 cameraPos,
         string uisvrname
     )
-        : this(openType, reportFrom) =>
-        (mTurnType, mCityUID, mInnerCityCameraPos, UISvrName) = (TurnType.InnerCity, cityUID, cameraPos, uisvrname);
+        : this(openType, reportFrom)
+    {
+        mTurnType = TurnType.InnerCity;
+        mCityUID = cityUID;
+        mInnerCityCameraPos = cameraPos;
+        UISvrName = uisvrname;
+    }
 
     /// <summary>Creates the way back to a place on the world map.</summary>
     public FightTurnSceneData(OpenType openType, ReportFrom reportFrom, Vector3 mainScenePos, string uisvrname)
-        : this(openType, reportFrom) =>
-        (mTurnType, mMainScenePos, UISvrName) = (TurnType.MainScene, new(mainScenePos.X, mainScenePos.Y), uisvrname);
+        : this(openType, reportFrom)
+    {
+        mTurnType = TurnType.MainScene;
+        mMainScenePos = new(mainScenePos.X, mainScenePos.Y);
+        UISvrName = uisvrname;
+    }
 
     /// <summary>
     /// Creates the way back for the reports of a challenge. It leads to the city if the player opens the reports there.
@@ -79,9 +88,9 @@ public sealed record FightTurnSceneData(
     /// Takes the player back to where they came from, or otherwise to the world map, so that they never stay on the
     /// battlefield.
     /// </summary>
-    public static void LeaveFight(FightTurnSceneData? from)
+    public static void LeaveFight(FightTurnSceneData? returnScene)
     {
-        if (from?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene)
+        if (returnScene?.DoTurnScene() != true && API.Scene.CurSceneType == SceneType.FightScene)
             API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
     }
 

@@ -5,15 +5,15 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>Battles that ship with the game.</summary>
 public static class PreparedBattle
 {
-    const int Values = 6;
+    const int ValueCount = 6;
     const int LastStyle = 1;
 
     /// <summary>Plays a battle. Returns false if the record is too short.</summary>
     /// <param name="record">The battle, as <see cref="LocalSecretMsg"/> has loaded it.</param>
-    /// <param name="words">What the heroes say during the battle.</param>
-    public static bool Show(VarStore record, DGuideBattleDialogInfo? words = null)
+    /// <param name="dialogue">What the heroes say during the battle.</param>
+    public static bool Show(VarStore record, DGuideBattleDialogInfo? dialogue = null)
     {
-        if (record.GetCount() < Values)
+        if (record.GetCount() < ValueCount)
             return false;
         record.Position = 0;
         var information = record.GetString();
@@ -25,10 +25,8 @@ public static class PreparedBattle
         var style = Math.Min(API.Role.OuterCityStyle, LastStyle);
         var report = new BattleReportUnit { mBrrColResult = result };
         report.SetItemInfo(information, translatePlayerName: false);
-        (report.mstrBrrColRoleName, report.mstrBrrColEnemyName) = (
-            API.Text.GetTaskString("youfang" + style),
-            API.Text.GetTaskString("difang" + style)
-        );
+        report.mstrBrrColRoleName = API.Text.GetTaskString("youfang" + style);
+        report.mstrBrrColEnemyName = API.Text.GetTaskString("difang" + style);
         report.mstrBrrColRoleGuildName = "";
         report.mstrBrrColEnemyGuildName = "";
         var detail = new BattleReportDetail(
@@ -38,7 +36,7 @@ public static class PreparedBattle
             defend_json: defender,
             result_info: resultOfTeams
         );
-        var battle = new FightSceneService.Playback(detail, report, ReportFrom.GuideBattle) { Dialog = words };
+        var battle = new FightSceneService.Playback(detail, report, ReportFrom.GuideBattle) { Dialog = dialogue };
         API.CommonUI.GotoBattleScene(battle.ToSceneValues());
         return true;
     }

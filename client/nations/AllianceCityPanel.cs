@@ -173,8 +173,8 @@ public sealed class AllianceCityPanel : IPanel, IFollowsRights
     {
         mName.text = AllianceCityCell.GetName(city);
         mIcon.OverrideSprite = city.isBuilding
-            ? MapSprites.OfBuilding((CityType)city.Type)
-            : MapSprites.OfLand(city.Type, city.Level);
+            ? MapSprites.GetBuilding((CityType)city.Type)
+            : MapSprites.GetLand(city.Type, city.Level);
         var (description, bonus) = AllianceCityTexts.GetTexts(city);
         mDesc.text = description;
         mBuff.text = bonus == description ? "" : bonus;

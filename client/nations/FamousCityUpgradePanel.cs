@@ -104,7 +104,7 @@ public sealed class FamousCityUpgradePanel : IPanel, IFollowsRights
             return;
         mNameLevel.text = Wording.Level(build.Name, build.Level);
         mTile.text = API.Text.GetUIString(IsFamousCity ? "GuildBuilding_8" : "Redeploy_Wonder");
-        mIcon.OverrideSprite = MapSprites.OfBuilding(build.CityType);
+        mIcon.OverrideSprite = MapSprites.GetBuilding(build.CityType);
         mDes.text = IsFamousCity
             ? AllianceCityTexts.GetFamousCityDescription(build.NativeName)
             : API.Text.GetRegionString(

@@ -104,7 +104,7 @@ public sealed class SingularityArmySurePanel : IPanel
         mArmyWeight.text = Wording.Amount(weight);
         mStart.text = $"{armyItem.ArmyPos} {army.HomePlace}";
         mEnd.text = Wording.Place(API.Text.GetUIString(singularity.nickName), singularity.x, singularity.y);
-        mThing.OverrideSprite = MapSprites.OfBuilding(
+        mThing.OverrideSprite = MapSprites.GetBuilding(
             CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY,
             singularity.subType
         );

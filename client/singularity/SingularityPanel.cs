@@ -44,7 +44,7 @@ public sealed class SingularityPanel() : FoundTreasurePanel("SingularityPanel")
                     info.lv,
                     "Singularity_Desc",
                     row.Drop,
-                    MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)
+                    MapSprites.GetBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, info.subType)
                 )
             );
         mStudyProgress.Value = info.maxStudyValue > 0 ? Math.Min(1, info.curStudyValue / info.maxStudyValue) : 0;

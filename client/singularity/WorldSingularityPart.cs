@@ -67,7 +67,7 @@ public sealed class WorldSingularityPart(SceneObject go) : ISubUI(go)
             (Tables.Get<Dbase_configSer>()?.Kinds ?? [])
                 .Select(static kind => new SingulairtySeedScrollItemData(
                     "qiyidian_" + kind,
-                    MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind)
+                    MapSprites.GetBuilding(CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, kind)
                 ))
                 .ToList()
         );

@@ -5,8 +5,8 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class CollectDataService : BaseService
 {
-    const int MostCollected = 30;
-    const int MostFound = 10;
+    const int MaxGatherings = 30;
+    const int MaxSearches = 10;
 
     readonly CollectRecord collectRecord = new();
     readonly CollectHistroyRecord colHisRecord = new();
@@ -26,12 +26,12 @@ public sealed class CollectDataService : BaseService
     public int GetLeftCount(CollectType collectType) =>
         collectType switch
         {
-            CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MostFound - GetBegun(collectType)),
-            CollectType.CT_COLLECT => Math.Max(0, MostCollected - GetBegun(collectType)),
+            CollectType.CT_SEARCH or CollectType.CT_SALVAGE => Math.Max(0, MaxSearches - GetStartedCount(collectType)),
+            CollectType.CT_COLLECT => Math.Max(0, MaxGatherings - GetStartedCount(collectType)),
             _ => 0,
         };
 
-    int GetBegun(CollectType collectType) =>
+    int GetStartedCount(CollectType collectType) =>
         GetCount(collectType)
         + collectRecord.Data.Count(work => work.collectType == collectType)
         + (

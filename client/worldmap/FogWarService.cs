@@ -8,12 +8,12 @@ namespace Ordovan.GameLogic.Service;
 public sealed class FogWarService : BaseService
 {
     /// <summary>The type of rows that unlock a single area. All others unlock a whole province.</summary>
-    const int OneArea = 1;
+    const int SingleArea = 1;
 
     /// <summary>Areas that the server unlocks within this time lose their fog together.</summary>
     const float GroupingSeconds = 0.3f;
 
-    const string Timer = "FogChange_";
+    const string TimerPrefix = "FogChange_";
     const int ExploreFrames = 5;
 
     /// <summary>The distance in tiles within which a change can uncover land in the view.</summary>
@@ -39,8 +39,8 @@ public sealed class FogWarService : BaseService
     /// <summary>
     /// Returns the ids without those that the battle for the island hides while the player's city is there.
     /// </summary>
-    static HashSet<ushort> WithoutHidden(HashSet<ushort> all, Func<RuinsBattleDataService, ushort, bool> hides) =>
-        Island is { } island ? [.. all.Where(id => !hides(island, id))] : all;
+    static HashSet<ushort> WithoutHidden(HashSet<ushort> ids, Func<RuinsBattleDataService, ushort, bool> isHidden) =>
+        Island is { } island ? [.. ids.Where(id => !isHidden(island, id))] : ids;
 
     /// <summary>The rules of the island, or null while the player's city isn't there.</summary>
     static RuinsBattleDataService? Island =>
@@ -59,8 +59,9 @@ public sealed class FogWarService : BaseService
     {
         mTempLockFogList.Clear();
         mTempExpeditionList.Clear();
-        foreach (var set in new HashSet<ushort>[] { mFogRegionList, mFogRegionWithoutProvinceList, mFogCityRegion })
-            set.Clear();
+        mFogRegionList.Clear();
+        mFogRegionWithoutProvinceList.Clear();
+        mFogCityRegion.Clear();
     }
 
     public override bool Reset()
@@ -75,7 +76,7 @@ public sealed class FogWarService : BaseService
     public void SetFogWarValue()
     {
         foreach (var row in mUnlockFogAreaRecord.Data)
-            if (row.nType != OneArea || row.sAreaID != Realm.River)
+            if (row.nType != SingleArea || row.sAreaID != Realm.River)
                 Unlock(row);
         foreach (var row in mUnlockExpeditionAreaRecord.Data)
         {
@@ -94,12 +95,12 @@ public sealed class FogWarService : BaseService
             return;
         var oldProvinces = mFogCityRegion.ToHashSet();
         RuinsBattleDataService.OpenFogWar();
-        var cleared = mFogCityRegion
+        var clearedProvinces = mFogCityRegion
             .Except(oldProvinces)
             .Select(static province => new UnlockFogAreaInfo { sAreaID = province })
             .ToHashSet();
-        if (cleared.Count > 0)
-            OnChanged(clear: true, cleared, near: cleared.Any(IsNear));
+        if (clearedProvinces.Count > 0)
+            OnChanged(isCleared: true, clearedProvinces, isNear: clearedProvinces.Any(IsNear));
     }
 
     /// <summary>Updates the fog of all areas in view.</summary>
@@ -127,7 +128,7 @@ public sealed class FogWarService : BaseService
 
     public bool bMapClearRegion(int nAreaID) => mFogRegionList.Contains((ushort)nAreaID);
 
-    static List<Area>? AreasOf(ushort province)
+    static List<Area>? GetAreas(ushort province)
     {
         var areas = MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province);
         if (areas is null)
@@ -139,7 +140,7 @@ public sealed class FogWarService : BaseService
 
     void Unlock(UnlockFogAreaInfo row)
     {
-        if (row.nType == OneArea)
+        if (row.nType == SingleArea)
         {
             mFogRegionList.Add(row.sAreaID);
             mFogRegionWithoutProvinceList.Add(row.sAreaID);
@@ -150,7 +151,7 @@ public sealed class FogWarService : BaseService
 
     void UnlockProvince(ushort province)
     {
-        if (!mFogCityRegion.Contains(province) && AreasOf(province) is { } areas && mFogCityRegion.Add(province))
+        if (!mFogCityRegion.Contains(province) && GetAreas(province) is { } areas && mFogCityRegion.Add(province))
             foreach (var area in areas)
                 mFogRegionList.Add(area.index);
     }
@@ -165,7 +166,7 @@ public sealed class FogWarService : BaseService
         if (mode is not (RecordMode.ADD or RecordMode.UPDATE) || item is null)
             return;
         mTempLockFogList.Add(item);
-        var timer = Timer + item.sAreaID;
+        var timer = TimerPrefix + item.sAreaID;
         if (!Helper.Timer.IsHaveTimer(timer))
             Helper.Timer.CreateNormalTimer(timer, GroupingSeconds, OnChangeUnlockFogArea);
     }
@@ -176,7 +177,11 @@ public sealed class FogWarService : BaseService
             return;
         foreach (var row in mTempLockFogList)
             Unlock(row);
-        OnChanged(clear: true, mTempLockFogList.Where(IsShown).ToHashSet(), near: mTempLockFogList.Any(IsNear));
+        OnChanged(
+            isCleared: true,
+            mTempLockFogList.Where(IsVisibleToListeners).ToHashSet(),
+            isNear: mTempLockFogList.Any(IsNear)
+        );
         mTempLockFogList.Clear();
     }
 
@@ -184,23 +189,25 @@ public sealed class FogWarService : BaseService
     /// Returns whether listeners may learn of the change. Hidden places are left out while the player's city is on the
     /// island.
     /// </summary>
-    static bool IsShown(UnlockFogAreaInfo row) =>
+    static bool IsVisibleToListeners(UnlockFogAreaInfo row) =>
         Island is not { } island
         || !(
-            row.nType == OneArea ? island.InvisiblePosInfo((int)row.sAreaID) : island.InvisibleRegionInfo(row.sAreaID)
+            row.nType == SingleArea
+                ? island.InvisiblePosInfo((int)row.sAreaID)
+                : island.InvisibleRegionInfo(row.sAreaID)
         );
 
     /// <summary>
     /// Updates the fog and notifies the listeners. If the change is near the middle of the view, it also asks the
     /// server what stands there.
     /// </summary>
-    void OnChanged(bool clear, object rows, bool near)
+    void OnChanged(bool isCleared, object rows, bool isNear)
     {
         UpdateFog();
-        if (near)
+        if (isNear)
             QueryCurWorldInfo(bForceFreshAll: true);
         var change = VarStore.CreateVarStore();
-        change.AddBool(clear);
+        change.AddBool(isCleared);
         change.AddObject(rows);
         API.Event.Send(EventDefine.FogWarStateChange, change);
     }
@@ -208,7 +215,7 @@ public sealed class FogWarService : BaseService
     static bool IsNear(UnlockFogAreaInfo row)
     {
         var map = WorldMapManager.Instance;
-        if (row.nType != OneArea)
+        if (row.nType != SingleArea)
             return map.GetArea(map.CurDataCoord.x, map.CurDataCoord.y)?.parent == row.sAreaID;
         return map.TileMap?.mapData.GetAreaByIndex(row.sAreaID) is { } area
             && IntVector2.Distance(area.center, map.CurDataCoord) <= NearTiles;
@@ -231,15 +238,15 @@ public sealed class FogWarService : BaseService
         if (!WorldMapManager.Instance.Inited)
             return;
         mTempLockFogList.Remove(row);
-        if (row.nType == OneArea)
+        if (row.nType == SingleArea)
         {
             mFogRegionList.Remove(row.sAreaID);
             mFogRegionWithoutProvinceList.Remove(row.sAreaID);
         }
         else if (mFogCityRegion.Remove(row.sAreaID))
-            foreach (var area in AreasOf(row.sAreaID) ?? [])
+            foreach (var area in GetAreas(row.sAreaID) ?? [])
                 mFogRegionList.Remove(area.index);
-        OnChanged(clear: false, row, near: IsNear(row));
+        OnChanged(isCleared: false, row, isNear: IsNear(row));
     }
 
     // ---------- explored areas
@@ -260,19 +267,19 @@ public sealed class FogWarService : BaseService
     void OnChangeExploreArea(VarStore? varStore)
     {
         // Skip areas that were clear already, for example with their whole province: nothing changes on the maps.
-        var found = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
+        var newAreas = mTempExpeditionList.FindAll(item => mFogRegionList.Add(item.sAreaID));
         mTempExpeditionList.Clear();
-        if (found.Count == 0)
+        if (newAreas.Count == 0)
             return;
-        foreach (var item in found)
+        foreach (var item in newAreas)
             mFogRegionWithoutProvinceList.Add(item.sAreaID);
         OnChanged(
-            clear: true,
-            found
-                .Select(static item => new UnlockFogAreaInfo { nType = OneArea, sAreaID = item.sAreaID })
-                .Where(IsShown)
+            isCleared: true,
+            newAreas
+                .Select(static item => new UnlockFogAreaInfo { nType = SingleArea, sAreaID = item.sAreaID })
+                .Where(IsVisibleToListeners)
                 .ToHashSet(),
-            near: false
+            isNear: false
         );
         QueryCurWorldInfo(bForceFreshAll: false);
     }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class MapResInitManager
 {
-    const int Unread = -1;
+    const int NoVersion = -1;
 
     RegionClass? mRegionClass;
     TileMapData? mTileMapData;
@@ -15,9 +15,9 @@ public sealed class MapResInitManager
 
     public static MapResInitManager INSTANCE { get; private set; } = new();
 
-    public int RegionclassVersion { get; private set; } = Unread;
-    public int AreadataVersion { get; private set; } = Unread;
-    public int MapdataVersion { get; private set; } = Unread;
+    public int RegionclassVersion { get; private set; } = NoVersion;
+    public int AreadataVersion { get; private set; } = NoVersion;
+    public int MapdataVersion { get; private set; } = NoVersion;
 
     public RegionClass? GetRegionClass() => mRegionClass;
 
@@ -69,6 +69,6 @@ public sealed class MapResInitManager
             " |MapdataVersion:",
             MapdataVersion
         );
-        return Unread;
+        return NoVersion;
     }
 }

@@ -29,9 +29,9 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         // Turn the marker back, so that it stands upright on the turned map.
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
-        mMainRect.LocalRotation = turn;
-        mPointRect.LocalRotation = Quaternion.Inverse(turn);
+        var rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
+        mMainRect.LocalRotation = rotation;
+        mPointRect.LocalRotation = Quaternion.Inverse(rotation);
     }
 
     /// <summary>Shows the map around a tile.</summary>
@@ -40,9 +40,9 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
     {
         base.Open(store);
         mOriginCenter = store?.Get<IntVector2>() ?? default;
-        var last = mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
-        var middle = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : last;
-        UpdatePosition(middle.x, middle.y);
+        var lastPosition = mPreviousPos is { x: 0, y: 0 } ? API.Role.MainCityPos : mPreviousPos;
+        var center = mOriginCenter is { x: not 0, y: not 0 } ? mOriginCenter : lastPosition;
+        UpdatePosition(center.x, center.y);
     }
 
     public void UpdatePosition(int dataX, int dataY)
@@ -50,14 +50,14 @@ public sealed class MiniMapUI(SceneObject go) : ISubUI(go)
         mPreviousPos = new(dataX, dataY);
         var map = API.MapTools;
         var offset = new Vector2(mOriginCenter.x - dataX, dataY - mOriginCenter.y);
-        map.LimitDeltaVectMinMap(ref offset, out var turned, map.MiniWindowVec, mOriginCenter, 1, null);
+        map.LimitDeltaVectMinMap(ref offset, out var rotatedOffset, map.MiniWindowVec, mOriginCenter, 1, null);
         mPointRect.AnchoredPosition = -offset;
-        mMainRect.AnchoredPosition = turned;
+        mMainRect.AnchoredPosition = rotatedOffset;
 
-        var window = map.MiniMapFragmentNumbers(mPreviousPos);
-        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], window))
+        var visibleFragments = map.MiniMapFragmentNumbers(mPreviousPos);
+        foreach (var number in MapTools.GetOutNumbers([.. mFragmentsDic.Keys], visibleFragments))
             RemoveFragment(number);
-        foreach (var number in window)
+        foreach (var number in visibleFragments)
             if (!mFragmentsDic.ContainsKey(number))
                 mFragmentsDic[number] = map.CreateMiniAreaFragmentTexture(mOriginCenter, number, mAreaFragmentsParent);
     }

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class WorldViewService : BaseService
 {
     /// <summary>The distance in tiles to which an army lights the land. The corners of that square stay dark.</summary>
-    const int Reach = 3;
+    const int LightRadius = 3;
 
     readonly UnlockViewRecord mUnlockViewRecord = new();
 
@@ -60,8 +60,8 @@ public sealed class WorldViewService : BaseService
 
     void OnHolderChange(ObjectEvent e)
     {
-        if (e.data?.Get<RegionState>() is { Adscrip: RegionAds.None } free)
-            ShadeArea((ushort)free.AreaID);
+        if (e.data?.Get<RegionState>() is { Adscrip: RegionAds.None } freeRegion)
+            ShadeArea((ushort)freeRegion.AreaID);
         API.NextFrame.Next(UpdateViewValue);
     }
 
@@ -84,22 +84,22 @@ public sealed class WorldViewService : BaseService
         if (world.TileMap is not { } map)
             return;
         // Darken the old patches first, because some of that land is visible anyway and is lit again below.
-        var lit = GetLitPlaces(map).ToList();
-        foreach (var at in mMarchViewList.Except(lit))
-            SetPosVisible(at, visible: false);
-        mMarchViewList = lit;
+        var litPositions = GetLitPlaces(map).ToList();
+        foreach (var position in mMarchViewList.Except(litPositions))
+            SetPosVisible(position, visible: false);
+        mMarchViewList = litPositions;
         foreach (var index in map.curViewAreaIds.Keys)
         {
             if (map.mapData.GetAreaByIndex(index) is not { } area)
                 continue;
+            var surroundingArea = area;
             // An area of type K lies inside another one and is visible together with it.
-            var around =
-                area.type == AreaType.K
-                    ? map.mapData.GetAreaByIndex(
-                        map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true)
-                    ) ?? area
-                    : area;
-            if (UnlockViewList.Contains(around.parent))
+            if (area.type == AreaType.K)
+            {
+                var surroundingIndex = map.mapData.GetAreaAt(area.center.x, area.center.y, filterConnectEle: true);
+                surroundingArea = map.mapData.GetAreaByIndex(surroundingIndex) ?? area;
+            }
+            if (UnlockViewList.Contains(surroundingArea.parent))
                 world.SetAreaVisible(index, value: true);
             else if (API.DataService.Get<WorldRegionService>()?.GetRegion(index) is { } state)
             {
@@ -110,8 +110,8 @@ public sealed class WorldViewService : BaseService
                 );
             }
         }
-        foreach (var at in lit)
-            SetPosVisible(at, visible: true);
+        foreach (var position in litPositions)
+            SetPosVisible(position, visible: true);
         map.ApplyAreaVisibleSet();
     }
 
@@ -145,11 +145,11 @@ public sealed class WorldViewService : BaseService
         return marching.Concat(standing);
     }
 
-    static void SetPosVisible(Vector3 at, bool visible)
+    static void SetPosVisible(Vector3 position, bool visible)
     {
-        for (var x = -Reach; x <= Reach; x++)
-        for (var y = -Reach; y <= Reach; y++)
-            if (Math.Abs(x) < Reach || Math.Abs(y) < Reach)
-                TileMap.SetPosVisible((int)at.X + x, (int)at.Y + y, visible);
+        for (var x = -LightRadius; x <= LightRadius; x++)
+        for (var y = -LightRadius; y <= LightRadius; y++)
+            if (Math.Abs(x) < LightRadius || Math.Abs(y) < LightRadius)
+                TileMap.SetPosVisible((int)position.X + x, (int)position.Y + y, visible);
     }
 }

@@ -58,7 +58,7 @@ sealed class GreatBattle
             mBrrRoleResultSum = battle.LivingAttackers,
             mBrrEnemyResultSum = battle.LivingDefenders,
         };
-        Detail = BattleReportDetail.Of(
+        Detail = BattleReportDetail.Create(
             new BattleRecording
             {
                 Actions = "37,100,1,101,1",

@@ -96,7 +96,7 @@ public sealed class ReportJourney : ServerJourney
             Player.Wait(2);
             Assert.Equal(
                 $"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
-                ReportCell.PlaceOf(
+                ReportCell.GetPlaceText(
                     reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))
                 )
             );

@@ -36,9 +36,9 @@ public sealed class Actor(long handle)
 
     // The number of soldiers that are drawn for a whole team. They are divided among the team's figures, and each
     // figure gets from one to three of them.
-    const int MenOfTeam = 18;
-    const int RidersOfTeam = 12;
-    const int MaxMen = 3;
+    const int SoldiersPerTeam = 18;
+    const int RidersPerTeam = 12;
+    const int MaxSoldiers = 3;
 
     const float HorseLength = 1.35f;
     const float MaxFallDelay = 0.35f;
@@ -55,7 +55,7 @@ public sealed class Actor(long handle)
     /// <summary>
     /// Sideways distance of a machine from its figure's position, so that two machines of a team stand side by side.
     /// </summary>
-    const float MachineAside = 0.32f;
+    const float MachineOffset = 0.32f;
 
     /// <summary>
     /// The positions of a figure's soldiers: one row for a single soldier, one for two and one for three. With them,
@@ -74,8 +74,8 @@ public sealed class Actor(long handle)
     Soldier? wreck;
 
     TeamLook? teamLook;
-    Vector2 place = NativeToolsEx.GetActorPos(handle, default);
-    Vector2 target;
+    Vector2 position = NativeToolsEx.GetActorPos(handle, default);
+    Vector2 wayToTarget;
     string action = ActorController.CHARACTER_STAND;
     Banner? flag;
 
@@ -90,42 +90,47 @@ public sealed class Actor(long handle)
 
     /// <summary>Creates the soldiers that are drawn for this figure.</summary>
     /// <param name="figures">The number of figures in the team.</param>
-    public void CreateSoldiers(TeamLook ranks, int figures)
+    public void CreateSoldiers(TeamLook look, int figures)
     {
-        var euro = "";
-        var asia = "";
+        var europeanModel = "";
+        var asianModel = "";
         Tables
             .Get<DSubSoldierTypeInfoSer>()
-            ?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref euro, ref asia);
+            ?.GetSoldierModel(NativeToolsEx.GetSubSoldierType(handle), ref europeanModel, ref asianModel);
         // The blue soldiers wear the style of the player's city, and the red ones the other style.
-        var blue = ranks.Side == ScreenSide.Left_Blue;
-        var asian = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
-        var name = (blue == asian ? asia : euro) + (blue ? "_Blue" : "_Red");
+        var isBlue = look.Side == ScreenSide.Left_Blue;
+        var isAsianCity = API.Role.InnerCityStyle == (int)BuildStyle.ChineseStyle;
+        var modelName = (isBlue == isAsianCity ? asianModel : europeanModel) + (isBlue ? "_Blue" : "_Red");
         var isRider = NativeToolsEx.GetSoldierType(handle) == Rider;
-        var number = Id * MaxMen;
+        var firstNumber = Id * MaxSoldiers;
         var isMachine = Kind is Catapult or Balloon;
-        if ((isMachine ? Soldier.PoolOf(name) : PoolOfMen(name)) is not { } pool)
+        if ((isMachine ? Soldier.PoolOf(modelName) : FindSoldierPool(modelName)) is not { } pool)
             return;
-        var men = isMachine
-            ? [new(Id % 2 == 0 ? MachineAside : -MachineAside, 0)]
-            : slots[Math.Clamp((isRider ? RidersOfTeam : MenOfTeam) / Math.Max(1, figures), 1, MaxMen) - 1];
+        Vector2[] positions;
+        if (isMachine)
+            positions = [new(Id % 2 == 0 ? MachineOffset : -MachineOffset, 0)];
+        else
+        {
+            var soldierCount = (isRider ? RidersPerTeam : SoldiersPerTeam) / Math.Max(1, figures);
+            positions = slots[Math.Clamp(soldierCount, 1, MaxSoldiers) - 1];
+        }
         soldiers =
         [
-            .. men.Select(
-                (slot, at) =>
+            .. positions.Select(
+                (slot, index) =>
                     new Soldier(
                         pool,
-                        ranks,
-                        place,
+                        look,
+                        position,
                         isRider ? slot * HorseLength : slot,
                         isRider || isMachine,
-                        number + at
+                        firstNumber + index
                     )
             ),
         ];
-        this.teamLook = ranks;
+        teamLook = look;
         if (Id % UnitsPerFlag == 0 && !isMachine)
-            flag = Banner.Create(new(SmallFlag, 1, default), ranks.Side, ranks.Root);
+            flag = Banner.Create(new(SmallFlag, 1, default), look.Side, look.Root);
         IsFlying = Kind == Balloon;
         if (IsFlying)
             foreach (var soldier in soldiers)
@@ -133,8 +138,8 @@ public sealed class Actor(long handle)
     }
 
     /// <summary>Returns the pool of a soldier model, in 3D if the player has chosen that in the settings.</summary>
-    static PrefabPools? PoolOfMen(string name) =>
-        Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.NameOf(name) : name);
+    static PrefabPools? FindSoldierPool(string name) =>
+        Soldier.PoolOf(API.Setting.BattleSoldiers3D ? RoundSoldiers.GetModelName(name) : name);
 
     public Soldier[] Soldiers => soldiers;
     public int Id { get; } = NativeToolsEx.GetActorID(handle);
@@ -162,10 +167,10 @@ public sealed class Actor(long handle)
     {
         if (IsFallen)
             return;
-        place = NativeToolsEx.GetActorPos(handle, place);
+        position = NativeToolsEx.GetActorPos(handle, position);
         foreach (var soldier in soldiers)
-            soldier.Goal = place + soldier.Slot;
-        target = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), place) - place;
+            soldier.TargetPosition = position + soldier.Slot;
+        wayToTarget = NativeToolsEx.GetActorPos(NativeToolsEx.GetActorTarget(handle), position) - position;
         var state = State;
         action = state switch
         {
@@ -199,8 +204,8 @@ public sealed class Actor(long handle)
     public void Update(float seconds)
     {
         foreach (var soldier in soldiers)
-            soldier.Update(action, target, seconds);
-        wreck?.Update(action, target, seconds);
+            soldier.Update(action, wayToTarget, seconds);
+        wreck?.Update(action, wayToTarget, seconds);
         playDeadEffectSecond -= seconds;
         if (flag is null)
             return;
@@ -243,15 +248,15 @@ public sealed class Actor(long handle)
         IsFlying = layer != Ground;
         foreach (var soldier in soldiers)
             soldier.Fly(IsFlying ? SkyHeight : 0, seconds);
-        var name = Tables
+        var modelName = Tables
             .Get<DSubSoldierTypeInfoSer>()
             ?.GetTransformSoldierModel(NativeToolsEx.GetSubSoldierType(handle))
             ?? "";
         if (
             layer != Ground
             || teamLook is null
-            || name.Length == 0
-            || PoolOfMen(name + (teamLook.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool
+            || modelName.Length == 0
+            || FindSoldierPool(modelName + (teamLook.Side == ScreenSide.Left_Blue ? "_Blue" : "_Red")) is not { } pool
             || soldiers is not [var balloon]
         )
             return;
@@ -259,21 +264,24 @@ public sealed class Actor(long handle)
         wreck.Fall(seconds);
         soldiers =
         [
-            .. slots[MaxMen - 1]
-                .Select((slot, at) => new Soldier(pool, teamLook, place, slot, isRider: false, Id * MaxMen + at)),
+            .. slots[MaxSoldiers - 1]
+                .Select(
+                    (slot, index) =>
+                        new Soldier(pool, teamLook, position, slot, isRider: false, Id * MaxSoldiers + index)
+                ),
         ];
-        foreach (var man in soldiers)
-            teamLook.Crowd.Add(man);
+        foreach (var soldier in soldiers)
+            teamLook.Crowd.Add(soldier);
         SetSpeed(speed);
     }
 
     public void Dead()
     {
-        if (!IsFallen && DeadEffect is { } last)
-            playDeadEffectSecond = last.ItemVaule;
+        if (!IsFallen && DeadEffect is { } effect)
+            playDeadEffectSecond = effect.ItemVaule;
         IsFallen = true;
-        for (var at = 0; at < soldiers.Length; at++)
-            soldiers[at].Fall(MaxFallDelay * at / soldiers.Length);
+        for (var i = 0; i < soldiers.Length; i++)
+            soldiers[i].Fall(MaxFallDelay * i / soldiers.Length);
     }
 
     public void Reviev()
@@ -291,9 +299,9 @@ public sealed class Actor(long handle)
     /// <summary>Returns a random soldier who is still standing, or null.</summary>
     public Soldier? GetRandomSoldier()
     {
-        var from = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
-        for (var at = 0; at < soldiers.Length; at++)
-            if (soldiers[(from + at) % soldiers.Length] is { IsStanding: true } soldier)
+        var start = soldiers.Length == 0 ? 0 : GameLoop.Random.Next(soldiers.Length);
+        for (var i = 0; i < soldiers.Length; i++)
+            if (soldiers[(start + i) % soldiers.Length] is { IsStanding: true } soldier)
                 return soldier;
         return null;
     }

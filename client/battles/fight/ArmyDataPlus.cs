@@ -9,15 +9,15 @@ public sealed record FreeTalentData(string genID, string talentConfigID, int tea
 public sealed class ArmyDataPlus
 {
     const int FirstTeam = 10_000;
-    const int UsualFlag = 101;
+    const int DefaultFlag = 101;
 
     public List<FreeTalentData> attackFreeTalentList { get; } = [];
     public List<FreeTalentData> defenceFreeTalentList { get; } = [];
 
     // The kind and the level of the attacker's and the defender's flag.
-    public int atkFlagType { get; } = UsualFlag;
+    public int atkFlagType { get; } = DefaultFlag;
     public int atkFlagLv { get; } = 1;
-    public int defFlagType { get; } = UsualFlag;
+    public int defFlagType { get; } = DefaultFlag;
     public int defFlagLv { get; } = 1;
 
     readonly TeamData[] teams;
@@ -36,30 +36,32 @@ public sealed class ArmyDataPlus
                         Number(1) == (int)BATTLE_CAMP.ATTACK
                             ? (attacker, attackFreeTalentList)
                             : (defender, defenceFreeTalentList);
-                    for (var at = 2; at + 1 < fields.Length; at += 2)
-                        if (army.teams.FirstOrDefault(team => team.heroId == fields[at]) is { } team)
-                            talents.Add(new(fields[at], fields[at + 1], team.armyPos + FirstTeam));
+                    for (var i = 2; i + 1 < fields.Length; i += 2)
+                        if (army.teams.FirstOrDefault(team => team.heroId == fields[i]) is { } team)
+                            talents.Add(new(fields[i], fields[i + 1], team.armyPos + FirstTeam));
                     break;
                 case ReportRecord.Flags when fields.Length > 4:
-                    (atkFlagType, atkFlagLv) = (OrDefault(Number(1), UsualFlag), OrDefault(Number(2), 1));
-                    (defFlagType, defFlagLv) = (OrDefault(Number(3), UsualFlag), OrDefault(Number(4), 1));
+                    atkFlagType = OrDefault(Number(1), DefaultFlag);
+                    atkFlagLv = OrDefault(Number(2), 1);
+                    defFlagType = OrDefault(Number(3), DefaultFlag);
+                    defFlagLv = OrDefault(Number(4), 1);
                     break;
             }
 
-            int Number(int at) => Tolerant.Int(fields[at].Trim());
+            int Number(int index) => Tolerant.Int(fields[index].Trim());
         }
 
-        static int OrDefault(int value, int usual) => value == 0 ? usual : value;
+        static int OrDefault(int value, int defaultValue) => value == 0 ? defaultValue : value;
     }
 
-    public string HeroOf(int team) => Array.Find(teams, known => known.armyPos + FirstTeam == team)?.heroId ?? "";
+    public string GetHero(int teamId) => Array.Find(teams, team => team.armyPos + FirstTeam == teamId)?.heroId ?? "";
 
     /// <param name="Design">The name of the flag's asset, without the colour of the side.</param>
     /// <param name="Offset">Distance from the usual position of the flagpole's foot.</param>
     public readonly record struct Flag(string Design, float Scale, Vector2 Offset);
 
     /// <summary>Returns a side's flag for its level, or the next higher one that has a picture.</summary>
-    public Flag FlagOf(BATTLE_CAMP camp, ScreenSide side)
+    public Flag GetFlag(BATTLE_CAMP camp, ScreenSide side)
     {
         var (type, level) = camp == BATTLE_CAMP.ATTACK ? (atkFlagType, atkFlagLv) : (defFlagType, defFlagLv);
         if (
@@ -70,14 +72,15 @@ public sealed class ArmyDataPlus
             LogHelper.LogError("BattleWar:: ", camp, "FlagType: ", type, " doesnt exist");
             return default;
         }
-        var red = side == ScreenSide.Right_Red;
-        if (red && row.RedImgArray.Length > 0)
+        var isRed = side == ScreenSide.Right_Red;
+        if (isRed && row.RedImgArray.Length > 0)
             pictures = row.RedImgArray;
-        var at = Math.Clamp(level - 1, 0, pictures.Length - 1);
+        var index = Math.Clamp(level - 1, 0, pictures.Length - 1);
+        var scale = (isRed ? row.RedScaleArr : row.BlueScaleArr).ElementAtOrDefault(index);
         return new(
-            pictures.Skip(at).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "",
-            (red ? row.RedScaleArr : row.BlueScaleArr).ElementAtOrDefault(at) is > 0 and var scale ? scale : 1,
-            (red ? row.RedOffsetArr : row.BlueOffsetArr).ElementAtOrDefault(at)
+            pictures.Skip(index).FirstOrDefault(static picture => picture is not ("" or "0")) ?? "",
+            scale > 0 ? scale : 1,
+            (isRed ? row.RedOffsetArr : row.BlueOffsetArr).ElementAtOrDefault(index)
         );
     }
 }

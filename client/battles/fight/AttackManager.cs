@@ -17,7 +17,7 @@ public sealed class AttackManager
     const float ArrowScale = 0.5f;
 
     /// <summary>The height at which a bow is held and a soldier is hit, in the scale of a figure.</summary>
-    const float Chest = 0.26f;
+    const float ChestHeight = 0.26f;
 
     /// <summary>
     /// Longest random delay of a shot in seconds, so that the soldiers don't all shoot at the same moment.
@@ -28,17 +28,17 @@ public sealed class AttackManager
     const float MaxMissDistance = 0.3f;
 
     /// <summary>How long an arrow sticks in the ground.</summary>
-    const float StuckSeconds = 2.5f;
+    const float MaxStuckSeconds = 2.5f;
 
     /// <summary>Seconds that a killed figure stays standing at most while it waits for the arrow.</summary>
-    const float DeadSeconds = 1.5f;
+    const float MaxDyingSeconds = 1.5f;
 
     // Stones fly slower and higher than arrows, and raise dust where they land.
     const float StoneSpeed = 5;
     const float StoneRise = 0.3f;
     const float StoneScale = 0.9f;
 
-    const int StoneDust = 12;
+    const int StoneDustClouds = 12;
 
     struct Shot
     {
@@ -53,35 +53,35 @@ public sealed class AttackManager
         /// The share of the distance that the arrow has covered. Below 0 it has not been shot yet, and from 1 on it
         /// sticks in the ground.
         /// </summary>
-        public float Flown;
+        public float Progress;
 
         public float Length;
     }
 
     readonly List<Shot> shoots = [];
-    readonly List<(int Killer, Actor Dead, float Waits)> deads = [];
+    readonly List<(int Killer, Actor Dead, float RemainingSeconds)> deads = [];
     readonly Stack<SceneObject> idleArrows = new();
-    readonly Sprite? arrows = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow");
-    readonly Sprite? stones = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
+    readonly Sprite? arrowPicture = Helper.Asset.LoadAsset<Sprite>(Folder + "Arrow");
+    readonly Sprite? stonePicture = Helper.Asset.LoadAsset<Sprite>(Folder + "Stone");
 
     /// <summary>Makes all soldiers of the attacking figure shoot at soldiers of the enemy figure.</summary>
     public void AddShoot(Actor attacker, Actor enemy, Transform parent)
     {
         var isStone = attacker.ThrowsStones;
-        if ((isStone ? stones : arrows) is not { } picture)
+        if ((isStone ? stonePicture : arrowPicture) is not { } picture)
             return;
         foreach (var archer in attacker.Soldiers)
         {
             if (!archer.IsStanding || enemy.GetRandomSoldier() is not { } target)
                 continue;
-            var aside =
+            var missOffset =
                 new Vector3(GameLoop.Random.NextSingle() - 0.5f, (GameLoop.Random.NextSingle() - 0.5f) / 2, 0)
                 * (2 * MaxMissDistance);
-            var from = archer.ShowPosition + new Vector3(0, Chest * archer.ShowScale, 0);
-            var to = target.ShowPosition + aside;
-            var isHit = aside.X * aside.X < MaxMissDistance * MaxMissDistance / 4;
+            var from = archer.ShowPosition + new Vector3(0, ChestHeight * archer.ShowScale, 0);
+            var to = target.ShowPosition + missOffset;
+            var isHit = missOffset.X * missOffset.X < MaxMissDistance * MaxMissDistance / 4;
             if (isHit)
-                to = target.ShowPosition + new Vector3(0, Chest * target.ShowScale, 0);
+                to = target.ShowPosition + new Vector3(0, ChestHeight * target.ShowScale, 0);
             var length = Vector2.Distance(new(from.X, from.Y), new(to.X, to.Y));
             if (length < 1)
                 continue;
@@ -96,7 +96,7 @@ public sealed class AttackManager
                     From = from,
                     To = to,
                     Length = length,
-                    Flown = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length,
+                    Progress = -GameLoop.Random.NextSingle() * MaxShotDelay * ArrowSpeed / length,
                 }
             );
         }
@@ -109,8 +109,9 @@ public sealed class AttackManager
             arrow = new SceneObject("Arrow", parent) { Layer = Layers.Of(FightScene.Layer) };
             arrow.Add<SpriteRenderer>();
         }
-        var shown = arrow.Get<SpriteRenderer>()!;
-        (shown.Sprite, shown.SortingLayer) = (picture, "Effect");
+        var renderer = arrow.Get<SpriteRenderer>()!;
+        renderer.Sprite = picture;
+        renderer.SortingLayer = "Effect";
         arrow.Transform.LocalScale = new(scale);
         arrow.SetActive(false);
         return arrow;
@@ -121,41 +122,42 @@ public sealed class AttackManager
     public bool AddDeceased(int killer, Actor dead)
     {
         foreach (var shot in shoots)
-            if (shot.Archer == killer && shot.Flown < 1)
+            if (shot.Archer == killer && shot.Progress < 1)
             {
-                deads.Add((killer, dead, DeadSeconds));
+                deads.Add((killer, dead, MaxDyingSeconds));
                 return true;
             }
         return false;
     }
 
     /// <summary>Cancels the death of a figure that was revived before the fatal arrow arrived.</summary>
-    public void CancelDeath(Actor risen) => deads.RemoveAll(waiting => waiting.Dead == risen);
+    public void CancelDeath(Actor revived) => deads.RemoveAll(dying => dying.Dead == revived);
 
     /// <param name="seconds">Seconds of battle time since the last call.</param>
     public void Update(float seconds)
     {
-        for (var at = shoots.Count - 1; at >= 0; at--)
+        for (var i = shoots.Count - 1; i >= 0; i--)
         {
-            var shot = shoots[at];
-            var wasFlying = shot.Flown < 1;
-            shot.Flown += wasFlying
+            var shot = shoots[i];
+            var wasFlying = shot.Progress < 1;
+            shot.Progress += wasFlying
                 ? seconds * (shot.IsStone ? StoneSpeed : ArrowSpeed) / shot.Length
-                : seconds / StuckSeconds;
-            shoots[at] = shot;
-            if (wasFlying && shot.Flown >= 1)
+                : seconds / MaxStuckSeconds;
+            shoots[i] = shot;
+            if (wasFlying && shot.Progress >= 1)
                 HitTarget(shot);
-            if (shot.Flown >= 2 || shot.Flown >= 1 && shot.Target is not null)
-                ReturnArrow(at);
-            else if (shot.Flown is >= 0 and < 1)
+            if (shot.Progress >= 2 || shot.Progress >= 1 && shot.Target is not null)
+                ReturnArrow(i);
+            else if (shot.Progress is >= 0 and < 1)
                 MoveArrow(shot);
         }
-        for (var at = deads.Count - 1; at >= 0; at--)
+        for (var i = deads.Count - 1; i >= 0; i--)
         {
-            var (killer, dead, waits) = deads[at];
-            deads[at] = (killer, dead, waits - seconds);
-            if (waits <= seconds)
-                Kill(at);
+            var (killer, dead, remainingSeconds) = deads[i];
+            remainingSeconds -= seconds;
+            deads[i] = (killer, dead, remainingSeconds);
+            if (remainingSeconds <= 0)
+                Kill(i);
         }
     }
 
@@ -163,17 +165,17 @@ public sealed class AttackManager
     {
         shot.Target?.ShowHit();
         if (shot.IsStone)
-            shot.Target?.RaiseDust(StoneDust);
+            shot.Target?.RaiseDust(StoneDustClouds);
         shot.Arrow.Get<SpriteRenderer>()!.SortingLayer = "Low";
-        for (var at = deads.Count - 1; at >= 0; at--)
-            if (deads[at].Killer == shot.Archer)
-                Kill(at);
+        for (var i = deads.Count - 1; i >= 0; i--)
+            if (deads[i].Killer == shot.Archer)
+                Kill(i);
     }
 
-    void Kill(int at)
+    void Kill(int index)
     {
-        var dead = deads[at].Dead;
-        deads.RemoveAt(at);
+        var dead = deads[index].Dead;
+        deads.RemoveAt(index);
         dead.Dead();
     }
 
@@ -189,11 +191,11 @@ public sealed class AttackManager
             ReturnArrow(shoots.Count - 1);
     }
 
-    void ReturnArrow(int at)
+    void ReturnArrow(int index)
     {
-        shoots[at].Arrow.SetActive(false);
-        idleArrows.Push(shoots[at].Arrow);
-        shoots.RemoveAt(at);
+        shoots[index].Arrow.SetActive(false);
+        idleArrows.Push(shoots[index].Arrow);
+        shoots.RemoveAt(index);
     }
 
     /// <summary>Forgets all arrows. Their scene objects are destroyed together with the battle.</summary>
@@ -207,11 +209,11 @@ public sealed class AttackManager
     static void MoveArrow(Shot shot)
     {
         shot.Arrow.SetActive(true);
-        var way = shot.To - shot.From;
+        var distance = shot.To - shot.From;
         var height = 4 * (shot.IsStone ? StoneRise : ArrowRise) * shot.Length;
         shot.Arrow.Transform.Position =
-            shot.From + way * shot.Flown + new Vector3(0, height * shot.Flown * (1 - shot.Flown), 0);
-        var climb = way.Y + height * (1 - 2 * shot.Flown);
-        shot.Arrow.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(climb, way.X));
+            shot.From + distance * shot.Progress + new Vector3(0, height * shot.Progress * (1 - shot.Progress), 0);
+        var climb = distance.Y + height * (1 - 2 * shot.Progress);
+        shot.Arrow.Transform.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(climb, distance.X));
     }
 }

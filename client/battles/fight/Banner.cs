@@ -11,19 +11,21 @@ public sealed class Banner
 
     /// <param name="look">The flag's design. Each design has one asset per side.</param>
     /// <returns>Null when the design has no asset.</returns>
-    public static Banner? Create(ArmyDataPlus.Flag look, ScreenSide side, Transform below) =>
+    public static Banner? Create(ArmyDataPlus.Flag look, ScreenSide side, Transform parent) =>
         look.Design is { Length: > 0 } design
         && Helper.Asset.LoadAsset<SceneObject>(
             ResourceDefine.FlagModel + design + (side == ScreenSide.Left_Blue ? "Blue" : "Red")
         )
             is { } asset
-            ? new(asset, look, side, below)
+            ? new(asset, look, side, parent)
             : null;
 
-    Banner(SceneObject asset, ArmyDataPlus.Flag look, ScreenSide side, Transform below)
+    Banner(SceneObject asset, ArmyDataPlus.Flag look, ScreenSide side, Transform parent)
     {
-        (this.side, size, offset) = (side, look.Scale, new(look.Offset, 0));
-        flag = EngineObject.Copy(asset, below);
+        this.side = side;
+        size = look.Scale;
+        offset = new(look.Offset, 0);
+        flag = EngineObject.Copy(asset, parent);
         flag.Layer = Layers.Of(FightScene.Layer);
         controller = new(flag.Get<NonoDirData>());
         controller.Init();
@@ -47,7 +49,7 @@ public sealed class Banner
 
     public void SetAlpha(float alpha) => controller.SetAlpha(alpha);
 
-    public void SetActive(bool carried) => flag.SetActive(carried);
+    public void SetActive(bool isVisible) => flag.SetActive(isVisible);
 
     public void Destroy() => EngineObject.Destroy(flag);
 }

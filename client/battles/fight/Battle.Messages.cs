@@ -36,15 +36,15 @@ public sealed partial class Battle
         BATTLE_ACTOR_TRANSFORM = 13,
     }
 
-    const string Charge = "1";
-    const int TrampleDust = 5;
+    const string ChargeParameter = "1";
+    const int TrampleDustClouds = 5;
     const float ShakeSeconds = 0.8f;
     const float MarkSeconds = 0.2f;
 
     /// <summary>For each kind of mark, the battle time from which the next one may be shown.</summary>
-    readonly float[] nextMark = new float[3];
+    readonly float[] nextMarkTimes = new float[3];
 
-    float nextShake;
+    float nextShakeTime;
 
     /// <summary>The flags and talents of both sides. Must be set before the armies are created.</summary>
     public ArmyDataPlus? mArmyDataPlus { get; set; }
@@ -87,28 +87,28 @@ public sealed partial class Battle
             OnBattleTwoActorsEffectHandler
         );
 
-        static void ListenToTeams(TEAM_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
-            NativeToolsEx.RegisterNativeTeamCallBack((int)what, handler);
-        static void ListenToUnits(ACTOR_MESSAGE_TYPE what, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
-            NativeToolsEx.RegisterNativeActorCallBack((int)what, handler);
-        void ListenToSkills(TEAM_MESSAGE_TYPE what, Action<PhaseBase, Team, int> handler) =>
-            ListenToTeams(what, (team, parameters) =>
+        static void ListenToTeams(TEAM_MESSAGE_TYPE message, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+            NativeToolsEx.RegisterNativeTeamCallBack((int)message, handler);
+        static void ListenToUnits(ACTOR_MESSAGE_TYPE message, NativeToolsEx.ReciveNativeMessageParamsHandler handler) =>
+            NativeToolsEx.RegisterNativeActorCallBack((int)message, handler);
+        void ListenToSkills(TEAM_MESSAGE_TYPE message, Action<PhaseBase, Team, int> handler) =>
+            ListenToTeams(message, (team, parameters) =>
             {
                 if (
                     SkillPhase is not null
-                    && GetTeam(team) is { } known
+                    && GetTeam(team) is { } knownTeam
                     && BattleUtils.ResolveBattleParam(parameters) is [var id, ..]
                 )
-                    handler(SkillPhase, known, Tolerant.Int(id));
+                    handler(SkillPhase, knownTeam, Tolerant.Int(id));
             });
     }
 
     Team? GetTeam(long team)
     {
         var id = NativeToolsEx.GetTeamID(team);
-        foreach (var known in teams)
-            if (known.TeamId == id)
-                return known;
+        foreach (var knownTeam in teams)
+            if (knownTeam.TeamId == id)
+                return knownTeam;
         return null;
     }
 
@@ -136,23 +136,23 @@ public sealed partial class Battle
         foreach (var team in teams)
             if (team.TeamId == id)
                 actors[actor] = team.Add(actor);
-        if (GetActor(actor) is { } unit)
-            BattleData.Ins.SetInitActorProp(unit, unit.GetActorProp());
+        if (GetActor(actor) is { } figure)
+            BattleData.Ins.SetInitActorProp(figure, figure.GetActorProp());
     }
 
     /// <summary>Makes a killed figure fall. If it was shot, it falls when the arrow arrives.</summary>
     void OnBattleActorDeadHandler(long actor, string killer)
     {
-        if (GetActor(actor) is { } dead && !ShootManager.AddDeceased(Tolerant.Int(killer), dead))
-            dead.Dead();
+        if (GetActor(actor) is { } deadFigure && !ShootManager.AddDeceased(Tolerant.Int(killer), deadFigure))
+            deadFigure.Dead();
     }
 
     void OnBattleActorReviveHandler(long actor)
     {
-        if (GetActor(actor) is not { } risen)
+        if (GetActor(actor) is not { } revived)
             return;
-        ShootManager.CancelDeath(risen);
-        risen.Reviev();
+        ShootManager.CancelDeath(revived);
+        revived.Reviev();
     }
 
     void OnBattleActorAttackHandler(long actor, string parameters)
@@ -164,32 +164,32 @@ public sealed partial class Battle
             ShootManager.AddShoot(attacker, target, root!.Transform);
             sounds.Shoot();
         }
-        else if (target.GetRandomSoldier() is { } struck)
+        else if (target.GetRandomSoldier() is { } victim)
         {
-            struck.ShowHit();
-            if (parameters == Charge)
+            victim.ShowHit();
+            if (parameters == ChargeParameter)
             {
                 attacker.Charge();
-                ShowTrampling(struck);
+                ShowTrampling(victim);
             }
             sounds.Clash();
         }
     }
 
     /// <summary>Shows riders breaking into the enemy's line, with dust and a shaking camera.</summary>
-    void ShowTrampling(Soldier struck)
+    void ShowTrampling(Soldier victim)
     {
-        struck.RaiseDust(TrampleDust);
-        if (mFightTimeLine < nextShake)
+        victim.RaiseDust(TrampleDustClouds);
+        if (mFightTimeLine < nextShakeTime)
             return;
-        nextShake = mFightTimeLine + ShakeSeconds;
+        nextShakeTime = mFightTimeLine + ShakeSeconds;
         API.Camera.StartFightShakeCamera(0.05f, 34, 0.25f);
     }
 
     void OnBattleActorChangeLayerHandler(long actor, string parameters)
     {
         if (BattleUtils.ResolveBattleParam(parameters) is [var time, var layer])
-            GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / Thousand, Tolerant.Int(layer));
+            GetActor(actor)?.ChangeLayer(Tolerant.Int(time) / MillisecondsPerSecond, Tolerant.Int(layer));
     }
 
     /// <summary>
@@ -201,13 +201,13 @@ public sealed partial class Battle
         const int dodge = 0;
         var kind = parameters.Length > 0 ? parameters[0] - '0' : -1;
         if (
-            (uint)kind >= (uint)nextMark.Length
-            || mFightTimeLine < nextMark[kind]
-            || GetActor(kind == dodge ? target : source) is not { } shown
+            (uint)kind >= (uint)nextMarkTimes.Length
+            || mFightTimeLine < nextMarkTimes[kind]
+            || GetActor(kind == dodge ? target : source) is not { } figure
         )
             return;
-        nextMark[kind] = mFightTimeLine + MarkSeconds;
-        BattleData.Ins.SetActorEffect(shown, parameters);
-        Raise(DispatchEventDefine.BATTLE_EVENT_EFFECT, parameters, shown);
+        nextMarkTimes[kind] = mFightTimeLine + MarkSeconds;
+        BattleData.Ins.SetActorEffect(figure, parameters);
+        Raise(DispatchEventDefine.BATTLE_EVENT_EFFECT, parameters, figure);
     }
 }

@@ -10,8 +10,8 @@ public sealed partial class Battle : EventDispatcher
 {
     const string FIGHT_END_TIME_KEY = "Fight_End_Time_Key";
     const string Ground = "all_tiles_navmesh";
-    const string Cheer = "battle_army_cheer";
-    const float Thousand = 1000;
+    const string CheerSound = "battle_army_cheer";
+    const float MillisecondsPerSecond = 1000;
 
     readonly List<Team> teams = [];
     readonly Dictionary<long, Actor> actors = [];
@@ -41,9 +41,9 @@ public sealed partial class Battle : EventDispatcher
     public List<Team> Teams => teams;
 
     /// <summary>The playback speed at the beginning of a battle.</summary>
-    public static float UsualSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
+    public static float DefaultSpeed => Tolerant.Float(API.Text.GetGameConfigString("Battle_Default_Speed"), 1);
 
-    public float Speed { get; private set; } = UsualSpeed;
+    public float Speed { get; private set; } = DefaultSpeed;
     public bool isStop { get; private set; } = true;
 
     /// <summary>Seconds of battle time since the start.</summary>
@@ -104,10 +104,10 @@ public sealed partial class Battle : EventDispatcher
         camera = new();
         if (API.Setting.EnableBattleCamera)
             camera.Follow(teams, 1);
-        if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } eye)
+        if (API.Setting.FightSceneLighting && API.Camera.FightCamera is { } fightCamera)
         {
-            fog = new(root.Transform, eye);
-            fog.Update(teams, atOnce: true);
+            fog = new(root.Transform, fightCamera);
+            fog.Update(teams, isImmediate: true);
         }
         return true;
     }
@@ -124,10 +124,10 @@ public sealed partial class Battle : EventDispatcher
         mFightDeltaTime = deltaTime;
         mFightTimeLine = 0;
         mSimTimeLine = 0;
-        nextShake = 0;
+        nextShakeTime = 0;
         haveArmiesMet = false;
         isStop = false;
-        Array.Clear(nextMark);
+        Array.Clear(nextMarkTimes);
         var preparation = new PreparationPhase(this);
         SkillPhase = preparation;
         NativeToolsEx.BattlePassiveSkillStage(handle);
@@ -167,20 +167,20 @@ public sealed partial class Battle : EventDispatcher
     /// </summary>
     void OnUpdate(BubbleEventBase e)
     {
-        var passed = Time.Now - mLastTime;
+        var passedSeconds = Time.Now - mLastTime;
         mLastTime = Time.Now;
         // Wait for the clouds of the loading screen to open, so that the player sees the start.
         if (IsBattleEnd || API.Setting.BattlePause || API.CommonUI.CloudLoading?.Travelling == true)
             return;
-        mFightTimeLine += passed * Speed;
-        ShootManager.Update(passed * Speed);
-        var step = mFightDeltaTime / Thousand;
+        mFightTimeLine += passedSeconds * Speed;
+        ShootManager.Update(passedSeconds * Speed);
+        var step = mFightDeltaTime / MillisecondsPerSecond;
         if (mFightTimeLine < mSimTimeLine + step)
             return;
         for (
-            var steps = MathF.Ceiling(Speed);
-            steps > 0 && mFightTimeLine >= mSimTimeLine + step && !IsBattleEnd;
-            steps--
+            var remainingSteps = MathF.Ceiling(Speed);
+            remainingSteps > 0 && mFightTimeLine >= mSimTimeLine + step && !IsBattleEnd;
+            remainingSteps--
         )
         {
             mSimTimeLine += step;
@@ -212,9 +212,11 @@ public sealed partial class Battle : EventDispatcher
         if (isStop || !IsBattleEnd)
             return;
         Stop();
-        var rest = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
+        var secondsUntilResult = Tolerant.Float(API.Text.GetGameConfigString("Battle_End_Time"));
         if (!API.Setting.SuperBattleDebugMode)
-            Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, rest, _ => Raise(DispatchEventDefine.BATTLE_OVER));
+            Helper.Timer.CreateNormalTimer(FIGHT_END_TIME_KEY, secondsUntilResult, _ =>
+                Raise(DispatchEventDefine.BATTLE_OVER)
+            );
     }
 
     void Move(float seconds)
@@ -224,8 +226,8 @@ public sealed partial class Battle : EventDispatcher
         {
             team.Update(seconds);
             foreach (var actor in team.Actors)
-                if (actor.TakeExplosion() is { } burst)
-                    Raise(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, burst.Effect, burst.Place);
+                if (actor.TakeExplosion() is { } explosion)
+                    Raise(DispatchEventDefine.BATTLE_EVENT_DEAD_EFFECT, explosion.Effect, explosion.Place);
         }
         fog?.Update(teams);
     }
@@ -256,7 +258,7 @@ public sealed partial class Battle : EventDispatcher
             else
                 team.Fail();
         if (result == FightResultType.Win)
-            API.Sound.PlayUIAudio(Cheer);
+            API.Sound.PlayUIAudio(CheerSound);
     }
 
     /// <summary>Freezes all soldiers. Called when the window with the result has closed.</summary>
@@ -286,7 +288,9 @@ public sealed partial class Battle : EventDispatcher
             NativeToolsEx.BattleDestroy(handle);
         handle = 0;
         EngineObject.Destroy(root);
-        (root, fog, Speed) = (null, null, UsualSpeed);
+        root = null;
+        fog = null;
+        Speed = DefaultSpeed;
     }
 
     public override void Destroy()

@@ -13,7 +13,7 @@ public sealed class BattleCamera
     const float MarginAcross = 1.6f;
     const float MarginAbove = 3;
     const float MarginBelow = 1.1f;
-    const float MostSpread = 1.6f;
+    const float MaxSpread = 1.6f;
 
     /// <summary>The height of the horizon in the picture.</summary>
     const float Horizon = 2.3f;
@@ -21,7 +21,7 @@ public sealed class BattleCamera
     /// <summary>
     /// The part of the screen that shows the sky above the horizon. The armies' names cover half of it.
     /// </summary>
-    const float Sky = 0.27f;
+    const float SkyShare = 0.27f;
 
     readonly Camera? camera = API.Camera.FightCamera;
 
@@ -32,8 +32,8 @@ public sealed class BattleCamera
 
     /// <summary>How much wider than usual the screen is, as a factor.</summary>
     public static float Spread =>
-        API.Camera.FightCamera is { } eye
-            ? Math.Clamp(eye.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MostSpread)
+        API.Camera.FightCamera is { } camera
+            ? Math.Clamp(camera.Aspect * FightScene.Half.Y / FightScene.Half.X, 1, MaxSpread)
             : 1;
 
     /// <summary>Moves the camera so that it shows all teams.</summary>
@@ -43,37 +43,44 @@ public sealed class BattleCamera
     {
         if (camera is not { Alive: true })
             return;
-        var low = new Vector2(float.MaxValue);
-        var high = new Vector2(float.MinValue);
+        var minPosition = new Vector2(float.MaxValue);
+        var maxPosition = new Vector2(float.MinValue);
         foreach (var team in teams)
         {
             foreach (var actor in team.Actors)
             foreach (var soldier in actor.Soldiers)
-                See(soldier);
+                Include(soldier);
             if (team.Leader is { } leader)
-                See(leader);
+                Include(leader);
         }
-        if (low.X > high.X)
+        if (minPosition.X > maxPosition.X)
             return;
-        (low, high) = (low - new Vector2(MarginAcross, MarginBelow), high + new Vector2(MarginAcross, MarginAbove));
-        var most = MaxSize(camera);
-        var tall = BattleUtils.FromAbove ? high.Y - low.Y : Math.Max(high.Y - low.Y, (Horizon - low.Y) / (1 - Sky));
-        var wanted = Math.Clamp(Math.Max(tall / 2, (high.X - low.X) / 2 / camera.Aspect), MinSize, most);
-        camera.Size = float.Lerp(camera.Size, wanted, share);
-        var free = new Vector2((most - camera.Size) * camera.Aspect, most - camera.Size);
-        var least = BattleUtils.FromAbove ? float.MinValue : Horizon - camera.Size * (1 - 2 * Sky);
-        var middle = Vector2.Clamp(new((low.X + high.X) / 2, Math.Max((low.Y + high.Y) / 2, least)), -free, free);
-        var now = camera.Transform.Position;
+        minPosition -= new Vector2(MarginAcross, MarginBelow);
+        maxPosition += new Vector2(MarginAcross, MarginAbove);
+        var maxSize = MaxSize(camera);
+        var visibleHeight = maxPosition.Y - minPosition.Y;
+        if (!BattleUtils.FromAbove)
+            visibleHeight = Math.Max(visibleHeight, (Horizon - minPosition.Y) / (1 - SkyShare));
+        var visibleWidth = maxPosition.X - minPosition.X;
+        var targetSize = Math.Clamp(Math.Max(visibleHeight / 2, visibleWidth / 2 / camera.Aspect), MinSize, maxSize);
+        camera.Size = float.Lerp(camera.Size, targetSize, share);
+        var maxOffset = new Vector2((maxSize - camera.Size) * camera.Aspect, maxSize - camera.Size);
+        var minHeight = BattleUtils.FromAbove ? float.MinValue : Horizon - camera.Size * (1 - 2 * SkyShare);
+        var center = (minPosition + maxPosition) / 2;
+        center = Vector2.Clamp(center with { Y = Math.Max(center.Y, minHeight) }, -maxOffset, maxOffset);
+        var position = camera.Transform.Position;
         camera.Transform.Position = new(
-            float.Lerp(now.X, middle.X, share),
-            float.Lerp(now.Y, middle.Y, share),
+            float.Lerp(position.X, center.X, share),
+            float.Lerp(position.Y, center.Y, share),
             Distance
         );
 
-        void See(Soldier soldier)
+        void Include(Soldier soldier)
         {
-            if (soldier.IsStanding)
-                (low, high) = (Vector2.Min(low, soldier.GroundPosition), Vector2.Max(high, soldier.GroundPosition));
+            if (!soldier.IsStanding)
+                return;
+            minPosition = Vector2.Min(minPosition, soldier.GroundPosition);
+            maxPosition = Vector2.Max(maxPosition, soldier.GroundPosition);
         }
     }
 

@@ -50,8 +50,8 @@ public sealed class BattleDemoPanel : IPanel
 
     List<BattleReportUnit> reports = [];
     int mReportShowIndex;
-    int finished;
-    float next;
+    int finishedReports;
+    float nextLineTime;
 
     bool AreAllReportsShown => mReportShowIndex >= reports.Count;
 
@@ -71,23 +71,23 @@ public sealed class BattleDemoPanel : IPanel
     }
 
     /// <summary>Sets the fights of the drill. Those already shown stay, and new ones follow them.</summary>
-    /// <param name="rewarded">Whether the reward is on the screen, which means that no fight follows.</param>
-    public void Fill(List<BattleReportUnit> reports, bool rewarded)
+    /// <param name="isRewardShown">Whether the reward is on the screen, which means that no fight follows.</param>
+    public void Fill(List<BattleReportUnit> reports, bool isRewardShown)
     {
         this.reports = reports;
-        mBtnSureTxt.text = API.Text.GetUIString(rewarded ? "UIEnsure" : "UI_BattleDemo_Continue");
+        mBtnSureTxt.text = API.Text.GetUIString(isRewardShown ? "UIEnsure" : "UI_BattleDemo_Continue");
     }
 
     void ShowNextFight()
     {
-        if (Time.Now < next || finished == reports.Count)
+        if (Time.Now < nextLineTime || finishedReports == reports.Count)
             return;
-        next = Time.Now + LineSeconds;
+        nextLineTime = Time.Now + LineSeconds;
         // Scroll to the end of the text. The layout includes the previous line by now.
         mScroll.NormalizedPosition = default;
         if (AreAllReportsShown)
         {
-            finished = reports.Count;
+            finishedReports = reports.Count;
             AnimateFightMark(false);
             Raise(AllReportsShown, true);
             return;
@@ -96,15 +96,15 @@ public sealed class BattleDemoPanel : IPanel
         mLog.text += (mLog.text.Length > 0 ? "\n" : "") + DescribeFight(mReportShowIndex, report);
         mBattleReportGo.SetActive(true);
         AnimateFightMark(true);
-        Show(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
-        Show(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
+        ShowLeader(mMeHeroIcon, mMeHeroNameTxt, report.mstrBrrColRoleCmdr);
+        ShowLeader(mEnemyHeroIcon, mEnemyHeroNameTxt, report.mstrBrrColEnemyCmdr);
     }
 
     /// <summary>Animates the mark between the two heroes while they fight.</summary>
-    void AnimateFightMark(bool fighting)
+    void AnimateFightMark(bool isFighting)
     {
-        mScaleMonoFight.Enabled = fighting;
-        if (!fighting)
+        mScaleMonoFight.Enabled = isFighting;
+        if (!isFighting)
             mScaleMonoFight.Transform.LocalScale = new(RestingScale);
     }
 
@@ -116,7 +116,7 @@ public sealed class BattleDemoPanel : IPanel
             formations?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
         var ownLeader = API.Text.GetNameString(report.mstrBrrColRoleCmdr);
         var ownFormation = GetFormationName(report.mBrrColRoleFormation);
-        var enemy = API.Text.GetNameString(report.mstrBrrColEnemyCmdr);
+        var enemyLeader = API.Text.GetNameString(report.mstrBrrColEnemyCmdr);
         var enemyFormation = GetFormationName(report.mBrrColEnemyFormation);
         return report.mBrrColResult switch
         {
@@ -125,7 +125,7 @@ public sealed class BattleDemoPanel : IPanel
                 number,
                 ownLeader,
                 ownFormation,
-                enemy,
+                enemyLeader,
                 enemyFormation
             ),
             FightResultType.Draw => API.Text.GetUIString(
@@ -133,17 +133,24 @@ public sealed class BattleDemoPanel : IPanel
                 number,
                 ownLeader,
                 ownFormation,
-                enemy,
+                enemyLeader,
                 enemyFormation
             ),
             _ => API.Text.GetUIString(
                 "StaticsFontColorRed2",
-                API.Text.GetUIString("UI_BattleDemo_Defeat", number, enemy, enemyFormation, ownLeader, ownFormation)
+                API.Text.GetUIString(
+                    "UI_BattleDemo_Defeat",
+                    number,
+                    enemyLeader,
+                    enemyFormation,
+                    ownLeader,
+                    ownFormation
+                )
             ),
         };
     }
 
-    static void Show(CPhotoImage picture, CText text, string hero)
+    static void ShowLeader(CPhotoImage picture, CText text, string hero)
     {
         picture.SetTexture(API.UITools.GetHeroPath(hero));
         text.text = API.Text.GetNameString(hero);

@@ -14,13 +14,13 @@ public sealed class BattleResultItemCell : ScrollCellBase
 {
     public const int Width = 128;
 
-    static readonly Color beaten = new(0.4f, 0.4f, 0.42f);
+    static readonly Color beatenColor = new(0.4f, 0.4f, 0.42f);
 
     [Child("ExpSlider")]
     Slider ExpSlider = null!;
 
     [Child("ExpSlider/SliderText")]
-    CText left = null!;
+    CText soldiersText = null!;
 
     [Child("imgExp")]
     SceneObject mExpRoot = null!;
@@ -43,9 +43,9 @@ public sealed class BattleResultItemCell : ScrollCellBase
         if (value is not BattleResultItemCellData hero)
             return;
         mPhotoImage.SetTexture(API.UITools.GetHeroPath(hero.HeadIcon));
-        mPhotoImage.Color = hero is { CurExp: 0, MaxExp: > 0 } ? beaten : new(1, 1, 1);
+        mPhotoImage.Color = hero is { CurExp: 0, MaxExp: > 0 } ? beatenColor : new(1, 1, 1);
         ExpSlider.Value = hero.MaxExp == 0 ? 0 : Math.Min(1, hero.CurExp / (float)hero.MaxExp);
-        left.text = $"{Wording.FullAmount(hero.CurExp)}/{Wording.FullAmount(hero.MaxExp)}";
+        soldiersText.text = $"{Wording.FullAmount(hero.CurExp)}/{Wording.FullAmount(hero.MaxExp)}";
         mExpRoot.SetActive(hero.AddExp != 0);
         mExpNum.text = $"+{Wording.FullAmount(hero.AddExp)}";
         mLevelUp.SetActive(hero.NewLevel > 0);

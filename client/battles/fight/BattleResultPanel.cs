@@ -15,13 +15,13 @@ public sealed class BattleResultPanel : IPanel
     public const int NextStage = 1;
 
     const string AutoClose = "BattleResultPanel_AutoClose";
-    const float UsualSeconds = 2;
+    const float DefaultSeconds = 2;
 
     // IDs in the effects table.
     const int WonEffect = 100010;
     const int LostEffect = 100011;
 
-    const int Places = 5;
+    const int MaxTeams = 5;
 
     [Child("imgShadow")]
     CButton mImgShadow = null!;
@@ -36,7 +36,7 @@ public sealed class BattleResultPanel : IPanel
     LoopHorizontalScrollRect LoopScrollRect = null!;
 
     [Child("LoopScrollRect/Content")]
-    LayoutGroup row = null!;
+    LayoutGroup rowLayout = null!;
 
     [Child("Lost")]
     CText mLost = null!;
@@ -69,11 +69,11 @@ public sealed class BattleResultPanel : IPanel
         base.OnShow(varStore);
         var battle = varStore?.Get<BattleResultPanelService.Arguments>();
         mSelectUnitdata = battle?.Report;
-        var goesOn =
+        var canGoOn =
             battle is { WayBack.mReportFrom: FightTurnSceneData.ReportFrom.GeneralChallenge }
             && API.DataService.Running<ChallengeDataService>()?.CanStartNextStage(battle.Report) == true;
-        mBtnNextStage.Owner.SetActive(goesOn);
-        if (goesOn)
+        mBtnNextStage.Owner.SetActive(canGoOn);
+        if (canGoOn)
             mBtnOK.Box.AnchoredPosition = mBtnOK.Box.AnchoredPosition with
             {
                 X = -mBtnNextStage.Box.AnchoredPosition.X,
@@ -86,18 +86,18 @@ public sealed class BattleResultPanel : IPanel
                 BattleReportUnit.ResultSpritName((int)report.mBrrColResult),
                 "default"
             );
-            var won = report.mBrrColResult == FightResultType.Win;
-            mRays.SetActive(won);
-            API.Effect.Play(won ? WonEffect : LostEffect, UIPrefab!.Transform);
+            var hasWon = report.mBrrColResult == FightResultType.Win;
+            mRays.SetActive(hasWon);
+            API.Effect.Play(hasWon ? WonEffect : LostEffect, UIPrefab!.Transform);
             SetHeroInfo(detail, report);
         }
         var seconds = Tolerant.Float(
             API.Text.GetGameConfigString(
-                goesOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"
+                canGoOn ? "CloseBattleResultTimerWhenChallengeTypeIsGeneral" : "CloseBattleResultTimer"
             )
         );
         if (seconds < 1)
-            seconds = UsualSeconds;
+            seconds = DefaultSeconds;
         OnTimerCountOver((int)seconds, null);
         Helper.Timer.DestroyTimer(AutoClose);
         Helper.Timer.CreateCountTimer(AutoClose, seconds, OnTimerCountOver);
@@ -118,12 +118,12 @@ public sealed class BattleResultPanel : IPanel
         }
         mTextOK.text = $"{API.Text.GetUIString("UIEnsure")} ({count})";
         // The army must rest before the next stage, so the button shows the seconds that are left.
-        var rests =
+        var restSeconds =
             (mSelectUnitdata?.mBrrColDate ?? 0)
             + Tolerant.Int(API.Text.GetGameConfigString("NextGeneralChallengeWaitForSeconds"))
             - GameTime.GetServerTimestamp;
-        mBtnNextStage.Interactable = rests <= 0;
-        mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (rests > 0 ? $" ({rests})" : "");
+        mBtnNextStage.Interactable = restSeconds <= 0;
+        mTextNextStage.text = API.Text.GetUIString("UI_NextStage") + (restSeconds > 0 ? $" ({restSeconds})" : "");
     }
 
     /// <summary>Shows the player's heroes in a centred row.</summary>
@@ -133,13 +133,13 @@ public sealed class BattleResultPanel : IPanel
         var cells = new ArmyData(detail.left_info)
             .teams.Select(team =>
             {
-                var place = team.armyPos % Places;
-                var hero = report.GetOneHeroInfo(isLeft: true, place);
-                var left = report.mLeftCampList.FirstOrDefault(result => result.armyPos == place);
+                var position = team.armyPos % MaxTeams;
+                var hero = report.GetOneHeroInfo(isLeft: true, position);
+                var remaining = report.mLeftCampList.FirstOrDefault(result => result.armyPos == position);
                 return new BattleResultItemCellData(
                     team.heroId,
                     hero?.Exp ?? 0,
-                    left?.soliderCount ?? team.soldierCount,
+                    remaining?.soliderCount ?? team.soldierCount,
                     team.soldierCount
                 )
                 {
@@ -147,15 +147,15 @@ public sealed class BattleResultPanel : IPanel
                 };
             })
             .ToList();
-        row.Left = Math.Max(
+        rowLayout.Left = Math.Max(
             0,
             (int)(((CanvasRect)LoopScrollRect.Transform).Size.X - cells.Count * BattleResultItemCell.Width) / 2
         );
         LoopScrollRect.ClearCells();
         LoopScrollRect.SetObjectsToFill(cells);
         LoopScrollRect.RefillCells();
-        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var won }
-            ? API.Text.GetUIString("BattleReportArenaWon", won)
+        var points = unit is { mBattleType: BattleType.BT_ARENA, mBattleArenaScore: > 0 and var wonPoints }
+            ? API.Text.GetUIString("BattleReportArenaWon", wonPoints)
             : "";
         mLost.text = $"{points}  {report.Losses}".Trim();
     }

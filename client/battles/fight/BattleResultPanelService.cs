@@ -33,8 +33,8 @@ public sealed class BattleResultPanelService : WindowService<BattleResultPanel>
     {
         base.OnClose(e);
         API.Event.Send(EventDefine.Fight_Result_Close);
-        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var open }
-            ? open
+        var next = mFightTurnSceneData is { mReportFrom: not ReportFrom.ArenaBattle, mOpenType: var openType }
+            ? openType
             : OpenType.None;
         // Don't open the report during the tutorial, which shows the player something else now.
         if (next == OpenType.OverView && API.DataService.Running<GuideDataService>()?.HasGuide() == true)

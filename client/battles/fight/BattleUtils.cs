@@ -20,7 +20,7 @@ public enum ScreenSide
 /// </summary>
 public static class BattleUtils
 {
-    const float AcrossScale = 2.7f;
+    const float WidthScale = 2.7f;
     const float DepthScale = 1.4f;
     const float ModelScale = 1.95f;
     const float Narrowing = 0.095f;
@@ -31,7 +31,7 @@ public static class BattleUtils
     /// <summary>
     /// Height of the battlefield's middle in the picture. It keeps the nearest rank above the row of buttons.
     /// </summary>
-    const float Middle = -0.6f;
+    const float MiddleHeight = -0.6f;
 
     /// <summary>
     /// How much wider than usual the screen is. On a wide screen the armies spread out, and the soldiers are slightly
@@ -39,7 +39,7 @@ public static class BattleUtils
     /// </summary>
     public static float Spread { get; set; } = 1;
 
-    const float Growth = 0.4f;
+    const float SpreadGrowth = 0.4f;
 
     /// <summary>
     /// Whether the battle is shown from above. The field is then rotated, with the player's army at the lower left, so
@@ -48,8 +48,8 @@ public static class BattleUtils
     public static bool FromAbove { get; set; }
 
     public static float BattleRotationAngle => FromAbove ? 40 : 0;
-    const float SmallerFromAbove = 0.62f;
-    const float MiddleFromAbove = -0.3f;
+    const float ScaleFromAbove = 0.62f;
+    const float MiddleHeightFromAbove = -0.3f;
 
     /// <summary>Width and depth of the battlefield.</summary>
     public static Vector2 BattleBounds { get; set; } = new(10, 5);
@@ -58,25 +58,24 @@ public static class BattleUtils
         (int)watching == (int)camp ? ScreenSide.Left_Blue : ScreenSide.Right_Red;
 
     /// <summary>Returns the scale of things at a given depth. It is 1 at the near edge.</summary>
-    public static float TransformRate(float z) =>
-        FromAbove ? SmallerFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
+    public static float TransformRate(float z) => FromAbove ? ScaleFromAbove : 1 - Narrowing * (BattleBounds.Y / 2 + z);
 
-    /// <param name="at">The position on the battlefield: across it, and into its depth.</param>
+    /// <param name="position">The position on the battlefield: across it, and into its depth.</param>
     /// <param name="coefficient">1, or -1 to mirror the battlefield.</param>
-    public static Vector3 TransformShowPos(Vector2 at, int coefficient)
+    public static Vector3 TransformShowPos(Vector2 position, int coefficient)
     {
         var flat = new Vector2(
-            TransformRate(at.Y) * at.X * AcrossScale * Spread * coefficient,
-            DepthScale * at.Y * TransformRate(at.Y / 2)
+            TransformRate(position.Y) * position.X * WidthScale * Spread * coefficient,
+            DepthScale * position.Y * TransformRate(position.Y / 2)
         );
         if (!FromAbove)
-            return new(flat.X, Middle + flat.Y, DepthOrder * at.Y);
-        var turned = Vector2.Transform(flat, Matrix3x2.CreateRotation(BattleRotationAngle * MathF.PI / 180));
-        return new(turned.X, MiddleFromAbove + turned.Y, DepthOrder * turned.Y);
+            return new(flat.X, MiddleHeight + flat.Y, DepthOrder * position.Y);
+        var rotated = Vector2.Transform(flat, Matrix3x2.CreateRotation(BattleRotationAngle * MathF.PI / 180));
+        return new(rotated.X, MiddleHeightFromAbove + rotated.Y, DepthOrder * rotated.Y);
     }
 
     public static float TransformShowScale(float depth) =>
-        TransformRate(depth) * ModelScale * (1 + Growth * (Spread - 1));
+        TransformRate(depth) * ModelScale * (1 + SpreadGrowth * (Spread - 1));
 
     /// <summary>Splits a message of the library into its parts. Empty parts are left out.</summary>
     public static string[] ResolveBattleParam(string? param) =>

@@ -5,14 +5,10 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Crowd
 {
-    /// <summary>The room that a soldier takes, in battlefield units.</summary>
-    const float Room = 0.27f;
-
-    /// <summary>The room that a rider takes.</summary>
-    const float HorseRoom = 0.4f;
-
-    /// <summary>The room that a machine takes.</summary>
-    const float MachineRoom = 0.75f;
+    // The distances in battlefield units that soldiers, riders and machines keep from others of their kind.
+    const float SoldierDistance = 0.27f;
+    const float RiderDistance = 0.4f;
+    const float MachineDistance = 0.75f;
 
     /// <summary>How far a soldier can strike.</summary>
     const float Reach = 0.45f;
@@ -61,65 +57,67 @@ public sealed class Crowd
         if (skipSearch)
             return;
         foreach (var soldier in soldiers)
-            soldier.WayToEnemy = null;
+            soldier.OffsetToEnemy = null;
         Sort();
-        for (var at = 0; at < soldiers.Count; at++)
+        for (var i = 0; i < soldiers.Count; i++)
         {
-            var soldier = soldiers[at];
+            var soldier = soldiers[i];
             if (!soldier.IsStanding)
                 continue;
-            for (var next = at + 1; next < soldiers.Count; next++)
+            for (var j = i + 1; j < soldiers.Count; j++)
             {
-                var other = soldiers[next];
-                if (other.Place.X - soldier.Place.X > Reach)
+                var other = soldiers[j];
+                if (other.Position.X - soldier.Position.X > Reach)
                     break;
                 if (other.IsStanding)
                     HandleContact(soldier, other);
             }
         }
-        for (var at = 0; at < machines.Count; at++)
-        for (var next = at + 1; next < machines.Count; next++)
-            if (machines[at].IsStanding && machines[next].IsStanding)
-                PushApart(machines[at], machines[next], machines[next].Place - machines[at].Place, MachineRoom);
+        for (var i = 0; i < machines.Count; i++)
+        for (var j = i + 1; j < machines.Count; j++)
+            if (machines[i].IsStanding && machines[j].IsStanding)
+                PushApart(machines[i], machines[j], machines[j].Position - machines[i].Position, MachineDistance);
     }
 
-    static void HandleContact(Soldier one, Soldier other)
+    static void HandleContact(Soldier first, Soldier second)
     {
-        var way = other.Place - one.Place;
-        var areEnemies = one.Side != other.Side;
-        if (Math.Max(way.X, Math.Abs(way.Y)) > (areEnemies ? Reach : HorseRoom))
+        var offset = second.Position - first.Position;
+        var areEnemies = first.Side != second.Side;
+        if (Math.Max(offset.X, Math.Abs(offset.Y)) > (areEnemies ? Reach : RiderDistance))
             return;
-        var distanceSquared = way.LengthSquared();
+        var distanceSquared = offset.LengthSquared();
         if (areEnemies && distanceSquared < Reach * Reach)
         {
-            if (one.WayToEnemy is not { } foe || distanceSquared < foe.LengthSquared())
-                one.WayToEnemy = way;
-            if (other.WayToEnemy is not { } enemy || distanceSquared < enemy.LengthSquared())
-                other.WayToEnemy = -way;
+            if (first.OffsetToEnemy is not { } wayToFirstEnemy || distanceSquared < wayToFirstEnemy.LengthSquared())
+                first.OffsetToEnemy = offset;
+            if (second.OffsetToEnemy is not { } wayToSecondEnemy || distanceSquared < wayToSecondEnemy.LengthSquared())
+                second.OffsetToEnemy = -offset;
         }
-        PushApart(one, other, way, ((one.IsRider ? HorseRoom : Room) + (other.IsRider ? HorseRoom : Room)) / 2);
+        var firstDistance = first.IsRider ? RiderDistance : SoldierDistance;
+        var secondDistance = second.IsRider ? RiderDistance : SoldierDistance;
+        PushApart(first, second, offset, (firstDistance + secondDistance) / 2);
     }
 
-    static void PushApart(Soldier one, Soldier other, Vector2 way, float room)
+    static void PushApart(Soldier first, Soldier second, Vector2 offset, float minDistance)
     {
-        way.Y *= Depth;
-        var apart = way.Length();
-        if (apart >= room)
+        offset.Y *= Depth;
+        var distance = offset.Length();
+        if (distance >= minDistance)
             return;
-        var push = (apart > 0 ? way / apart : Vector2.UnitY) * ((room - apart) / 2);
-        one.Place -= push;
-        other.Place += push;
+        var push = (distance > 0 ? offset / distance : Vector2.UnitY) * ((minDistance - distance) / 2);
+        first.Position -= push;
+        second.Position += push;
     }
 
     void Sort()
     {
-        for (var at = 1; at < soldiers.Count; at++)
+        for (var i = 1; i < soldiers.Count; i++)
         {
-            var soldier = soldiers[at];
-            var place = at;
-            for (; place > 0 && soldiers[place - 1].Place.X > soldier.Place.X; place--)
-                soldiers[place] = soldiers[place - 1];
-            soldiers[place] = soldier;
+            var soldier = soldiers[i];
+            var index = i;
+            for (; index > 0 && soldiers[index - 1].Position.X > soldier.Position.X; index--)
+                soldiers[index] = soldiers[index - 1];
+            soldiers[index] = soldier;
         }
     }
 }

@@ -6,16 +6,16 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class Dust
 {
-    const string Sheet = "Prefabs/Effects/Battle/";
-    const float Chest = 0.3f;
+    const string PictureFolder = "Prefabs/Effects/Battle/";
+    const float ChestHeight = 0.3f;
 
-    static readonly Color spark = new(1, 0.86f, 0.5f);
+    static readonly Color sparkColor = new(1, 0.86f, 0.5f);
 
     /// <summary>
     /// The dust's colour on ground that isn't earth, by the value of the column EffectRunEffect in the table
     /// BattleTerrainType.
     /// </summary>
-    static readonly Dictionary<string, Color> grounds = new()
+    static readonly Dictionary<string, Color> dustColors = new()
     {
         ["Sand"] = new(0.95f, 0.84f, 0.6f, 0.66f),
         ["Snow"] = new(0.92f, 0.95f, 1, 0.66f),
@@ -27,8 +27,8 @@ public sealed class Dust
 
     public Dust(Transform parent, string ground)
     {
-        var earth = grounds.GetValueOrDefault(ground, new(0.8f, 0.71f, 0.56f, 0.62f));
-        dust = Cloud(
+        var dustColor = dustColors.GetValueOrDefault(ground, new(0.8f, 0.71f, 0.56f, 0.62f));
+        dust = CreateParticles(
             parent,
             "Dust",
             "Low",
@@ -41,10 +41,10 @@ public sealed class Dust
                 Speed = new(0.05f, 0.35f),
                 Size = new(0.45f, 0.85f),
                 EndSize = 2f,
-                Colors = [(0, earth with { A = 0 }), (0.2f, earth), (1, earth with { A = 0 })],
+                Colors = [(0, dustColor with { A = 0 }), (0.2f, dustColor), (1, dustColor with { A = 0 })],
             }
         );
-        sparks = Cloud(
+        sparks = CreateParticles(
             parent,
             "Spark",
             "Effect",
@@ -57,40 +57,45 @@ public sealed class Dust
                 Pull = new(0, -6),
                 Size = new(0.05f, 0.11f),
                 EndSize = 0.3f,
-                Colors = [(0, new(1, 1, 0.9f)), (0.4f, spark), (1, spark with { A = 0 })],
+                Colors = [(0, new(1, 1, 0.9f)), (0.4f, sparkColor), (1, sparkColor with { A = 0 })],
             }
         );
     }
 
-    static Particles Cloud(Transform parent, string picture, string layer, ParticleStyle style)
+    static Particles CreateParticles(Transform parent, string picture, string layer, ParticleStyle style)
     {
-        var cloud = new SceneObject(picture, parent) { Layer = Layers.Of(FightScene.Layer) }.Add<Particles>();
-        (cloud.Style, cloud.InWorld, cloud.SortingLayer) = (style, true, layer);
-        cloud.Sprite = Helper.Asset.LoadAsset<Sprite>(Sheet + picture);
-        return cloud;
+        var particles = new SceneObject(picture, parent) { Layer = Layers.Of(FightScene.Layer) }.Add<Particles>();
+        particles.Style = style;
+        particles.InWorld = true;
+        particles.SortingLayer = layer;
+        particles.Sprite = Helper.Asset.LoadAsset<Sprite>(PictureFolder + picture);
+        return particles;
     }
 
     /// <summary>Raises clouds of dust at a soldier's feet.</summary>
-    /// <param name="at">The position of the feet in the battle's scene.</param>
-    public void RaiseDust(Vector3 at, int clouds) => Emit(dust, at, clouds);
+    /// <param name="position">The position of the feet in the battle's scene.</param>
+    public void RaiseDust(Vector3 position, int clouds) => Emit(dust, position, clouds);
 
     /// <summary>Shows sparks in front of a soldier who was hit.</summary>
     /// <param name="scale">The scale of this soldier.</param>
-    public void ThrowSparks(Vector3 at, float scale) => Emit(sparks, at + new Vector3(0, Chest * scale, 0), 5);
+    public void ThrowSparks(Vector3 position, float scale) =>
+        Emit(sparks, position + new Vector3(0, ChestHeight * scale, 0), 5);
 
     /// <summary>Creates the shadow of a flying figure. It is destroyed together with the battle.</summary>
     public SceneObject CreateShadow()
     {
         var shadow = new SceneObject("Shadow", dust.Transform.Parent) { Layer = Layers.Of(FightScene.Layer) };
-        var picture = shadow.Add<SpriteRenderer>();
-        (picture.Sprite, picture.Color, picture.SortingLayer) = (dust.Sprite, new(0, 0, 0, 0.5f), "Low");
+        var renderer = shadow.Add<SpriteRenderer>();
+        renderer.Sprite = dust.Sprite;
+        renderer.Color = new(0, 0, 0, 0.5f);
+        renderer.SortingLayer = "Low";
         shadow.Transform.LocalScale = new(1.1f, 0.4f, 1);
         return shadow;
     }
 
-    static void Emit(Particles cloud, Vector3 at, int count)
+    static void Emit(Particles particles, Vector3 position, int count)
     {
-        cloud.Transform.Position = at;
-        cloud.Burst(count);
+        particles.Transform.Position = position;
+        particles.Burst(count);
     }
 }

@@ -9,38 +9,40 @@ public sealed class FightCaptions
     /// The largest number of lines that can wait. When there are more, the oldest is dropped, because it no longer fits
     /// the fight.
     /// </summary>
-    const int MaxWaiting = 5;
+    const int MaxQueuedLines = 5;
 
-    readonly Queue<(FightTeamHead Who, string What, float Seconds)> waiting = new();
+    readonly Queue<(FightTeamHead Speaker, string Text, float Seconds)> queue = new();
     FightTeamHead? speaker;
     string shownText = "";
     float shownSince;
     float shownUntil;
 
-    public void QueueCaption(FightTeamHead who, string what, float seconds)
+    public void QueueCaption(FightTeamHead speaker, string text, float seconds)
     {
-        if (waiting.Count == MaxWaiting)
-            waiting.Dequeue();
-        waiting.Enqueue((who, what, seconds));
+        if (queue.Count == MaxQueuedLines)
+            queue.Dequeue();
+        queue.Enqueue((speaker, text, seconds));
     }
 
     /// <param name="edge">Half the width of the battlefield on the canvas.</param>
-    /// <param name="all">The teams of both sides.</param>
-    public void Update(float edge, List<FightTeamHead> all)
+    /// <param name="signs">The teams of both sides.</param>
+    public void Update(float edge, List<FightTeamHead> signs)
     {
         speaker?.SetCaption(shownText, edge);
-        if (
-            speaker is not null
-            && Time.Now < (waiting.Count > 0 ? Math.Min(shownUntil, shownSince + MinSeconds) : shownUntil)
-        )
+        // A caption disappears earlier if another one is waiting.
+        var endTime = queue.Count > 0 ? Math.Min(shownUntil, shownSince + MinSeconds) : shownUntil;
+        if (speaker is not null && Time.Now < endTime)
             return;
         speaker?.SetCaption("", edge);
         speaker = null;
-        if (!waiting.TryDequeue(out var next))
+        if (!queue.TryDequeue(out var next))
             return;
-        (speaker, shownSince, shownUntil) = (next.Who, Time.Now, Time.Now + next.Seconds);
-        speaker.SetCaption(shownText = next.What, edge);
-        speaker.PlaceCaption(all);
+        speaker = next.Speaker;
+        shownText = next.Text;
+        shownSince = Time.Now;
+        shownUntil = Time.Now + next.Seconds;
+        speaker.SetCaption(shownText, edge);
+        speaker.PlaceCaption(signs);
     }
 
     /// <summary>
@@ -50,7 +52,7 @@ public sealed class FightCaptions
 
     public void Clear()
     {
-        waiting.Clear();
+        queue.Clear();
         speaker = null;
     }
 }

@@ -7,40 +7,45 @@ namespace Ordovan.GameLogic.UI;
 /// The effects of skills over the teams that they act on. They also colour the soldiers of these teams. The table
 /// BattleEffect has a row for each effect: "N_Add" for one that lasts, "N_Exe" for one that works immediately.
 /// </summary>
-public sealed class FightEffects(Transform below)
+public sealed class FightEffects(Transform parent)
 {
-    const int Once = 0;
+    // Values of the column Cycle.
+    const int PlaysOnce = 0;
     const int Loops = 1;
-    const int Turns = 1;
-    const int AgainAndAgain = 1;
-    const int ToAndFro = 2;
+
+    /// <summary>The value of the column TurnDir for effects that turn with their team.</summary>
+    const int TurnsWithTeam = 1;
+
+    // Values of the columns ColorStyle and AlphaStyle.
+    const int Repeats = 1;
+    const int SwingsBack = 2;
     const float BurstSeconds = 2;
 
     static readonly Color white = new(1, 1, 1);
 
-    struct Shown
+    struct ActiveEffect
     {
         public Team? Team;
         public DBattleEffectInfo? Row;
         public SceneObject Object;
 
         /// <summary>The position in the battle's scene, for an effect that belongs to no team.</summary>
-        public Vector3 At;
+        public Vector3 Position;
 
-        public float From;
-        public float Until;
+        public float StartTime;
+        public float EndTime;
     }
 
-    readonly List<Shown> all = [];
+    readonly List<ActiveEffect> effects = [];
 
     public void Follow(Team team)
     {
-        team.On<int>(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Add")));
-        team.On<int>(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, NameOf(skill, "_Exe")));
-        team.On<int>(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, NameOf(skill, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_ADD_SKILL_EFFECT, skill => Show(team, GetEffectId(skill, "_Add")));
+        team.On<int>(Team.TEAM_EVENT_EXECUTE_SKILL_EFFECT, skill => Show(team, GetEffectId(skill, "_Exe")));
+        team.On<int>(Team.TEAM_EVENT_REMOVE_SKILL_EFFECT, skill => End(team, GetEffectId(skill, "_Add")));
     }
 
-    static string NameOf(int skill, string kind) =>
+    static string GetEffectId(int skill, string kind) =>
         skill.ToString(System.Globalization.CultureInfo.InvariantCulture) + kind;
 
     void Show(Team team, string id)
@@ -51,110 +56,110 @@ public sealed class FightEffects(Transform below)
             team.Gesture(row.Animation, row.DestroyTime);
         if (API.Setting.BattleEffectSetting < row.Priority)
             return;
-        if (row.Cycle is not (Once or Loops))
+        if (row.Cycle is not (PlaysOnce or Loops))
         {
             LogHelper.LogWarning("Effect::Create effectInfo not found type Cycle = ", row.Cycle);
             return;
         }
         End(team, id);
-        if (CreateEffect(row.Name) is not { } made)
+        if (CreateEffect(row.Name) is not { } effectObject)
             return;
-        var from = Time.Now + row.DelayTime;
-        made.SetActive(row.DelayTime <= 0);
-        all.Add(
+        var startTime = Time.Now + row.DelayTime;
+        effectObject.SetActive(row.DelayTime <= 0);
+        effects.Add(
             new()
             {
                 Team = team,
                 Row = row,
-                Object = made,
-                From = from,
-                Until = row.Cycle == Loops ? float.MaxValue : from + row.DestroyTime,
+                Object = effectObject,
+                StartTime = startTime,
+                EndTime = row.Cycle == Loops ? float.MaxValue : startTime + row.DestroyTime,
             }
         );
-        var another = row.SourceID + "_Add";
-        if (row.SourceID.Length > 0 && !all.Exists(shown => shown.Team == team && shown.Row?.ID == another))
-            Show(team, another);
+        var sourceId = row.SourceID + "_Add";
+        if (row.SourceID.Length > 0 && !effects.Exists(effect => effect.Team == team && effect.Row?.ID == sourceId))
+            Show(team, sourceId);
     }
 
     /// <summary>Plays an effect at a place on the battlefield.</summary>
-    public void Show(string name, Vector3 at)
+    public void Show(string name, Vector3 position)
     {
-        if (CreateEffect(name) is { } made)
-            all.Add(
+        if (CreateEffect(name) is { } effectObject)
+            effects.Add(
                 new()
                 {
-                    Object = made,
-                    At = at,
-                    Until = Time.Now + BurstSeconds,
+                    Object = effectObject,
+                    Position = position,
+                    EndTime = Time.Now + BurstSeconds,
                 }
             );
     }
 
     SceneObject? CreateEffect(string name) =>
         Helper.Asset.LoadAsset<SceneObject>(ResourceDefine.EffectSkillPathNew + name) is { } asset
-            ? EngineObject.Copy(asset, below)
+            ? EngineObject.Copy(asset, parent)
             : null;
 
     void End(Team team, string id)
     {
-        for (var at = all.Count - 1; at >= 0; at--)
-            if (all[at].Team == team && all[at].Row?.ID == id)
-                Remove(at);
+        for (var i = effects.Count - 1; i >= 0; i--)
+            if (effects[i].Team == team && effects[i].Row?.ID == id)
+                Remove(i);
     }
 
     public void Update(Camera camera, Canvas canvas)
     {
         // Remove old effects first, which resets the colour of their teams. The loop below colours the teams again for
         // the effects that go on.
-        for (var at = all.Count - 1; at >= 0; at--)
-            if (Time.Now > all[at].Until || all[at].Team?.TeamSoldierCount == 0)
-                Remove(at);
-        foreach (var shown in all)
+        for (var i = effects.Count - 1; i >= 0; i--)
+            if (Time.Now > effects[i].EndTime || effects[i].Team?.TeamSoldierCount == 0)
+                Remove(i);
+        foreach (var effect in effects)
         {
-            if (Time.Now < shown.From)
+            if (Time.Now < effect.StartTime)
                 continue;
-            shown.Object.SetActive(API.Setting.ShowBattleEffect);
-            if (FightMarks.ToCanvas(camera, canvas, shown.Team?.Middle ?? shown.At) is { } place)
-                ((CanvasRect)shown.Object.Transform).AnchoredPosition = place;
-            if (shown is not { Team: { } team, Row: { } row })
+            effect.Object.SetActive(API.Setting.ShowBattleEffect);
+            if (FightMarks.ToCanvas(camera, canvas, effect.Team?.Middle ?? effect.Position) is { } canvasPosition)
+                ((CanvasRect)effect.Object.Transform).AnchoredPosition = canvasPosition;
+            if (effect is not { Team: { } team, Row: { } row })
                 continue;
-            if (row.TurnDir == Turns)
-                shown.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
+            if (row.TurnDir == TurnsWithTeam)
+                effect.Object.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
                     Vector3.UnitZ,
-                    AngleOf(team.Facing) * MathF.PI / 180
+                    GetAngle(team.Facing) * MathF.PI / 180
                 );
             if (row.Color || row.Alpha)
-                team.Tint = LookAt(row, Time.Now - shown.From);
+                team.Tint = GetColor(row, Time.Now - effect.StartTime);
         }
     }
 
     /// <summary>Returns the colour that an effect gives the soldiers, this many seconds after its start.</summary>
-    static Color LookAt(DBattleEffectInfo row, float seconds)
+    static Color GetColor(DBattleEffectInfo row, float seconds)
     {
         var color = row.Color
-            ? Colors.Blend(row.FromColor, row.ColorValue, Part(row.ColorStyle, seconds, row.ColorDuration))
+            ? Colors.Blend(row.FromColor, row.ColorValue, GetProgress(row.ColorStyle, seconds, row.ColorDuration))
             : white;
         return color with
         {
-            A = row.Alpha ? float.Lerp(1, row.AlphaValue, Part(row.AlphaStyle, seconds, row.AlphaDuration)) : 1,
+            A = row.Alpha ? float.Lerp(1, row.AlphaValue, GetProgress(row.AlphaStyle, seconds, row.AlphaDuration)) : 1,
         };
     }
 
-    static float Part(int style, float seconds, float duration)
+    static float GetProgress(int style, float seconds, float duration)
     {
-        var part = duration > 0 ? seconds / duration : 1;
+        var progress = duration > 0 ? seconds / duration : 1;
         return style switch
         {
-            AgainAndAgain => part % 1,
-            ToAndFro => 1 - MathF.Abs(1 - part % 2),
-            _ => Math.Min(1, part),
+            Repeats => progress % 1,
+            SwingsBack => 1 - MathF.Abs(1 - progress % 2),
+            _ => Math.Min(1, progress),
         };
     }
 
     /// <summary>
     /// Returns the angle of an effect for a team's direction. The pictures are drawn for a team that faces down.
     /// </summary>
-    static float AngleOf(Direction facing) =>
+    static float GetAngle(Direction facing) =>
         facing switch
         {
             Direction.Up => 180,
@@ -166,16 +171,16 @@ public sealed class FightEffects(Transform below)
 
     public void Clear()
     {
-        while (all.Count > 0)
-            Remove(all.Count - 1);
+        while (effects.Count > 0)
+            Remove(effects.Count - 1);
     }
 
     /// <summary>Removes an effect, and gives the soldiers their normal colour back.</summary>
-    void Remove(int at)
+    void Remove(int index)
     {
-        if (all[at] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha))
+        if (effects[index] is { Team: { } team, Row: { } row } && (row.Color || row.Alpha))
             team.Tint = white;
-        EngineObject.Destroy(all[at].Object);
-        all.RemoveAt(at);
+        EngineObject.Destroy(effects[index].Object);
+        effects.RemoveAt(index);
     }
 }

@@ -4,13 +4,13 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FightIntro : Component
 {
     /// <summary>Seconds from the start until the leaders stand.</summary>
-    const float In = 0.35f;
+    const float ArrivalSeconds = 0.35f;
 
     /// <summary>Seconds from the start until the leaders begin to leave.</summary>
-    const float LeavingAfter = 1.5f;
+    const float LeavingSeconds = 1.5f;
 
     /// <summary>Seconds from the start until the leaders are gone.</summary>
-    const float GoneAfter = 1.8f;
+    const float TotalSeconds = 1.8f;
 
     const float StartDistance = 760;
 
@@ -32,27 +32,30 @@ public sealed class FightIntro : Component
     [Child("Right/Name")]
     CText mRightName = null!;
 
-    Action? over;
-    Vector2 leftPlace;
-    Vector2 rightPlace;
-    float age;
+    Action? onFinished;
+    Vector2 leftPosition;
+    Vector2 rightPosition;
+    float elapsedSeconds;
 
-    /// <param name="over">Called when the leaders are gone.</param>
-    public void Play(BattleReportUnit report, Action over)
+    /// <param name="onFinished">Called when the leaders are gone.</param>
+    public void Play(BattleReportUnit report, Action onFinished)
     {
-        if (this.over is null)
-            (leftPlace, rightPlace) = (mLeft.AnchoredPosition, mRight.AnchoredPosition);
-        this.over = over;
-        age = 0;
-        Show(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
-        Show(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
+        if (this.onFinished is null)
+        {
+            leftPosition = mLeft.AnchoredPosition;
+            rightPosition = mRight.AnchoredPosition;
+        }
+        this.onFinished = onFinished;
+        elapsedSeconds = 0;
+        ShowLeader(mLeftLeader, mLeftName, report.mstrBrrColRoleCmdr, report.mstrBrrColRoleName);
+        ShowLeader(mRightLeader, mRightName, report.mstrBrrColEnemyCmdr, report.Enemy.Name);
         // Hero pictures look to the left. Mirror the left one, so that the two face each other.
         mLeftLeader.Transform.LocalScale = new(-1, 1, 1);
         Owner.SetActive(true);
         MoveLeaders(0);
     }
 
-    static void Show(CRawImage picture, CText text, string hero, string name)
+    static void ShowLeader(CRawImage picture, CText text, string hero, string name)
     {
         API.UITools.SetRawImage(
             picture,
@@ -68,13 +71,14 @@ public sealed class FightIntro : Component
         // Wait for the clouds of the loading screen to open.
         if (API.CommonUI.CloudLoading?.Travelling == true)
             return;
-        age += Time.Delta;
-        MoveLeaders(
-            age < In ? age / In
-            : age < LeavingAfter ? 1
-            : 1 - (age - LeavingAfter) / (GoneAfter - LeavingAfter)
-        );
-        if (age >= GoneAfter)
+        elapsedSeconds += Time.Delta;
+        if (elapsedSeconds < ArrivalSeconds)
+            MoveLeaders(elapsedSeconds / ArrivalSeconds);
+        else if (elapsedSeconds < LeavingSeconds)
+            MoveLeaders(1);
+        else
+            MoveLeaders(1 - (elapsedSeconds - LeavingSeconds) / (TotalSeconds - LeavingSeconds));
+        if (elapsedSeconds >= TotalSeconds)
             End();
     }
 
@@ -84,13 +88,14 @@ public sealed class FightIntro : Component
         if (!Owner.ActiveSelf)
             return;
         Owner.SetActive(false);
-        over?.Invoke();
+        onFinished?.Invoke();
     }
 
-    /// <param name="part">How far the leaders have come in, from 0 to 1.</param>
-    void MoveLeaders(float part)
+    /// <param name="progress">How far the leaders have come in, from 0 to 1.</param>
+    void MoveLeaders(float progress)
     {
-        var away = new Vector2(StartDistance * (1 - part) * (1 - part), 0);
-        (mLeft.AnchoredPosition, mRight.AnchoredPosition) = (leftPlace - away, rightPlace + away);
+        var offset = new Vector2(StartDistance * (1 - progress) * (1 - progress), 0);
+        mLeft.AnchoredPosition = leftPosition - offset;
+        mRight.AnchoredPosition = rightPosition + offset;
     }
 }

@@ -31,10 +31,10 @@ public sealed class FightMainPanel : IPanel
     const string FinishTimer = "DelayEnableFinishBtnHandler";
 
     const int BlockedSeconds = 5;
-    const int OnTheWaySeconds = 3;
+    const int LoadingSeconds = 3;
 
-    static readonly Color running = new(1, 0.67f, 0.376f);
-    static readonly Color halted = new(1, 0, 0);
+    static readonly Color runningColor = new(1, 0.67f, 0.376f);
+    static readonly Color pausedColor = new(1, 0, 0);
 
     [Child("SubView")]
     SceneObject mSubViewTrans = null!;
@@ -158,11 +158,11 @@ public sealed class FightMainPanel : IPanel
         mBackBtn.Owner.SetActive(true);
         ShowNameState();
         ShowPause();
-        SetSpeed(Scene.Fight.Battle.UsualSpeed);
+        SetSpeed(Scene.Fight.Battle.DefaultSpeed);
         SetTimeCount(0);
         mbShowCountDownOnFinishBtn =
             report?.challengeType == ChallengeType.CHALLENGE_GENERAL
-            && Math.Abs(GameTime.GetServerTimestamp + OnTheWaySeconds - report.mBrrColDate) < BlockedSeconds;
+            && Math.Abs(GameTime.GetServerTimestamp + LoadingSeconds - report.mBrrColDate) < BlockedSeconds;
         DelayEnableFinishBtnHandler(mbShowCountDownOnFinishBtn ? BlockedSeconds : 0, null);
         if (report is null)
             return;
@@ -174,14 +174,14 @@ public sealed class FightMainPanel : IPanel
             report.mstrBrrColRoleGuildName
         );
         ShowSide(mPlayerName_Right, mAllianceObj_Right, mAllianceName_Right, report.Enemy.Name, report.Enemy.Alliance);
-        mFormationName_Left.text = FormationOf(report.mBrrColRoleFormation);
-        mFormationName_Right.text = FormationOf(report.mBrrColEnemyFormation);
+        mFormationName_Left.text = GetFormationName(report.mBrrColRoleFormation);
+        mFormationName_Right.text = GetFormationName(report.mBrrColEnemyFormation);
         mTeamMax_Left = report.mBrrColRoleSolidersSum;
         mTeamMax_Right = report.mBrrColEnemySolidersSum;
         ChangeTeamCount(mTeamMax_Left, mTeamMax_Right);
     }
 
-    static string FormationOf(int id) =>
+    static string GetFormationName(int id) =>
         Tables.Get<DFormationSer>()?.GetFormationById(id) is { } row ? API.Text.GetUIString(row.Name) : "";
 
     /// <summary>Plays the intro with both leaders, and then starts the battle.</summary>
@@ -193,10 +193,11 @@ public sealed class FightMainPanel : IPanel
             Helper.Timer.CreateCountTimer(FinishTimer, BlockedSeconds, DelayEnableFinishBtnHandler);
     }
 
-    void DelayEnableFinishBtnHandler(int left, VarStore? varStore)
+    void DelayEnableFinishBtnHandler(int remainingSeconds, VarStore? varStore)
     {
-        mBackBtn.Interactable = left < 1;
-        mBackBtnTxt.text = API.Text.GetUIString("UIBattleReport_End") + (left < 1 ? "" : $" ({left})");
+        mBackBtn.Interactable = remainingSeconds < 1;
+        mBackBtnTxt.text =
+            API.Text.GetUIString("UIBattleReport_End") + (remainingSeconds < 1 ? "" : $" ({remainingSeconds})");
     }
 
     public override void OnDestroy()
@@ -205,11 +206,11 @@ public sealed class FightMainPanel : IPanel
         base.OnDestroy();
     }
 
-    static void ShowSide(CText name, SceneObject allied, CText alliance, string player, string guild)
+    static void ShowSide(CText name, SceneObject allianceRoot, CText alliance, string player, string guild)
     {
         name.text = player;
         alliance.text = guild;
-        allied.SetActive(guild.Length > 0);
+        allianceRoot.SetActive(guild.Length > 0);
     }
 
     public void ChangeTeamCount(int left, int right)
@@ -218,16 +219,16 @@ public sealed class FightMainPanel : IPanel
         Refresh(mPowerSlider_Right, mPowerText_Right, right, mTeamMax_Right);
     }
 
-    static void Refresh(Slider bar, CText text, int now, int most)
+    static void Refresh(Slider bar, CText text, int current, int max)
     {
-        bar.Value = most == 0 ? 0 : Math.Max(0, now) / (float)most;
-        text.text = $"{Wording.FullAmount(Math.Max(0, now))}/{Wording.FullAmount(most)}";
+        bar.Value = max == 0 ? 0 : Math.Max(0, current) / (float)max;
+        text.text = $"{Wording.FullAmount(Math.Max(0, current))}/{Wording.FullAmount(max)}";
     }
 
     public void SetTimeCount(int time)
     {
         mTimerText.text = time.ToString("00", System.Globalization.CultureInfo.InvariantCulture);
-        mTimerText.Color = API.Setting.BattlePause ? halted : running;
+        mTimerText.Color = API.Setting.BattlePause ? pausedColor : runningColor;
     }
 
     public void SetSpeed(float speed) => labSpeed.text = API.Text.GetUIString("FightMainPanel_Speed", speed);

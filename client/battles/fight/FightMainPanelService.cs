@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service of the fight's controls. It tells the battle scene which buttons the player pressed.</summary>
 public sealed class FightMainPanelService : WindowService<FightMainPanel>
 {
-    static readonly (int Pressed, EventDefine Wish)[] wishes =
+    static readonly (int Button, EventDefine Event)[] buttonEvents =
     [
         (FightMainPanel.FightScene_StopWar, EventDefine.Fight_Stop),
         (FightMainPanel.FightScene_ShowTeamName, EventDefine.Fight_Change_ShowName),
@@ -16,12 +16,12 @@ public sealed class FightMainPanelService : WindowService<FightMainPanel>
 
     protected override void OnPanel(FightMainPanel panel)
     {
-        foreach (var (pressed, wish) in wishes)
-            panel.On(pressed, () =>
+        foreach (var (button, eventId) in buttonEvents)
+            panel.On(button, () =>
             {
-                if (pressed == FightMainPanel.FightScene_PauseWar)
+                if (button == FightMainPanel.FightScene_PauseWar)
                     API.Setting.BattlePause = !API.Setting.BattlePause;
-                API.Event.Send(wish);
+                API.Event.Send(eventId);
             });
     }
 

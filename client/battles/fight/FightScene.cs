@@ -14,12 +14,10 @@ public static class FightScene
     static void Build()
     {
         var camera = new SceneObject("FightCamera") { Tag = "FightCamera" }.Add<Camera>();
-        (camera.Orthographic, camera.Mask, camera.Background, camera.Size) = (
-            true,
-            Layers.Mask(Layer),
-            new(0.16f, 0.2f, 0.12f),
-            Half.Y
-        );
+        camera.Orthographic = true;
+        camera.Mask = Layers.Mask(Layer);
+        camera.Background = new(0.16f, 0.2f, 0.12f);
+        camera.Size = Half.Y;
         camera.Transform.Position = new(0, 0, BattleCamera.Distance);
     }
 }

@@ -5,52 +5,52 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public sealed class FightSounds
 {
-    const string Volley = "Fight_Volley";
-    const string SetOut = "system_button_all_3";
-    const string Attack = "system_button_all_1";
+    const string VolleySound = "Fight_Volley";
+    const string MarchSound = "system_button_all_3";
+    const string ChargeSound = "system_button_all_1";
     const float VolleySeconds = 0.7f;
     const float MarchSeconds = 2;
     const float MinClashSeconds = 0.12f;
     const float MaxClashSeconds = 0.34f;
 
-    static readonly string[] clashes = ["Fight_Clash1", "Fight_Clash2", "Fight_Clash3"];
+    static readonly string[] clashSounds = ["Fight_Clash1", "Fight_Clash2", "Fight_Clash3"];
 
-    float nextClash;
-    float nextVolley;
-    float nextMarch;
-    float nextCharge;
+    float nextClashTime;
+    float nextVolleyTime;
+    float nextMarchTime;
+    float nextChargeTime;
 
     public void Clash()
     {
-        if (Time.Now < nextClash)
+        if (Time.Now < nextClashTime)
             return;
-        nextClash = Time.Now + MinClashSeconds + (MaxClashSeconds - MinClashSeconds) * GameLoop.Random.NextSingle();
-        API.Sound.PlayUIAudio(clashes[GameLoop.Random.Next(clashes.Length)]);
+        nextClashTime = Time.Now + MinClashSeconds + (MaxClashSeconds - MinClashSeconds) * GameLoop.Random.NextSingle();
+        API.Sound.PlayUIAudio(clashSounds[GameLoop.Random.Next(clashSounds.Length)]);
     }
 
     /// <summary>Plays the sound of a team that starts to march.</summary>
     public void March()
     {
-        if (Time.Now < nextMarch)
+        if (Time.Now < nextMarchTime)
             return;
-        nextMarch = Time.Now + MarchSeconds;
-        API.Sound.PlayUIAudio(SetOut);
+        nextMarchTime = Time.Now + MarchSeconds;
+        API.Sound.PlayUIAudio(MarchSound);
     }
 
     /// <summary>Plays the sound of a team whose soldiers run at the enemy, each on his own.</summary>
     public void Charge()
     {
-        if (Time.Now < nextCharge)
+        if (Time.Now < nextChargeTime)
             return;
-        nextCharge = Time.Now + MarchSeconds;
-        API.Sound.PlayUIAudio(Attack);
+        nextChargeTime = Time.Now + MarchSeconds;
+        API.Sound.PlayUIAudio(ChargeSound);
     }
 
     public void Shoot()
     {
-        if (Time.Now < nextVolley)
+        if (Time.Now < nextVolleyTime)
             return;
-        nextVolley = Time.Now + VolleySeconds;
-        API.Sound.PlayUIAudio(Volley);
+        nextVolleyTime = Time.Now + VolleySeconds;
+        API.Sound.PlayUIAudio(VolleySound);
     }
 }

@@ -58,7 +58,7 @@ public sealed class FightTeamHead : Component
     /// The current position of the sign on the canvas. It differs from <see cref="PreferredPosition"/> when other signs
     /// are in the way.
     /// </summary>
-    public Vector2 At
+    public Vector2 Position
     {
         get => ((CanvasRect)Transform).AnchoredPosition;
         set => ((CanvasRect)Transform).AnchoredPosition = value;
@@ -82,7 +82,8 @@ public sealed class FightTeamHead : Component
                 ShowUsedSkill(API.Text.GetUIString(row.Name));
         });
         team.On<string>(Team.TEAM_EVENT_USE_FREETALENT, talent => ShowUsedSkill(API.Text.GetNameString(talent)));
-        initialSoldiers = CurSoldierCount = team.TeamSoldierCount;
+        initialSoldiers = team.TeamSoldierCount;
+        CurSoldierCount = initialSoldiers;
         mHeroBtn.Clicked.Add(() =>
             API.UIService.Open<FightTeamStatePanelSvr>(new FightTeamStatePanelSvr.Arguments(team, data))
         );
@@ -125,14 +126,14 @@ public sealed class FightTeamHead : Component
     {
         if (mTeam is null)
             return;
-        if (FightMarks.ToCanvas(camera, canvas, Top) is { } place)
-            PreferredPosition = place + offset;
+        if (FightMarks.ToCanvas(camera, canvas, Top) is { } canvasPosition)
+            PreferredPosition = canvasPosition + offset;
         if (IsBeaten && Time.Now - beatenAt > showTime && !API.Setting.SuperBattleDebugMode)
             Owner.SetActive(false);
     }
 
     /// <summary>Shows the name of the skill or talent that the hero has used.</summary>
-    void ShowUsedSkill(string what) => PlayDialog(what, showTime);
+    void ShowUsedSkill(string name) => PlayDialog(name, showTime);
 
     public void PlayDialog(string dialog, float seconds) => captions?.QueueCaption(this, dialog, seconds);
 
@@ -145,8 +146,11 @@ public sealed class FightTeamHead : Component
         if (!Alive)
             return;
         var box = (CanvasRect)mCaption.Transform;
-        var most = Math.Max(0, edge - box.Size.X / 2);
-        box.AnchoredPosition = box.AnchoredPosition with { X = Math.Clamp(At.X, -most, most) - At.X };
+        var maxOffset = Math.Max(0, edge - box.Size.X / 2);
+        box.AnchoredPosition = box.AnchoredPosition with
+        {
+            X = Math.Clamp(Position.X, -maxOffset, maxOffset) - Position.X,
+        };
         mCaptionText.text = text;
         mCaption.SetActive(text.Length > 0);
         // Draw this sign over the others.
@@ -157,17 +161,17 @@ public sealed class FightTeamHead : Component
     /// Moves the caption below the hero, because the losses rise above. If it would hide another team's number of
     /// soldiers there, it moves above.
     /// </summary>
-    public void PlaceCaption(List<FightTeamHead> all)
+    public void PlaceCaption(List<FightTeamHead> signs)
     {
         if (!Alive)
             return;
         var box = (CanvasRect)mCaption.Transform;
         var above = box.Size.Y;
         var below = -((CanvasRect)Transform).Size.Y;
-        foreach (var place in (ReadOnlySpan<float>)[below, above, below])
+        foreach (var height in (ReadOnlySpan<float>)[below, above, below])
         {
-            box.AnchoredPosition = box.AnchoredPosition with { Y = place };
-            if (!all.Exists(IsCaptionHiding))
+            box.AnchoredPosition = box.AnchoredPosition with { Y = height };
+            if (!signs.Exists(IsCaptionHiding))
                 return;
         }
     }
@@ -176,10 +180,13 @@ public sealed class FightTeamHead : Component
     {
         if (other == this || !other.Owner.Active)
             return false;
-        Span<Vector3> said = stackalloc Vector3[4];
-        Span<Vector3> number = stackalloc Vector3[4];
-        ((CanvasRect)mCaption.Transform).GetCorners(said);
-        ((CanvasRect)other.mPlate.Transform).GetCorners(number);
-        return said[0].X < number[2].X && number[0].X < said[2].X && said[0].Y < number[2].Y && number[0].Y < said[2].Y;
+        Span<Vector3> captionCorners = stackalloc Vector3[4];
+        Span<Vector3> plateCorners = stackalloc Vector3[4];
+        ((CanvasRect)mCaption.Transform).GetCorners(captionCorners);
+        ((CanvasRect)other.mPlate.Transform).GetCorners(plateCorners);
+        return captionCorners[0].X < plateCorners[2].X
+            && plateCorners[0].X < captionCorners[2].X
+            && captionCorners[0].Y < plateCorners[2].Y
+            && plateCorners[0].Y < captionCorners[2].Y;
     }
 }

@@ -76,7 +76,7 @@ public sealed class FightTeamHeadPanel : IPanel
         if (API.Camera.FightCamera is { } camera && Canvas is not null)
         {
             head.Follow(camera, Canvas);
-            head.At = head.PreferredPosition;
+            head.Position = head.PreferredPosition;
         }
         return head;
     }
@@ -88,7 +88,7 @@ public sealed class FightTeamHeadPanel : IPanel
         {
             head.Refresh();
             if (head.HurtSoldierCount > 0)
-                marks.Show(FightMark.Hurt, head.At, $"-{Wording.FullAmount(head.HurtSoldierCount)}", head.Side);
+                marks.Show(FightMark.Hurt, head.Position, $"-{Wording.FullAmount(head.HurtSoldierCount)}", head.Side);
         }
     }
 
@@ -141,18 +141,19 @@ public sealed class FightTeamHeadPanel : IPanel
             return;
         var share = Math.Min(1, MoveSpeed * Time.Delta);
         var edge = Canvas.Box.Size / 2 - new Vector2(0, TopBar);
-        var left = 0;
-        var right = 0;
+        var leftSigns = 0;
+        var rightSigns = 0;
         foreach (var head in mTeamHeads)
         {
             head.Follow(camera, Canvas);
-            var along =
-                (FightTeamHead.Size.X + Gap) * ((head.Side == ScreenSide.Left_Blue ? left++ : right++) + 0.5f) + Margin;
-            var line = new Vector2(
-                head.Side == ScreenSide.Left_Blue ? along - edge.X : edge.X - along,
+            var isLeft = head.Side == ScreenSide.Left_Blue;
+            var index = isLeft ? leftSigns++ : rightSigns++;
+            var distanceFromEdge = (FightTeamHead.Size.X + Gap) * (index + 0.5f) + Margin;
+            var lineUpPosition = new Vector2(
+                isLeft ? distanceFromEdge - edge.X : edge.X - distanceFromEdge,
                 edge.Y - FightTeamHead.Size.Y / 2
             );
-            head.At = Vector2.Lerp(head.At, hasClashed ? line : head.PreferredPosition, share);
+            head.Position = Vector2.Lerp(head.Position, hasClashed ? lineUpPosition : head.PreferredPosition, share);
         }
         if (!hasClashed)
             SeparateSigns(edge);
@@ -176,22 +177,22 @@ public sealed class FightTeamHeadPanel : IPanel
             for (var j = i + 1; j < mTeamHeads.Count; j++)
                 if (mTeamHeads[j].Owner.ActiveSelf)
                     PushApart(mTeamHeads[i], mTeamHeads[j]);
-            mTeamHeads[i].At = Vector2.Clamp(mTeamHeads[i].At, -edge, edge);
+            mTeamHeads[i].Position = Vector2.Clamp(mTeamHeads[i].Position, -edge, edge);
         }
     }
 
-    static void PushApart(FightTeamHead one, FightTeamHead other)
+    static void PushApart(FightTeamHead first, FightTeamHead second)
     {
-        var way = other.At - one.At;
-        var over = FightTeamHead.Size - Vector2.Abs(way);
-        if (over.X <= 0 || over.Y <= 0)
+        var offset = second.Position - first.Position;
+        var overlap = FightTeamHead.Size - Vector2.Abs(offset);
+        if (overlap.X <= 0 || overlap.Y <= 0)
             return;
         // Push sideways, unless one sign is clearly above the other.
         var push =
-            over.X < over.Y * 1.5f
-                ? new Vector2(way.X < 0 ? -over.X : over.X, 0)
-                : new(0, way.Y < 0 ? -over.Y : over.Y);
-        one.At -= push / 2;
-        other.At += push / 2;
+            overlap.X < overlap.Y * 1.5f
+                ? new Vector2(offset.X < 0 ? -overlap.X : overlap.X, 0)
+                : new(0, offset.Y < 0 ? -overlap.Y : overlap.Y);
+        first.Position -= push / 2;
+        second.Position += push / 2;
     }
 }

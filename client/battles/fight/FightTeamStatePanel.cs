@@ -9,10 +9,10 @@ namespace Ordovan.GameLogic.UI;
 public sealed class FightTeamStatePanel : IPanel
 {
     const float RefreshSeconds = 0.25f;
-    const float FullMorale = 1000;
+    const float MaxMorale = 1000;
 
     /// <summary>The number by which the ID of an effect is divided to get the ID of its skill.</summary>
-    const int EffectsOfSkill = 10;
+    const int EffectsPerSkill = 10;
 
     [Child("Frame/Close")]
     CButton mCloseBtn = null!;
@@ -68,14 +68,19 @@ public sealed class FightTeamStatePanel : IPanel
     /// </summary>
     static bool enableN = true;
 
-    static int splitCount = UsualTabs;
-    const int UsualTabs = 3;
+    static int splitCount = DefaultTabs;
+    const int DefaultTabs = 3;
 
-    static FightTeamStatePanel() => StaticState.OnReset(static () => (enableN, splitCount) = (true, UsualTabs));
+    static FightTeamStatePanel() =>
+        StaticState.OnReset(static () =>
+        {
+            enableN = true;
+            splitCount = DefaultTabs;
+        });
 
     Team? mteamData;
     TeamData? mteamData2;
-    float next;
+    float nextRefreshTime;
     int mShowIndex;
 
     /// <summary>
@@ -88,7 +93,7 @@ public sealed class FightTeamStatePanel : IPanel
         {
             var figures = mteamData?.Actors.Count ?? 0;
             mShowIndex = figures == 0 ? 0 : (value + figures) % figures;
-            next = 0;
+            nextRefreshTime = 0;
             Refresh();
         }
     }
@@ -115,29 +120,30 @@ public sealed class FightTeamStatePanel : IPanel
     {
         base.OnShow(varStore);
         var arguments = varStore?.Get<FightTeamStatePanelSvr.Arguments>();
-        (mteamData, mteamData2) = (arguments?.Team, arguments?.Before);
+        mteamData = arguments?.Team;
+        mteamData2 = arguments?.Before;
         if (mteamData2 is not null)
         {
             mPropItem.SetTexture(API.UITools.GetHeroPath(mteamData2.heroId));
             mHeroName.text = API.Text.GetNameString(mteamData2.heroId);
         }
-        next = 0;
+        nextRefreshTime = 0;
         Refresh();
     }
 
     void Refresh()
     {
-        if (mteamData is null || mteamData2 is null || Time.Now < next)
+        if (mteamData is null || mteamData2 is null || Time.Now < nextRefreshTime)
             return;
-        next = Time.Now + RefreshSeconds;
-        var left = mteamData.TeamSoldierCount;
-        mSoldiers.Value = mteamData2.soldierCount == 0 ? 0 : left / (float)mteamData2.soldierCount;
-        mSoldiersText.text = API.Text.GetUIString("BattleReportHP", left, mteamData2.soldierCount);
-        mMorale.Value = mteamData.Morale / FullMorale;
+        nextRefreshTime = Time.Now + RefreshSeconds;
+        var soldiers = mteamData.TeamSoldierCount;
+        mSoldiers.Value = mteamData2.soldierCount == 0 ? 0 : soldiers / (float)mteamData2.soldierCount;
+        mSoldiersText.text = API.Text.GetUIString("BattleReportHP", soldiers, mteamData2.soldierCount);
+        mMorale.Value = mteamData.Morale / MaxMorale;
         var skills = Tables.Get<SkillInfoSerializer>();
         var names = mteamData
             .Buffs.Select(static buff =>
-                (buff / EffectsOfSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)
+                (buff / EffectsPerSkill).ToString(System.Globalization.CultureInfo.InvariantCulture)
             )
             .Distinct()
             .Select(id => skills?.GetSkillInfoById(id))
@@ -151,17 +157,17 @@ public sealed class FightTeamStatePanel : IPanel
         mLines.text = string.Join('\n', DescribeUnit(mteamData.Actors[mShowIndex]));
     }
 
-    void SetLayout(bool below, int tabs)
+    void SetLayout(bool onSeparateLines, int tabCount)
     {
-        enableN = below;
-        splitCount = tabs;
+        enableN = onSeparateLines;
+        splitCount = tabCount;
         ShowIndex = mShowIndex;
     }
 
     /// <summary>Returns all that is known about one figure and its team, as text lines.</summary>
     IEnumerable<string> DescribeUnit(Actor actor)
     {
-        var split = enableN ? "\n" : new string('\t', splitCount);
+        var separator = enableN ? "\n" : new string('\t', splitCount);
         yield return Line("TeamId", mteamData!.TeamId);
         yield return Line("ActorId", actor.Id);
         if (BattleData.Ins.GetData(actor.Id) is { } data)
@@ -169,16 +175,16 @@ public sealed class FightTeamStatePanel : IPanel
             yield return Line("AddBuff", string.Join('\t', data.AddBuff));
             yield return Line("ExeBuff", string.Join('\t', data.ExeBuff));
             yield return Line("State", actor.State);
-            yield return Line("ActorCurrentProp", "\n" + string.Join(split, data.actorPropContentList));
+            yield return Line("ActorCurrentProp", "\n" + string.Join(separator, data.actorPropContentList));
         }
         if (BattleData.Ins.GetTeamData(mteamData.TeamId) is not { } team)
             yield break;
         BattleData.SetcurrentTeamProp(team, mteamData.GetTeamProp());
         yield return Line("CastingSkillId", "\n" + team.castingSkillId);
-        yield return Line("TeamInitProp", "\n" + string.Join(split, team.initTeamProp));
-        yield return Line("TeamCurrentProp", "\n" + string.Join(split, team.currentTeamProp));
+        yield return Line("TeamInitProp", "\n" + string.Join(separator, team.initTeamProp));
+        yield return Line("TeamCurrentProp", "\n" + string.Join(separator, team.currentTeamProp));
 
-        static string Line(string what, object value) => $"<color=#0093FF>{what}：</color>{value}";
+        static string Line(string label, object value) => $"<color=#0093FF>{label}：</color>{value}";
     }
 
     public override void OnDestroy()

@@ -16,11 +16,11 @@ public sealed class FightWarFogMgr
 
     /// <summary>
     /// The number of frames after which the tiles are computed again. Each time, the picture comes closer to them by
-    /// <see cref="Share"/>.
+    /// <see cref="StepShare"/>.
     /// </summary>
-    const int Frames = 4;
+    const int FramesPerUpdate = 4;
 
-    const float Share = 0.16f;
+    const float StepShare = 0.16f;
 
     /// <summary>
     /// The row of tiles, counted from below, at which the darkening ends. The sky above it stays bright.
@@ -28,13 +28,13 @@ public sealed class FightWarFogMgr
     const float Horizon = 24;
 
     /// <summary>The number of rows over which the darkening fades.</summary>
-    const float Haze = 7;
+    const float FadingRows = 7;
 
     /// <summary>
     /// Where the darkening begins, as a share of the distance from the middle to the edge. The ground inside keeps its
     /// brightness.
     /// </summary>
-    const float Bright = 0.7f;
+    const float BrightShare = 0.7f;
 
     /// <summary>
     /// The picture's size relative to the screen. It is slightly larger, because a shaking camera looks past the edge.
@@ -53,73 +53,70 @@ public sealed class FightWarFogMgr
     readonly Color32[] pixels = new Color32[TilesAcross * TilesDown];
 
     // For each tile, how near the soldiers of each side are, from 0 to 1.
-    readonly Vector2[] wanted = new Vector2[TilesAcross * TilesDown];
-    readonly Vector2[] shown = new Vector2[TilesAcross * TilesDown];
+    readonly Vector2[] targetNearness = new Vector2[TilesAcross * TilesDown];
+    readonly Vector2[] shownNearness = new Vector2[TilesAcross * TilesDown];
 
-    readonly Camera eye;
+    readonly Camera camera;
     readonly SceneObject fog;
 
     /// <summary>Half the width and half the height of the area that is covered.</summary>
-    Vector2 half;
+    Vector2 halfSize;
 
-    readonly Color gloom = night;
+    readonly Color darkness = night;
     int frame;
 
-    public FightWarFogMgr(Transform parent, Camera eye)
+    public FightWarFogMgr(Transform parent, Camera camera)
     {
-        this.eye = eye;
+        this.camera = camera;
         if (Tables.Get<DSceneEffectColorSer>()?.GetBySceneType(SceneType.FightScene) is { color: var tint })
-            gloom = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
+            darkness = new(night.R * tint.R, night.G * tint.G, night.B * tint.B, night.A * tint.A);
         fog = new SceneObject("FightWarFog", parent) { Layer = Layers.Of(FightScene.Layer) };
-        var picture = fog.Add<SpriteRenderer>();
-        (picture.Sprite, picture.SortingLayer) = (
-            new()
-            {
-                Texture = tiles,
-                Area = new(0, 0, TilesAcross, TilesDown),
-                PixelsPerUnit = 1,
-            },
-            "Lower"
-        );
+        var renderer = fog.Add<SpriteRenderer>();
+        renderer.Sprite = new()
+        {
+            Texture = tiles,
+            Area = new(0, 0, TilesAcross, TilesDown),
+            PixelsPerUnit = 1,
+        };
+        renderer.SortingLayer = "Lower";
         FitToScreen();
     }
 
     /// <summary>Adapts the picture to the shape of the screen.</summary>
     public void FitToScreen()
     {
-        half = new Vector2(eye.Aspect, 1) * (BattleCamera.MaxSize(eye) * BeyondEdge);
-        fog.Transform.LocalScale = new(2 * half.X / TilesAcross, 2 * half.Y / TilesDown, 1);
+        halfSize = new Vector2(camera.Aspect, 1) * (BattleCamera.MaxSize(camera) * BeyondEdge);
+        fog.Transform.LocalScale = new(2 * halfSize.X / TilesAcross, 2 * halfSize.Y / TilesDown, 1);
     }
 
-    /// <param name="atOnce">Whether to show the new state without a delay, as at the start of the battle.</param>
-    public void Update(List<Team> teams, bool atOnce = false)
+    /// <param name="isImmediate">Whether to show the new state without a delay, as at the start of the battle.</param>
+    public void Update(List<Team> teams, bool isImmediate = false)
     {
-        if (!atOnce && ++frame % Frames != 0)
+        if (!isImmediate && ++frame % FramesPerUpdate != 0)
             return;
-        Array.Clear(wanted);
+        Array.Clear(targetNearness);
         foreach (var team in teams)
         foreach (var actor in team.Actors)
         foreach (var soldier in actor.Soldiers)
             if (soldier.IsStanding)
                 LightUp(soldier.GroundPosition, soldier.Side);
-        for (var i = 0; i < shown.Length; i++)
+        for (var i = 0; i < shownNearness.Length; i++)
         {
-            shown[i] = atOnce ? wanted[i] : Vector2.Lerp(shown[i], wanted[i], Share);
-            var left = shown[i].X;
-            var right = shown[i].Y;
+            shownNearness[i] = isImmediate
+                ? targetNearness[i]
+                : Vector2.Lerp(shownNearness[i], targetNearness[i], StepShare);
+            var left = shownNearness[i].X;
+            var right = shownNearness[i].Y;
             var side = sideColors[left > right ? 0 : 1];
-            var dark = gloom.A * (1 - Math.Max(left, right)) * Corner(i % TilesAcross, i / TilesAcross);
-            var tint =
-                side.A
-                * Math.Min(
-                    Math.Abs(left - right),
-                    Math.Max(0, (Math.Max(left, right) - MinNearness) / (1 - MinNearness))
-                )
-                * Ground(i / TilesAcross);
+            var darkAlpha =
+                darkness.A * (1 - Math.Max(left, right)) * GetCornerDarkness(i % TilesAcross, i / TilesAcross);
+            var dominance = Math.Abs(left - right);
+            var closeness = Math.Max(0, (Math.Max(left, right) - MinNearness) / (1 - MinNearness));
+            var sideAlpha = side.A * Math.Min(dominance, closeness) * GetRowStrength(i / TilesAcross);
             pixels[i] = (
-                Colors.Blend(gloom, side, tint / Math.Max(tint + dark, 0.001f)) with
+                Colors.Blend(darkness, side, sideAlpha / Math.Max(sideAlpha + darkAlpha, 0.001f)) with
                 {
-                    A = Math.Max(dark, tint),
+                    A = Math.Max(darkAlpha, sideAlpha),
                 }
             ).ToColor32();
         }
@@ -127,23 +124,27 @@ public sealed class FightWarFogMgr
         tiles.Apply();
     }
 
-    static float Corner(int column, int row)
+    static float GetCornerDarkness(int column, int row)
     {
-        var across = 2 * (column + 0.5f) / TilesAcross - 1;
-        var up = 2 * (row + 0.5f) / TilesDown - 1;
-        var far = Math.Clamp((MathF.Sqrt(across * across + up * up) - Bright) / (MathF.Sqrt(2) - Bright), 0, 1);
-        return far * Ground(row);
+        var horizontal = 2 * (column + 0.5f) / TilesAcross - 1;
+        var vertical = 2 * (row + 0.5f) / TilesDown - 1;
+        var distance = Math.Clamp(
+            (MathF.Sqrt(horizontal * horizontal + vertical * vertical) - BrightShare) / (MathF.Sqrt(2) - BrightShare),
+            0,
+            1
+        );
+        return distance * GetRowStrength(row);
     }
 
     /// <summary>
     /// Returns how strong the effect is in a row of tiles. It fades towards the sky, which isn't visible from above.
     /// </summary>
-    static float Ground(int row) => BattleUtils.FromAbove ? 1 : Math.Clamp((Horizon - row) / Haze, 0, 1);
+    static float GetRowStrength(int row) => BattleUtils.FromAbove ? 1 : Math.Clamp((Horizon - row) / FadingRows, 0, 1);
 
-    void LightUp(Vector2 at, ScreenSide side)
+    void LightUp(Vector2 position, ScreenSide side)
     {
-        var x = (int)((at.X / half.X + 1) / 2 * TilesAcross);
-        var y = (int)((at.Y / half.Y + 1) / 2 * TilesDown);
+        var x = (int)((position.X / halfSize.X + 1) / 2 * TilesAcross);
+        var y = (int)((position.Y / halfSize.Y + 1) / 2 * TilesDown);
         for (var row = Math.Max(0, y - ActorViewYLength); row <= Math.Min(TilesDown - 1, y + ActorViewYLength); row++)
         for (
             var column = Math.Max(0, x - ActorViewXLength);
@@ -151,11 +152,11 @@ public sealed class FightWarFogMgr
             column++
         )
         {
-            var across = (column - x) / (float)ActorViewXLength;
-            var up = (row - y) / (float)ActorViewYLength;
-            ref var tile = ref wanted[row * TilesAcross + column];
-            var near = 1 - (across * across + up * up);
-            tile = Vector2.Max(tile, side == ScreenSide.Left_Blue ? new(near, 0) : new(0, near));
+            var horizontal = (column - x) / (float)ActorViewXLength;
+            var vertical = (row - y) / (float)ActorViewYLength;
+            ref var tile = ref targetNearness[row * TilesAcross + column];
+            var nearness = 1 - (horizontal * horizontal + vertical * vertical);
+            tile = Vector2.Max(tile, side == ScreenSide.Left_Blue ? new(nearness, 0) : new(0, nearness));
         }
     }
 }

@@ -11,26 +11,26 @@ sealed class HeroHead
     const string FallbackHero = "Hero3001";
 
     // Position relative to the rider's picture: above its middle, and slightly in front of it.
-    const float High = 0.3f;
+    const float HeadHeight = 0.3f;
     const float HeadDepth = -0.0001f;
 
     readonly SceneObject head;
-    readonly SpriteRenderer shown;
+    readonly SpriteRenderer renderer;
     readonly SpriteRenderer? rider;
 
     /// <summary>One picture for each direction, in the order of the enum.</summary>
-    readonly Sprite[] sides;
+    readonly Sprite[] pictures;
 
     public HeroHead(string hero, SceneObject rider)
     {
-        sides = SidesOf(hero) is { Length: > 0 } own ? own : SidesOf(FallbackHero);
+        pictures = GetPictures(hero) is { Length: > 0 } ownPictures ? ownPictures : GetPictures(FallbackHero);
         this.rider = rider.Get<SpriteRenderer>();
         head = new SceneObject("Head", rider.Transform) { Layer = rider.Layer };
-        head.Transform.LocalPosition = new(0, High, HeadDepth);
-        shown = head.Add<SpriteRenderer>();
+        head.Transform.LocalPosition = new(0, HeadHeight, HeadDepth);
+        renderer = head.Add<SpriteRenderer>();
     }
 
-    static Sprite[] SidesOf(string hero) =>
+    static Sprite[] GetPictures(string hero) =>
         [
             .. Assets
                 .Sprites(Sheet)
@@ -39,13 +39,14 @@ sealed class HeroHead
         ];
 
     /// <summary>Turns the head to where the rider looks, and copies the rider's colour and transparency.</summary>
-    public void Turn(Ordovan.Launch.Define.GameDefine.Direction way)
+    public void Turn(Ordovan.Launch.Define.GameDefine.Direction direction)
     {
-        if (rider is null || (int)way >= sides.Length)
+        if (rider is null || (int)direction >= pictures.Length)
             return;
-        if (shown.Sprite != sides[(int)way])
-            shown.Sprite = sides[(int)way];
-        (shown.Color, shown.SortingLayer) = (rider.Color, rider.SortingLayer);
+        if (renderer.Sprite != pictures[(int)direction])
+            renderer.Sprite = pictures[(int)direction];
+        renderer.Color = rider.Color;
+        renderer.SortingLayer = rider.SortingLayer;
     }
 
     public void Destroy() => EngineObject.Destroy(head);

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Scene.Fight;
 /// </summary>
 public static partial class NativeToolsEx
 {
-    static readonly HashSet<string> taken = [];
+    static readonly HashSet<string> loadedTexts = [];
 
     static ClientDebugParam clientDebugParam;
 
@@ -16,7 +16,7 @@ public static partial class NativeToolsEx
         {
             Library = new BattleSim();
             clientDebugParam = default;
-            taken.Clear();
+            loadedTexts.Clear();
         });
 
     public static IBattleLibrary Library { get; set; } = new BattleSim();
@@ -30,13 +30,13 @@ public static partial class NativeToolsEx
         var isComplete = true;
         foreach (var name in BattleTexts.Names)
         {
-            if (taken.Contains(name))
+            if (loadedTexts.Contains(name))
                 continue;
             if (
                 Helper.Asset.LoadAsset<TextAsset>(ResourceDefine.FightConfigPath + name) is { } text
                 && BattleTexts.Load(Library, name, text.Text)
             )
-                taken.Add(name);
+                loadedTexts.Add(name);
             else
             {
                 LogHelper.LogError("LocalServer::Load ", name, " data is failed !");
@@ -123,28 +123,26 @@ public static partial class NativeToolsEx
     // Positions on the battlefield: across it, and into its depth. If the library has none, the last known position is
     // returned.
 
-    public static Vector2 GetActorPos(long actor, Vector2 known)
+    public static Vector2 GetActorPos(long actor, Vector2 lastPosition)
     {
-        var at = default(ActorPos);
-        return Library.NativeGetActorPos(actor, ref at) ? new(at.x, at.z) : known;
+        var position = default(ActorPos);
+        return Library.NativeGetActorPos(actor, ref position) ? new(position.x, position.z) : lastPosition;
     }
 
-    public static Vector2 GetTeamPos(long team, Vector2 known)
+    public static Vector2 GetTeamPos(long team, Vector2 lastPosition)
     {
-        var at = default(ActorPos);
-        return Library.NativeGetTeamPos(team, ref at) ? new(at.x, at.z) : known;
+        var position = default(ActorPos);
+        return Library.NativeGetTeamPos(team, ref position) ? new(position.x, position.z) : lastPosition;
     }
 
     // ---------- not in use
 
-    /// <summary>Not in use. Unloads the rules, so that the next battle loads all of them again.</summary>
+    /// <summary>Unloads the rules, so that the next battle loads all of them again.</summary>
     public static void UnLoadBattleData()
     {
-        taken.Clear();
+        loadedTexts.Clear();
         BattleTexts.Drop(Library);
     }
-
-    // ---------- not in use
 
     public static int GetBattleResultInt(long battle) => Library.NativeGetBattleResultInt(battle);
 

@@ -14,23 +14,26 @@ sealed class SkinBuilder
     (string Path, Matrix4x4 ToBone)[] bones = [];
 
     /// <summary>Creates the bones below a figure.</summary>
-    public void AddBones(Transform figure, (string Name, string Above, Vector3 At)[] joints)
+    public void AddBones(Transform figure, (string Name, string Parent, Vector3 Position)[] joints)
     {
-        var made = new Dictionary<string, (Transform Bone, string Path, Vector3 At)> { [""] = (figure, "", default) };
-        var rests = new List<(string, Matrix4x4)>();
-        foreach (var (name, above, at) in joints)
+        var createdBones = new Dictionary<string, (Transform Bone, string Path, Vector3 Position)>
         {
-            var (parent, path, from) = made[above];
+            [""] = (figure, "", default),
+        };
+        var boneMatrices = new List<(string, Matrix4x4)>();
+        foreach (var (name, parentName, position) in joints)
+        {
+            var (parent, parentPath, parentPosition) = createdBones[parentName];
             var bone = new SceneObject(name, parent);
-            var own = path.Length == 0 ? name : $"{path}/{name}";
-            bone.Transform.LocalPosition = Upright(at - from);
-            made[name] = (bone.Transform, own, at);
-            rests.Add((own, Matrix4x4.CreateTranslation(-Upright(at))));
+            var path = parentPath.Length == 0 ? name : $"{parentPath}/{name}";
+            bone.Transform.LocalPosition = Upright(position - parentPosition);
+            createdBones[name] = (bone.Transform, path, position);
+            boneMatrices.Add((path, Matrix4x4.CreateTranslation(-Upright(position))));
         }
-        bones = [.. rests];
+        bones = [.. boneMatrices];
     }
 
-    public Skin Make(string name) =>
+    public Skin Build(string name) =>
         new()
         {
             Name = name,
@@ -39,7 +42,7 @@ sealed class SkinBuilder
             Bones = bones,
         };
 
-    /// <param name="other">A bone that half of the tube's beginning also follows, so that no gap opens at the
+    /// <param name="secondBone">A bone that half of the tube's beginning also follows, so that no gap opens at the
     /// joint.</param>
     public void AddTube(
         int bone,
@@ -48,48 +51,54 @@ sealed class SkinBuilder
         float fromRadius,
         float toRadius,
         Color32 color,
-        int other = -1
+        int secondBone = -1
     )
     {
-        var along = Vector3.Normalize(to - from);
-        var across = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Z) > 0.8f ? Vector3.UnitX : Vector3.UnitZ));
-        var aside = Vector3.Cross(along, across);
-        var first = points.Count;
+        var axis = Vector3.Normalize(to - from);
+        var side = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Z) > 0.8f ? Vector3.UnitX : Vector3.UnitZ));
+        var otherSide = Vector3.Cross(axis, side);
+        var firstPoint = points.Count;
         for (var end = 0; end < 2; end++)
         for (var i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            var away = across * cos + aside * sin;
-            Add(end == 0 ? from + away * fromRadius : to + away * toRadius, away, color, bone, end == 0 ? other : -1);
+            var outwards = side * cos + otherSide * sin;
+            Add(
+                end == 0 ? from + outwards * fromRadius : to + outwards * toRadius,
+                outwards,
+                color,
+                bone,
+                end == 0 ? secondBone : -1
+            );
         }
-        Add(from, -along, color, bone, other);
-        Add(to, along, color, bone, -1);
+        Add(from, -axis, color, bone, secondBone);
+        Add(to, axis, color, bone, -1);
         for (var i = 0; i < Sides; i++)
         {
             var next = (i + 1) % Sides;
-            Face(first + i, first + next, first + Sides + i);
-            Face(first + next, first + Sides + next, first + Sides + i);
-            Face(first + 2 * Sides, first + i, first + next);
-            Face(first + 2 * Sides + 1, first + Sides + i, first + Sides + next);
+            Face(firstPoint + i, firstPoint + next, firstPoint + Sides + i);
+            Face(firstPoint + next, firstPoint + Sides + next, firstPoint + Sides + i);
+            Face(firstPoint + 2 * Sides, firstPoint + i, firstPoint + next);
+            Face(firstPoint + 2 * Sides + 1, firstPoint + Sides + i, firstPoint + Sides + next);
         }
     }
 
     public void AddBall(int bone, Vector3 middle, Vector3 radius, Color32 color)
     {
-        var first = points.Count;
+        var firstPoint = points.Count;
         for (var ring = 0; ring <= Rings; ring++)
         for (var i = 0; i < Sides; i++)
         {
-            var (up, flat) = MathF.SinCos((ring / (float)Rings - 0.5f) * MathF.PI);
+            var (up, horizontal) = MathF.SinCos((ring / (float)Rings - 0.5f) * MathF.PI);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            var away = new Vector3(cos * flat, sin * flat, up);
-            Add(middle + away * radius, away, color, bone, -1);
+            var outwards = new Vector3(cos * horizontal, sin * horizontal, up);
+            Add(middle + outwards * radius, outwards, color, bone, -1);
         }
         for (var ring = 0; ring < Rings; ring++)
         for (var i = 0; i < Sides; i++)
         {
-            var a = first + ring * Sides + i;
-            var b = first + ring * Sides + (i + 1) % Sides;
+            var a = firstPoint + ring * Sides + i;
+            var b = firstPoint + ring * Sides + (i + 1) % Sides;
             if (ring > 0)
                 Face(a, b, a + Sides);
             if (ring < Rings - 1)
@@ -97,19 +106,31 @@ sealed class SkinBuilder
         }
     }
 
-    void Add(Vector3 at, Vector3 away, Color32 color, int bone, int other) =>
-        points.Add(new(Upright(at), Upright(away), color, (byte)bone, (byte)Math.Max(0, other), other < 0 ? 1 : 0.5f));
+    void Add(Vector3 position, Vector3 outwards, Color32 color, int bone, int secondBone) =>
+        points.Add(
+            new(
+                Upright(position),
+                Upright(outwards),
+                color,
+                (byte)bone,
+                (byte)Math.Max(0, secondBone),
+                secondBone < 0 ? 1 : 0.5f
+            )
+        );
 
     /// <summary>Adds a triangle that is visible from outside, whatever the order of its corners.</summary>
     void Face(int a, int b, int c)
     {
-        var one = points[a];
-        var two = points[b];
-        var three = points[c];
-        var outwards =
-            Vector3.Dot(Vector3.Cross(two.Position - one.Position, three.Position - one.Position), one.Normal + two.Normal + three.Normal) > 0;
-        triangles.AddRange(outwards ? [a, b, c] : [a, c, b]);
+        var first = points[a];
+        var second = points[b];
+        var third = points[c];
+        var facesOutwards =
+            Vector3.Dot(
+                Vector3.Cross(second.Position - first.Position, third.Position - first.Position),
+                first.Normal + second.Normal + third.Normal
+            ) > 0;
+        triangles.AddRange(facesOutwards ? [a, b, c] : [a, c, b]);
     }
 
-    static Vector3 Upright(Vector3 at) => at with { Z = -at.Z };
+    static Vector3 Upright(Vector3 position) => position with { Z = -position.Z };
 }

@@ -2,22 +2,6 @@ using Direction = Ordovan.Launch.Define.GameDefine.Direction;
 
 namespace Ordovan.GameLogic.Scene.Fight;
 
-/// <summary>What the soldiers of one team share.</summary>
-/// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
-public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
-{
-    /// <summary>The colour that a skill gives all soldiers. White leaves them as they are.</summary>
-    public Color Tint { get; set; } = new(1, 1, 1);
-
-    /// <summary>How visible all soldiers are, from 0 to 1.</summary>
-    public float Alpha { get; set; } = 1;
-
-    public Color Look => Tint with { A = Tint.A * Alpha };
-
-    /// <summary>The animation that a skill gives the soldiers who aren't fighting, or empty for none.</summary>
-    public string Gesture { get; set; } = "";
-}
-
 /// <summary>
 /// One soldier on the screen. He stays beside the others of his figure, turns to the nearest enemy, and finally falls
 /// or flees. He is for show only and doesn't influence the outcome.
@@ -54,7 +38,7 @@ public sealed class Soldier
     /// <summary>How quickly a new speed shows in the animation.</summary>
     const float SmoothingSpeed = 8;
 
-    const float SinkSeconds = 1.5f;
+    const float LandingSeconds = 1.5f;
 
     /// <summary>
     /// The largest angle in degrees by which a fallen soldier is turned at random, so that they don't lie in rows.
@@ -85,8 +69,8 @@ public sealed class Soldier
 
     // The factor that makes most soldiers look left or right rather than into the picture, so that both sides are easy
     // to recognise.
-    const float AsideOnly = 0.45f;
-    const float RiderAsideOnly = 0.4f;
+    const float DepthTurnFactor = 0.45f;
+    const float MinRiderTurn = 0.4f;
 
     /// <summary>
     /// A soldier who is nearer than this to his place was only pushed by others, and doesn't turn towards it.
@@ -94,13 +78,13 @@ public sealed class Soldier
     const float PushedDistance = 0.12f;
 
     static readonly Color dustyColor = new(0.7f, 0.64f, 0.56f, 0.8f);
-    static readonly Color struck = new(1, 0.76f, 0.66f);
+    static readonly Color hitColor = new(1, 0.76f, 0.66f);
 
     /// <summary>
     /// Directions in which a soldier falls backwards across the picture, not into it. The first row is for the left
     /// side, the second for the right side.
     /// </summary>
-    static readonly Direction[][] falls =
+    static readonly Direction[][] fallDirections =
     [
         [Direction.Down, Direction.Down_Right, Direction.Down_Left],
         [Direction.Up, Direction.Up_Left, Direction.Up_Right],
@@ -123,7 +107,7 @@ public sealed class Soldier
     /// <summary>The direction in which he looks, with length 1.</summary>
     Vector2 heading;
 
-    Vector2 lastPlace;
+    Vector2 lastPosition;
     Vector2 throwVelocity;
     SceneObject? shadow;
     HeroHead? head;
@@ -133,8 +117,8 @@ public sealed class Soldier
     float speed;
     float steps;
     float lunge;
-    float flinchLeft;
-    float chargeLeft;
+    float flinchSeconds;
+    float chargeSeconds;
     Fate fate;
 
     /// <summary>Seconds since <see cref="fate"/> has changed.</summary>
@@ -154,45 +138,44 @@ public sealed class Soldier
 
     /// <param name="slot">The soldier's position relative to the middle of their figure.</param>
     /// <param name="number">Varies colour, size and movement, so that no two soldiers look quite alike.</param>
-    public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 place, Vector2 slot, bool isRider, int number)
+    public Soldier(PrefabPools pool, TeamLook teamLook, Vector2 figurePosition, Vector2 slot, bool isRider, int number)
     {
-        (this.pool, this.teamLook, coefficient, side, this.number) = (
-            pool,
-            teamLook,
-            teamLook.Coefficient,
-            teamLook.Side,
-            number
-        );
+        this.pool = pool;
+        this.teamLook = teamLook;
+        this.number = number;
+        coefficient = teamLook.Coefficient;
+        side = teamLook.Side;
         model = pool.PopItem()!;
         Slot = slot;
-        Place = place + slot;
-        Goal = place + slot;
-        lastPlace = place + slot;
+        Position = figurePosition + slot;
+        TargetPosition = figurePosition + slot;
+        lastPosition = figurePosition + slot;
         IsRider = isRider;
         model.Transform.SetParent(teamLook.Root, keepWorld: false);
         model.Layer = Layers.Of(FightScene.Layer);
         model.SetActive(true);
-        controller = SoldierLook.Of(model);
-        var tint = number * 37 % 11 / 10f;
-        var tall = number * 53 % 13 / 12f;
-        baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), tint);
-        size = 0.95f + 0.1f * tall;
-        forward = heading = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
+        controller = SoldierLook.Create(model);
+        var shade = number * 37 % 11 / 10f;
+        var height = number * 53 % 13 / 12f;
+        baseColor = Colors.Blend(new(0.88f, 0.87f, 0.86f), new(1, 1, 1), shade);
+        size = 0.95f + 0.1f * height;
+        forward = new(side == ScreenSide.Left_Blue ? coefficient : -coefficient, 0);
+        heading = forward;
         controller.SetColor(baseColor);
         controller.SetSortingLayerName("Normal");
         Face(forward);
         controller.Play(ActorController.CHARACTER_STAND);
-        Show(0);
+        UpdateModel(0);
     }
 
     /// <summary>The position on the battlefield: across it, and into its depth.</summary>
-    public Vector2 Place { get; set; }
+    public Vector2 Position { get; set; }
 
     /// <summary>The soldier's place within the figure, relative to the figure's middle.</summary>
     public Vector2 Slot { get; }
 
     /// <summary>The position on the battlefield to which the soldier moves: their place in the figure.</summary>
-    public Vector2 Goal { get; set; }
+    public Vector2 TargetPosition { get; set; }
 
     public bool IsRider { get; }
     public bool IsMachine => !controller.CanTurn;
@@ -201,7 +184,7 @@ public sealed class Soldier
     public ScreenSide Side => side;
 
     /// <summary>The direction and distance from the soldier to the nearest enemy, or null when none is near.</summary>
-    public Vector2? WayToEnemy { get; set; }
+    public Vector2? OffsetToEnemy { get; set; }
 
     public Direction Facing => controller.direction;
     public Vector3 ShowPosition => model.Transform.Position;
@@ -215,17 +198,17 @@ public sealed class Soldier
     public float ShowScale => model.Transform.LocalScale.X;
 
     /// <summary>
-    /// Moves him towards <see cref="Goal"/>. After that, <see cref="Crowd"/> may push him away from it.
+    /// Moves him towards <see cref="TargetPosition"/>. After that, <see cref="Crowd"/> may push him away from it.
     /// </summary>
     public void Walk(float seconds)
     {
-        lastPlace = Place;
+        lastPosition = Position;
         var depth = BattleUtils.BattleBounds.Y / 2;
-        Goal = Goal with { Y = Math.Clamp(Goal.Y, -depth, depth) };
-        var way = Goal - Place;
-        var far = way.Length();
-        if (far > 0)
-            Place += way * Math.Min(1, Math.Min(far * PullStrength, MaxSpeed) * seconds / far);
+        TargetPosition = TargetPosition with { Y = Math.Clamp(TargetPosition.Y, -depth, depth) };
+        var offset = TargetPosition - Position;
+        var distance = offset.Length();
+        if (distance > 0)
+            Position += offset * Math.Min(1, Math.Min(distance * PullStrength, MaxSpeed) * seconds / distance);
     }
 
     /// <summary>Moves the soldier's animation on.</summary>
@@ -239,9 +222,9 @@ public sealed class Soldier
         else if (fate == Fate.Falls)
             UpdateFallen(seconds);
         else
-            Flee(seconds);
+            UpdateFleeing(seconds);
         if (model.ActiveSelf)
-            Show(seconds);
+            UpdateModel(seconds);
     }
 
     void Fight(string action, Vector2 target, float seconds)
@@ -250,11 +233,11 @@ public sealed class Soldier
             action = ActorController.CHARACTER_CHEER;
         else if (action == ActorController.CHARACTER_STAND && teamLook.Gesture.Length > 0)
             action = teamLook.Gesture;
-        var moved = Place - lastPlace;
-        speed = float.Lerp(speed, seconds > 0 ? moved.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
-        CountSteps(moved.Length());
-        if (flinchLeft > 0)
-            flinchLeft -= seconds;
+        var movement = Position - lastPosition;
+        speed = float.Lerp(speed, seconds > 0 ? movement.Length() / seconds : 0, Math.Min(1, SmoothingSpeed * seconds));
+        CountSteps(movement.Length());
+        if (flinchSeconds > 0)
+            flinchSeconds -= seconds;
         else if (shownTint != teamLook.Look)
         {
             shownTint = teamLook.Look;
@@ -270,21 +253,21 @@ public sealed class Soldier
         var isShooting = action is ActorController.CHARACTER_REMOTE_ATTACK or ActorController.CHARACTER_MOVE_BACK;
         var isStriking =
             action is ActorController.CHARACTER_ATTACK or ActorController.CHARACTER_MOVE_ATTACK
-            && (WayToEnemy is not null || speed <= WalkingSpeed);
-        if (chargeLeft > 0)
+            && (OffsetToEnemy is not null || speed <= WalkingSpeed);
+        if (chargeSeconds > 0)
         {
-            chargeLeft -= seconds;
+            chargeSeconds -= seconds;
             if (isStriking)
                 action = ActorController.CHARACTER_FORCE_ATTACK;
         }
         if (isShooting)
             Face(target);
         else if (isStriking)
-            Face(WayToEnemy ?? target);
+            Face(OffsetToEnemy ?? target);
         else
             Face(
-                speed > WalkingSpeed && (Goal - Place).LengthSquared() > PushedDistance * PushedDistance
-                    ? Goal - Place
+                speed > WalkingSpeed && (TargetPosition - Position).LengthSquared() > PushedDistance * PushedDistance
+                    ? TargetPosition - Position
                     : forward
             );
         // Riders lower their lances shortly before they reach the enemy.
@@ -310,79 +293,85 @@ public sealed class Soldier
     }
 
     /// <summary>Raises dust under horses, and now and then under a soldier on foot.</summary>
-    void CountSteps(float far)
+    void CountSteps(float distance)
     {
-        var before = (int)(steps / StepsPerDust);
-        steps += far * StepsPerUnit;
-        if (IsStanding && (int)(steps / StepsPerDust) != before && (IsRider || (number + before) % 3 == 0))
+        var lastDustCount = (int)(steps / StepsPerDust);
+        steps += distance * StepsPerUnit;
+        if (
+            IsStanding
+            && (int)(steps / StepsPerDust) != lastDustCount
+            && (IsRider || (number + lastDustCount) % 3 == 0)
+        )
             teamLook.Dust.RaiseDust(ShowPosition, IsRider ? 3 : 1);
     }
 
-    void Face(Vector2 way)
+    void Face(Vector2 direction)
     {
-        if (way.LengthSquared() < 1e-8f)
+        if (direction.LengthSquared() < 1e-8f)
             return;
-        heading = Vector2.Normalize(way);
+        heading = Vector2.Normalize(direction);
         // Riders are never shown from the front, because their horses can't be recognised that way.
-        var across = IsRider && MathF.Abs(heading.X) < RiderAsideOnly ? forward.X : heading.X;
-        controller.Face(new Vector3(across * coefficient, heading.Y * AsideOnly, 0));
+        var across = IsRider && MathF.Abs(heading.X) < MinRiderTurn ? forward.X : heading.X;
+        controller.Face(new Vector3(across * coefficient, heading.Y * DepthTurnFactor, 0));
     }
 
     /// <summary>Gives the rider the head of this hero.</summary>
     public void SetHead(string hero) => head = new(hero, model);
 
     /// <summary>Makes the soldier swing his weapon wide for a moment, because he rides into the enemy's line.</summary>
-    public void Charge() => chargeLeft = ChargeSeconds;
+    public void Charge() => chargeSeconds = ChargeSeconds;
 
     /// <summary>Shows that the soldier was hit but is still standing.</summary>
     public void ShowHit()
     {
         if (!IsStanding)
             return;
-        flinchLeft = FlinchSeconds;
+        flinchSeconds = FlinchSeconds;
         shownTint = default;
-        controller.SetColor(struck);
+        controller.SetColor(hitColor);
         teamLook.Dust.ThrowSparks(ShowPosition, ShowScale);
-        Place -= heading * FlinchDistance;
+        Position -= heading * FlinchDistance;
     }
 
     /// <summary>Raises dust where riders or a stone have hit him.</summary>
     public void RaiseDust(int clouds) => teamLook.Dust.RaiseDust(ShowPosition, clouds);
 
-    /// <param name="after">Delay in seconds. It keeps soldiers who die together from falling at the same
+    /// <param name="delay">Delay in seconds. It keeps soldiers who die together from falling at the same
     /// moment.</param>
-    public void Fall(float after)
+    public void Fall(float delay)
     {
         if (fate == Fate.Falls)
             return;
         fate = Fate.Falls;
         fateSeconds = 0;
-        fallDelay = after;
-        var aside = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
-        throwVelocity = (aside - heading) * ThrowSpeed;
+        fallDelay = delay;
+        var sideways = new Vector2(-heading.Y, heading.X) * (number * 29 % 9 / 4f - 1);
+        throwVelocity = (sideways - heading) * ThrowSpeed;
         if (targetAltitude <= 0)
             return;
         // A flying figure must reach the ground first, so it falls later.
-        fallDelay = Math.Max(after, SinkSeconds);
-        Fly(0, SinkSeconds);
+        fallDelay = Math.Max(delay, LandingSeconds);
+        Fly(0, LandingSeconds);
     }
 
     /// <summary>Moves him up or down to this height above the ground, in the scale of his figure.</summary>
-    public void Fly(float to, float within)
+    public void Fly(float height, float seconds)
     {
-        targetAltitude = to;
-        climbSeconds = within;
+        targetAltitude = height;
+        climbSeconds = seconds;
         shadow ??= teamLook.Dust.CreateShadow();
-        if (within == 0)
-            altitude = to;
-        controller.SetSortingLayerName(to > 0 ? "High" : "Normal");
+        if (seconds == 0)
+            altitude = height;
+        controller.SetSortingLayerName(height > 0 ? "High" : "Normal");
     }
 
     /// <summary>Makes him run away from the battle.</summary>
     public void Flee()
     {
-        if (IsStanding)
-            (fate, fateSeconds) = (Fate.Flees, 0);
+        if (!IsStanding)
+            return;
+        fate = Fate.Flees;
+        fateSeconds = 0;
     }
 
     public void StandUp()
@@ -407,8 +396,8 @@ public sealed class Soldier
             return;
         // Machines break without turning. A soldier who has just turned can't turn again immediately, so wait for the
         // next frame.
-        var fall = falls[(int)side][number % falls[0].Length];
-        if (controller.CanTurn && controller.direction != fall && !controller.Face(fall))
+        var fallDirection = fallDirections[(int)side][number % fallDirections[0].Length];
+        if (controller.CanTurn && controller.direction != fallDirection && !controller.Face(fallDirection))
             return;
         if (controller.AnimationName != ActorController.CHARACTER_DEATH)
         {
@@ -420,7 +409,7 @@ public sealed class Soldier
         }
         var lyingSeconds = fateSeconds - fallDelay;
         if (lyingSeconds < ThrowSeconds)
-            Place += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
+            Position += throwVelocity * ((1 - lyingSeconds / ThrowSeconds) * seconds);
         if (controller.CanTurn && lyingSeconds < 2 * ThrowSeconds)
             model.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(
                 Vector3.UnitZ,
@@ -439,9 +428,9 @@ public sealed class Soldier
             );
     }
 
-    void Flee(float seconds)
+    void UpdateFleeing(float seconds)
     {
-        Place -= forward * (FleeingSpeed * (IsRider ? 1.5f : 1) * seconds);
+        Position -= forward * (FleeingSpeed * (IsRider ? 1.5f : 1) * seconds);
         CountSteps(FleeingSpeed * seconds);
         Face(-forward);
         controller.Play(ActorController.CHARACTER_RUN);
@@ -450,13 +439,13 @@ public sealed class Soldier
             model.SetActive(false);
     }
 
-    void Show(float seconds)
+    void UpdateModel(float seconds)
     {
-        var at = Place + heading * lunge;
-        var scale = BattleUtils.TransformShowScale(at.Y) * size;
-        var shown = BattleUtils.TransformShowPos(at, coefficient);
+        var position = Position + heading * lunge;
+        var scale = BattleUtils.TransformShowScale(position.Y) * size;
+        var scenePosition = BattleUtils.TransformShowPos(position, coefficient);
         if (fate != Fate.Falls && speed > WalkingSpeed)
-            shown.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
+            scenePosition.Y += MathF.Abs(MathF.Sin(steps)) * StepHeight * scale * (IsRider ? 2 : 1);
         if (altitude != targetAltitude)
             altitude =
                 climbSeconds <= 0
@@ -464,11 +453,11 @@ public sealed class Soldier
                     : float.Lerp(altitude, targetAltitude, Math.Min(1, seconds / climbSeconds * SmoothingSpeed / 2));
         if (shadow is not null)
         {
-            shadow.Transform.LocalPosition = shown;
+            shadow.Transform.LocalPosition = scenePosition;
             shadow.SetActive(altitude > 0.05f);
         }
-        shown.Y += altitude * scale;
-        model.Transform.LocalPosition = shown;
+        scenePosition.Y += altitude * scale;
+        model.Transform.LocalPosition = scenePosition;
         model.Transform.LocalScale = new(scale);
         head?.Turn(controller.direction);
     }

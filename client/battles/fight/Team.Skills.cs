@@ -22,7 +22,7 @@ public sealed partial class Team
     public void PlaySkill(int skillId)
     {
         BattleData.Ins.SetCastingSkillId(TeamId, skillId);
-        if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(NumberOf(skillId)) is not { } skill)
+        if (Tables.Get<SkillInfoSerializer>()?.GetSkillInfoById(FormatId(skillId)) is not { } skill)
             LogHelper.LogWarning("Team::PlaySkill not found skill id = ", skillId);
         else
         {
@@ -41,14 +41,14 @@ public sealed partial class Team
     {
         buffs.Add(buffId);
         foreach (var actor in actors)
-            BattleData.Ins.SetActorAddBuff(actor, NumberOf(buffId));
+            BattleData.Ins.SetActorAddBuff(actor, FormatId(buffId));
         Raise(TEAM_EVENT_ADD_SKILL_EFFECT, buffId);
     }
 
     public void RemoveBuff(int buffId)
     {
         foreach (var actor in actors)
-            BattleData.Ins.RemoveActorBuff(actor, NumberOf(buffId));
+            BattleData.Ins.RemoveActorBuff(actor, FormatId(buffId));
         if (buffs.Remove(buffId))
             Raise(TEAM_EVENT_REMOVE_SKILL_EFFECT, buffId);
     }
@@ -56,11 +56,11 @@ public sealed partial class Team
     public void ExecuteBuff(int buffId)
     {
         foreach (var actor in actors)
-            BattleData.Ins.SetActorExeBuff(actor, NumberOf(buffId));
+            BattleData.Ins.SetActorExeBuff(actor, FormatId(buffId));
         Raise(TEAM_EVENT_EXECUTE_SKILL_EFFECT, buffId);
     }
 
-    static string NumberOf(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+    static string FormatId(int id) => id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
     /// <summary>Raises the event for a used talent.</summary>
     /// <param name="freeTalentID">The id of the talent's row in the table TalentBookEffect.</param>

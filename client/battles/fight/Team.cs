@@ -5,11 +5,11 @@ public sealed partial class Team : EventDispatcher
 {
     // How far the flag and the hero stand behind the middle of the soldiers on the battlefield. The hero stands in
     // front of the flag.
-    const float FlagBehind = 0.66f;
-    const float LeaderBehind = 0.52f;
-    const float RaisedSeconds = 1.5f;
+    const float FlagDistance = 0.66f;
+    const float LeaderDistance = 0.52f;
+    const float SwordSeconds = 1.5f;
     const float FlagScale = 0.42f;
-    const float FlagFollows = 6;
+    const float FlagFollowSpeed = 6;
 
     /// <summary>
     /// When a team has less than this share of its soldiers left, some of those on the screen run away instead of
@@ -17,7 +17,7 @@ public sealed partial class Team : EventDispatcher
     /// </summary>
     const float FleeingShare = 0.4f;
 
-    const float FarAway = 100;
+    const float DistanceWithoutEnemy = 100;
     const float HidingAlpha = 0.5f;
 
     /// <summary>The height of the flagpole, in the scale of a figure.</summary>
@@ -30,7 +30,7 @@ public sealed partial class Team : EventDispatcher
     readonly SceneObject root;
     Banner? flag;
     TeamLook? teamLook;
-    Vector2 place;
+    Vector2 position;
 
     /// <summary>
     /// The soldier who shows the team's hero. He stands below the flag, and raises his sword when he uses a skill.
@@ -39,20 +39,20 @@ public sealed partial class Team : EventDispatcher
 
     public Soldier? Leader => leader;
     int initialSoldiers;
-    int shownSoldiers;
+    int lastSoldierCount;
     float swordSeconds;
     float gestureSeconds;
 
-    public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? plus)
+    public Team(long handle, Transform parent, ShowAttack watching, ArmyDataPlus? extraData)
     {
         this.handle = handle;
         TeamId = NativeToolsEx.GetTeamID(handle);
         Camp = (BATTLE_CAMP)NativeToolsEx.GetTeamCamp(handle);
         coefficient = watching == ShowAttack.Defend ? -1 : 1;
-        hero = plus?.HeroOf(TeamId) ?? "";
+        hero = extraData?.GetHero(TeamId) ?? "";
         showDirection = BattleUtils.GetBattleDiretion(watching, Camp);
         root = new SceneObject("Team", parent);
-        flag = Banner.Create(plus?.FlagOf(Camp, showDirection) ?? default, showDirection, root.Transform);
+        flag = Banner.Create(extraData?.GetFlag(Camp, showDirection) ?? default, showDirection, root.Transform);
         flag?.Stand(ShowPos, ShowScale * FlagScale);
         flag?.SetActive(API.Setting.ShowBattleFlag);
     }
@@ -91,15 +91,15 @@ public sealed partial class Team : EventDispatcher
     {
         get
         {
-            place = NativeToolsEx.GetTeamPos(handle, place);
-            return BattleUtils.TransformShowPos(GetPositionBehind(FlagBehind), coefficient);
+            position = NativeToolsEx.GetTeamPos(handle, position);
+            return BattleUtils.TransformShowPos(GetPositionBehind(FlagDistance), coefficient);
         }
     }
 
     /// <summary>The middle of the soldiers, in the battle's scene.</summary>
-    public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, place), coefficient);
+    public Vector3 Middle => BattleUtils.TransformShowPos(NativeToolsEx.GetTeamPos(handle, position), coefficient);
 
-    public float ShowScale => BattleUtils.TransformShowScale(place.Y);
+    public float ShowScale => BattleUtils.TransformShowScale(position.Y);
 
     public bool IsAttackState
     {
@@ -142,9 +142,9 @@ public sealed partial class Team : EventDispatcher
 
     public Actor Add(long actor)
     {
-        var unit = new Actor(actor);
-        actors.Add(unit);
-        return unit;
+        var figure = new Actor(actor);
+        actors.Add(figure);
+        return figure;
     }
 
     /// <summary>
@@ -154,8 +154,9 @@ public sealed partial class Team : EventDispatcher
     public void CreateSoldiers(Crowd crowd, Dust dust)
     {
         teamLook = new TeamLook(root.Transform, coefficient, showDirection, dust, crowd);
-        initialSoldiers = shownSoldiers = TeamSoldierCount;
-        place = NativeToolsEx.GetTeamPos(handle, place);
+        initialSoldiers = TeamSoldierCount;
+        lastSoldierCount = initialSoldiers;
+        position = NativeToolsEx.GetTeamPos(handle, position);
         // Don't show a hero who has no soldiers.
         if (initialSoldiers == 0)
         {
@@ -168,14 +169,19 @@ public sealed partial class Team : EventDispatcher
             foreach (var soldier in actor.Soldiers)
                 crowd.Add(soldier);
         }
-        if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaders)
+        if (Soldier.PoolOf(showDirection == ScreenSide.Left_Blue ? "Leader_Blue" : "Leader_Red") is not { } leaderPool)
             return;
-        crowd.Add(leader = new(leaders, teamLook, GetPositionBehind(LeaderBehind), default, isRider: true, TeamId));
+        leader = new(leaderPool, teamLook, GetPositionBehind(LeaderDistance), default, isRider: true, TeamId);
+        crowd.Add(leader);
         leader.SetHead(hero);
-        AddEventListener(TEAM_EVENT_USE_SKILL, _ => swordSeconds = RaisedSeconds);
+        AddEventListener(TEAM_EVENT_USE_SKILL, _ => swordSeconds = SwordSeconds);
     }
 
-    Vector2 GetPositionBehind(float far) => place with { X = place.X + (Camp == BATTLE_CAMP.ATTACK ? -far : far) };
+    Vector2 GetPositionBehind(float distance) =>
+        position with
+        {
+            X = position.X + (Camp == BATTLE_CAMP.ATTACK ? -distance : distance),
+        };
 
     /// <summary>Updates the team after each step of the library.</summary>
     public void FollowLibrary()
@@ -185,9 +191,9 @@ public sealed partial class Team : EventDispatcher
             actor.FollowLibrary();
         if (leader is null)
             return;
-        place = NativeToolsEx.GetTeamPos(handle, place);
-        leader.Goal = GetPositionBehind(LeaderBehind);
-        if (shownSoldiers == 0)
+        position = NativeToolsEx.GetTeamPos(handle, position);
+        leader.TargetPosition = GetPositionBehind(LeaderDistance);
+        if (lastSoldierCount == 0)
             leader.Flee();
         else
             leader.StandUp();
@@ -216,14 +222,18 @@ public sealed partial class Team : EventDispatcher
         foreach (var actor in actors)
             actor.Update(seconds);
         swordSeconds -= seconds;
-        if (gestureSeconds > 0 && (gestureSeconds -= seconds) <= 0)
-            teamLook?.Gesture = "";
+        if (gestureSeconds > 0)
+        {
+            gestureSeconds -= seconds;
+            if (gestureSeconds <= 0)
+                teamLook?.Gesture = "";
+        }
         leader?.Update(
             swordSeconds > 0 ? ActorController.CHARACTER_CHEER : ActorController.CHARACTER_STAND,
             default,
             seconds
         );
-        flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollows * seconds)), ShowScale * FlagScale);
+        flag?.Stand(Vector3.Lerp(flag.Foot, ShowPos, 1 - MathF.Exp(-FlagFollowSpeed * seconds)), ShowScale * FlagScale);
     }
 
     /// <summary>
@@ -232,30 +242,36 @@ public sealed partial class Team : EventDispatcher
     /// </summary>
     void UpdateStandingSoldiers()
     {
-        var left = TeamSoldierCount;
-        if (left == shownSoldiers || initialSoldiers == 0)
+        var soldierCount = TeamSoldierCount;
+        if (soldierCount == lastSoldierCount || initialSoldiers == 0)
             return;
-        var wereHealed = left > shownSoldiers;
-        shownSoldiers = left;
-        var men = 0;
+        var wereHealed = soldierCount > lastSoldierCount;
+        lastSoldierCount = soldierCount;
+        var figuresOnScreen = 0;
         var standing = 0;
         foreach (var actor in actors)
         {
             // Count again each time, because several soldiers get out of a balloon when it lands.
-            men += actor.Soldiers.Length;
+            figuresOnScreen += actor.Soldiers.Length;
             foreach (var soldier in actor.Soldiers)
                 if (soldier.IsStanding)
                     standing++;
         }
-        var wantedStanding = (men * left + initialSoldiers - 1) / initialSoldiers;
-        for (; standing > wantedStanding && Next() is { } next; standing--)
-            if (left < initialSoldiers * FleeingShare && standing % 2 == 0)
-                next.Flee();
+        var targetStanding = (figuresOnScreen * soldierCount + initialSoldiers - 1) / initialSoldiers;
+        while (standing > targetStanding && FindNextVictim() is { } victim)
+        {
+            if (soldierCount < initialSoldiers * FleeingShare && standing % 2 == 0)
+                victim.Flee();
             else
-                next.Fall(0);
+                victim.Fall(0);
+            standing--;
+        }
         // Soldiers whom their hero has healed stand up where they fell.
-        for (; wereHealed && standing < wantedStanding && FindHealedSoldier() is { } healed; standing++)
+        while (wereHealed && standing < targetStanding && FindHealedSoldier() is { } healed)
+        {
             healed.StandUp();
+            standing++;
+        }
     }
 
     Soldier? FindHealedSoldier()
@@ -275,10 +291,10 @@ public sealed partial class Team : EventDispatcher
     /// Returns the soldier who falls or runs away next: the one nearest to an enemy. The last soldier of a figure is
     /// left out, because he falls together with it.
     /// </summary>
-    Soldier? Next()
+    Soldier? FindNextVictim()
     {
         var nearest = (Soldier?)null;
-        var shortestWay = float.MaxValue;
+        var shortestDistance = float.MaxValue;
         foreach (var actor in actors)
         {
             var standing = 0;
@@ -289,9 +305,11 @@ public sealed partial class Team : EventDispatcher
                 continue;
             foreach (var soldier in actor.Soldiers)
             {
-                var way = soldier.WayToEnemy?.LengthSquared() ?? FarAway;
-                if (soldier.IsStanding && way < shortestWay)
-                    (nearest, shortestWay) = (soldier, way);
+                var distance = soldier.OffsetToEnemy?.LengthSquared() ?? DistanceWithoutEnemy;
+                if (!soldier.IsStanding || distance >= shortestDistance)
+                    continue;
+                nearest = soldier;
+                shortestDistance = distance;
             }
         }
         return nearest;

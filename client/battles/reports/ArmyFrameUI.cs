@@ -6,12 +6,12 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BattleReportOverView", "ScrollRect/Content/LeftArmy")]
 public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
 {
-    const int Places = 5;
+    const int MaxTeams = 5;
 
-    static readonly Color standing = new(1, 1, 1);
-    static readonly Color beaten = new(0.4f, 0.4f, 0.42f);
+    static readonly Color standingColor = new(1, 1, 1);
+    static readonly Color beatenColor = new(0.4f, 0.4f, 0.42f);
     static readonly Color none = new(0.86f, 0.3f, 0.25f);
-    static readonly Color some = new(0.92f, 0.87f, 0.76f);
+    static readonly Color soldiersColor = new(0.92f, 0.87f, 0.76f);
 
     [Child("Name/PlayerName/PowerText")]
     CText mName = null!;
@@ -28,7 +28,7 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
     [Child("Formation/Grid")]
     Transform mGrid = null!;
 
-    public void Show(string name, string alliance, int formation, int left, int came)
+    public void Show(string name, string alliance, int formation, int remaining, int initial)
     {
         if (name.Length == 0)
             name = API.Text.GetUIString("UIBattleReport_Shoujun");
@@ -36,8 +36,8 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         mFormationName.text = Tables.Get<DFormationSer>()?.GetFormationById(formation) is { } row
             ? API.Text.GetUIString(row.Name)
             : "";
-        mPowerText.text = API.Text.GetUIString("BattleReportHP", left, came);
-        mPower.Value = came > 0 ? (float)left / came : 0;
+        mPowerText.text = API.Text.GetUIString("BattleReportHP", remaining, initial);
+        mPower.Value = initial > 0 ? (float)remaining / initial : 0;
         ShowTeams("", new(), []);
     }
 
@@ -51,12 +51,12 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
             mGrid[i].Owner.SetActive(i < teams.Count);
             if (i >= teams.Count)
                 continue;
-            var place = teams[i].armyPos % Places;
+            var position = teams[i].armyPos % MaxTeams;
             Show(
                 mGrid[i],
                 teams[i],
-                heroes.heroList.Find(hero => hero.mIndex % Places == place),
-                results.FirstOrDefault(team => team.armyPos % Places == place)
+                heroes.heroList.Find(hero => hero.mIndex % MaxTeams == position),
+                results.FirstOrDefault(team => team.armyPos % MaxTeams == position)
             );
         }
     }
@@ -69,49 +69,48 @@ public sealed class ArmyFrameUI(SceneObject go) : ISubUI(go)
         for (var i = 0; i < mGrid.Count; i++)
         {
             mGrid[i].Find("resultNode")!.Owner.SetActive(isShow);
-            foreach (var covered in (ReadOnlySpan<string>)["Damage", "position", "lvl", "imgType", "Stars", "name"])
-                mGrid[i].Find(covered)!.Owner.SetActive(!isShow);
+            foreach (var hiddenPart in (ReadOnlySpan<string>)["Damage", "position", "lvl", "imgType", "Stars", "name"])
+                mGrid[i].Find(hiddenPart)!.Owner.SetActive(!isShow);
         }
     }
 
-    static void Show(Transform place, TeamData team, HeroFrame? hero, TeamResult? result)
+    static void Show(Transform slot, TeamData team, HeroFrame? hero, TeamResult? result)
     {
-        T At<T>(string part)
-            where T : class => place.Find(part)!.Owner.Get<T>()!;
-        void Write(string part, object? value) =>
-            At<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
-        var left = result?.soliderCount ?? team.soldierCount;
+        T Get<T>(string part)
+            where T : class => slot.Find(part)!.Owner.Get<T>()!;
+        void SetText(string part, object? value) =>
+            Get<CText>(part).text = Convert.ToString(Wording.Argument(value), Language.Culture) ?? "";
+        var remaining = result?.soliderCount ?? team.soldierCount;
         // A hero who had no soldiers hasn't lost any, so don't show them as beaten.
-        var fell = left == 0 && team.soldierCount > 0;
-        var portrait = At<CPhotoImage>("Mask/portrait");
+        var isBeaten = remaining == 0 && team.soldierCount > 0;
+        var portrait = Get<CPhotoImage>("Mask/portrait");
         portrait.SetTexture(API.UITools.GetHeroPath(team.heroId));
-        portrait.Color = fell ? beaten : standing;
+        portrait.Color = isBeaten ? beatenColor : standingColor;
         var color = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(team.heroId)?.Color ?? 1;
-        At<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
-        var (stars, refined) = hero switch
+        Get<CImage>("Frame").ChangeSprite("HeroFrame_" + Math.Max(1, color));
+        var (stars, refinedStars) = hero switch
         {
             null or { RankLevel: 0 } => (color, 0),
             // Older reports have the number of refined stars in the field for all stars.
             { redRankLevel: 0 } when hero.RankLevel < color => (color, hero.RankLevel),
             _ => (hero.RankLevel, hero.redRankLevel),
         };
-        HeroManager.Instance.SetHereStar(place.Find("Stars"), stars, refined, Card_Type.HeroCard);
-        Write("name", API.Text.GetNameString(team.heroId));
-        Write("lvl", hero?.Level);
-        place
-            .Find("imgType")!
+        HeroManager.Instance.SetHereStar(slot.Find("Stars"), stars, refinedStars, Card_Type.HeroCard);
+        SetText("name", API.Text.GetNameString(team.heroId));
+        SetText("lvl", hero?.Level);
+        slot.Find("imgType")!
             .Owner.Get<CImage>()!
             .ChangeSprite($"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(team.subSoldierType)}");
-        Write("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
-        Write("teamNum", API.Text.GetUIString("BattleReportHP", left, team.soldierCount));
-        At<CText>("teamNum").Color = fell ? none : some;
-        At<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)left / team.soldierCount : 0;
-        Write("Damage/Text", result?.comAtkDamageSum ?? 0);
-        Write("resultNode/Text1", result?.comAtkDamageSum ?? 0);
-        Write("resultNode/Text2", Wording.Decimal(result?.attackTimeSum ?? 0));
-        Write("resultNode/Text3", result?.teamSkillCountSum ?? 0);
-        Write("resultNode/Text4", result?.restoreSoliderCountSum ?? 0);
-        Write("resultNode/Text5", result?.loseSoliderCountSum ?? 0);
-        Write("resultNode/Text6", result?.wounderSoliderCountSum ?? 0);
+        SetText("position/positiontext", hero is null ? "" : API.Text.GetUIString(hero.stationName));
+        SetText("teamNum", API.Text.GetUIString("BattleReportHP", remaining, team.soldierCount));
+        Get<CText>("teamNum").Color = isBeaten ? none : soldiersColor;
+        Get<Slider>("PowerSlider").Value = team.soldierCount > 0 ? (float)remaining / team.soldierCount : 0;
+        SetText("Damage/Text", result?.comAtkDamageSum ?? 0);
+        SetText("resultNode/Text1", result?.comAtkDamageSum ?? 0);
+        SetText("resultNode/Text2", Wording.Decimal(result?.attackTimeSum ?? 0));
+        SetText("resultNode/Text3", result?.teamSkillCountSum ?? 0);
+        SetText("resultNode/Text4", result?.restoreSoliderCountSum ?? 0);
+        SetText("resultNode/Text5", result?.loseSoliderCountSum ?? 0);
+        SetText("resultNode/Text6", result?.wounderSoliderCountSum ?? 0);
     }
 }

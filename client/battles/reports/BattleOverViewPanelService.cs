@@ -13,22 +13,24 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mFightTurnSceneData, report) = (null, null);
+        mFightTurnSceneData = null;
+        report = null;
         if (varStore?.Get<Arguments>() is not { } arguments)
             return;
         (mFightTurnSceneData, report) = arguments;
         var data = API.DataService.Running<BattleReportDataService>();
         // The caller may know only the battle's ID. Use the complete report if there is one.
         report = data?.GetBattleReportUnitByUID(report.mstrBrrColUid) ?? report;
-        Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, known =>
+        Listen<BattleReportDetail>(EventDefine.ReportDetail_Received, receivedDetail =>
         {
-            if (known.mstrBrrColUid != report.mstrBrrColUid)
+            if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A shared battle brings its own report, which doesn't contain the ID of the player who shared it.
-            var shower = report.playerID;
-            (detail, report) = (known, known.BattleUnitdata ?? report);
-            report.playerID = shower;
-            Fill();
+            var sharer = report.playerID;
+            detail = receivedDetail;
+            report = receivedDetail.BattleUnitdata ?? report;
+            report.playerID = sharer;
+            ShowReport();
         });
         Listen<string, bool>(EventDefine.Report_Collected, (battle, isCollected) =>
         {
@@ -53,7 +55,7 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         );
         panel.On<BattleReportUnit>(BattleReporOverViewPanel.Share, unit =>
         {
-            if (unit.Hidden)
+            if (unit.IsPlaceHidden)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
             else if (detail is not null && CanBeWatched(detail))
                 SharePosSubPanelService.ShareReport(unit);
@@ -63,9 +65,9 @@ public sealed class BattleOverViewPanelService : WindowService<BattleReporOverVi
         panel.On<BattleReportDetail>(BattleReporOverViewPanel.CLICK_MOVIE, Watch);
     }
 
-    protected override void OnShown(BattleReporOverViewPanel panel) => Fill();
+    protected override void OnShown(BattleReporOverViewPanel panel) => ShowReport();
 
-    void Fill()
+    void ShowReport()
     {
         if (report is null || Shown is not { } panel)
             return;

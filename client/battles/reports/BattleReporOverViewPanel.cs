@@ -36,8 +36,6 @@ public class BattleReporOverViewPanel : IPanel
 
     [Child("ScrollRect/Content/Result")]
     CText mResult = null!;
-    static readonly Color winColor = new(0.96f, 0.89f, 0.69f);
-    static readonly Color defeatColor = new(1, 0.6f, 0.5f);
 
     [Child("ScrollRect/Content/Gains")]
     SceneObject mGains = null!;
@@ -96,8 +94,10 @@ public class BattleReporOverViewPanel : IPanel
     const string TimeoutTimer = "BattleReport_Patience";
     const float TimeoutSeconds = 5;
 
-    static readonly Color kept = new(0.965f, 0.89f, 0.69f);
-    static readonly Color notKept = new(0.45f, 0.5f, 0.58f);
+    static readonly Color winColor = new(0.96f, 0.89f, 0.69f);
+    static readonly Color defeatColor = new(1, 0.6f, 0.5f);
+    static readonly Color savedColor = new(0.965f, 0.89f, 0.69f);
+    static readonly Color notSavedColor = new(0.45f, 0.5f, 0.58f);
 
     ArmyFrameUI mLeftArmyUI = null!;
     ArmyFrameUI mRightArmyUI = null!;
@@ -108,7 +108,8 @@ public class BattleReporOverViewPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        (mLeftArmyUI, mRightArmyUI) = (new(mLeftArmyObj), new(mRightArmyObj));
+        mLeftArmyUI = new(mLeftArmyObj);
+        mRightArmyUI = new(mRightArmyObj);
         mbtnClose.Clicked.Add(Close);
         mBtnPosition.Clicked.Add(() =>
             Raise(GoThere, mSelectUnitdata?.mBrrColPosX ?? 0, mSelectUnitdata?.mBrrColPosY ?? 0)
@@ -156,18 +157,18 @@ public class BattleReporOverViewPanel : IPanel
     public virtual void Fill(BattleReportUnit report)
     {
         mSelectUnitdata = report;
-        var fought = report.mBrrColResult != FightResultType.NoFight;
+        var hadFight = report.mBrrColResult != FightResultType.NoFight;
         mVictors.SetActive(report.mBrrColResult == FightResultType.Win);
         mGains.SetActive(false);
-        mResult.text = ReportCell.ResultOf(report);
+        mResult.text = ReportCell.GetResultText(report);
         mResult.Color =
-            report.mBrrColResult == FightResultType.Win || !fought && report.mBrrColSubType == ShowAttack.Attack
+            report.mBrrColResult == FightResultType.Win || !hadFight && report.mBrrColSubType == ShowAttack.Attack
                 ? winColor
                 : defeatColor;
-        mlbLocation.text = ReportCell.PlaceOf(report);
+        mlbLocation.text = ReportCell.GetPlaceText(report);
         // If the report comes from a chat, its place is known only when the details have arrived.
         mBtnPosition.Owner.SetActive(report is not { mBrrColPosX: 0, mBrrColPosY: 0 });
-        mBtnPosition.Interactable = !report.Hidden;
+        mBtnPosition.Interactable = !report.IsPlaceHidden;
         ShowLeader(mLeftLeader, report.mstrBrrColRoleCmdr);
         ShowLeader(mRightLeader, report.mstrBrrColEnemyCmdr);
         mLeftArmyUI.Show(
@@ -177,19 +178,19 @@ public class BattleReporOverViewPanel : IPanel
             report.mBrrRoleResultSum,
             report.mBrrColRoleSolidersSum
         );
-        var (enemy, enemies) = report.Enemy;
+        var (enemy, enemyAlliance) = report.Enemy;
         mRightArmyUI.Show(
             enemy,
-            enemies,
+            enemyAlliance,
             report.mBrrColEnemyFormation,
             report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum
         );
         foreach (var button in new CButton[] { mBtnReview, mBtnStatics })
-            button.Owner.SetActive(fought);
-        mbtnCollect.Owner.SetActive(fought && report.mBrrSourceType != BattleReportDataService.Chat);
+            button.Owner.SetActive(hadFight);
+        mbtnCollect.Owner.SetActive(hadFight && report.mBrrSourceType != BattleReportDataService.Chat);
         // Without a fight there are no armies to show, so the window shows the text about what happened to the place.
-        ShowStory(!fought || mStory.ActiveSelf);
+        ShowStory(!hadFight || mStory.ActiveSelf);
         mBattleShare.Owner.SetActive(report.mstrBrrColRoleName.Length > 0 && ChatPanelService.IsOpen);
         ShowCollectText(report.mBrrColIsCollect == 1);
         foreach (var button in new CButton[] { mBtnReview, mBattleShare, mBtnStatics, mBtnSwitch })
@@ -199,7 +200,7 @@ public class BattleReporOverViewPanel : IPanel
     public void ShowCollectText(bool isCollect)
     {
         mbtnCollect.Meaning = isCollect;
-        mCollected.Color = isCollect ? kept : notKept;
+        mCollected.Color = isCollect ? savedColor : notSavedColor;
         mCollectText.text = API.Text.GetUIString(isCollect ? "UIBattleReport_collected" : "UIBattleReport_doCollect");
     }
 
@@ -213,7 +214,7 @@ public class BattleReporOverViewPanel : IPanel
         var report = BattleReport.Read(detail, unit);
         mLeftArmyUI.ShowTeams(detail.left_info, report.LeftArmy, report.mLeftCampList);
         mRightArmyUI.ShowTeams(detail.right_info, report.RightArmy, report.mRightCampList);
-        mTextParent.text = string.Join('\n', BattleReportStory.Lines(report, unit));
+        mTextParent.text = string.Join('\n', BattleReportStory.CreateLines(report, unit));
         mGainsText.text = string.Join(
             "     ",
             BattleReportStory.DescribeGains(report.LeftArmy).Concat(BattleReportStory.DescribeWallDamage(unit))

@@ -17,9 +17,9 @@ public sealed partial class BattleReport
 
     BattleReport(BattleReportUnit unit) => this.unit = unit;
 
-    bool Attacked => unit.mBrrColSubType == ShowAttack.Attack;
-    ArmyFrame Attacker => Attacked ? LeftArmy : RightArmy;
-    ArmyFrame Defender => Attacked ? RightArmy : LeftArmy;
+    bool HasAttacked => unit.mBrrColSubType == ShowAttack.Attack;
+    ArmyFrame Attacker => HasAttacked ? LeftArmy : RightArmy;
+    ArmyFrame Defender => HasAttacked ? RightArmy : LeftArmy;
 
     public static BattleReport Read(BattleReportDetail detail, BattleReportUnit unit)
     {
@@ -29,9 +29,9 @@ public sealed partial class BattleReport
         return report;
     }
 
-    bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == Attacked;
+    bool IsLeftInfo(int roleIndex) => roleIndex < MAXHEROS == HasAttacked;
 
-    int IndexOf(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
+    int GetHeroIndex(int roleIndex) => roleIndex % MAXHEROS + (IsLeftInfo(roleIndex) ? 0 : MAXHEROS);
 
     // ---------- everything besides the fight
 
@@ -40,7 +40,7 @@ public sealed partial class BattleReport
         LeftArmy.playerName = API.Role.Name;
         foreach (var record in StrFlow.Split('#', StringSplitOptions.RemoveEmptyEntries))
             Decode(record, record.Split(','));
-        RightArmy.heroList.Sort(static (one, other) => other.mIndex.CompareTo(one.mIndex));
+        RightArmy.heroList.Sort(static (first, second) => second.mIndex.CompareTo(first.mIndex));
     }
 
     void Decode(string record, string[] fields)
@@ -53,8 +53,9 @@ public sealed partial class BattleReport
             // A hero can have several of these records. Only the first one counts.
             case ReportRecord.HeroExperience
                 when fields.Length > 3
-                    && GetOneHeroInfo(IsLeftInfo(Number(1)), IndexOf(Number(1))) is { NewLevel: 0 } hero:
-                (hero.Exp, hero.NewLevel) = (Number(2), Number(3));
+                    && GetOneHeroInfo(IsLeftInfo(Number(1)), GetHeroIndex(Number(1))) is { NewLevel: 0 } hero:
+                hero.Exp = Number(2);
+                hero.NewLevel = Number(3);
                 break;
             case ReportRecord.Exploit or ReportRecord.Experience:
                 GetExploitData(fields);
@@ -63,7 +64,8 @@ public sealed partial class BattleReport
                 GetDropData(fields);
                 break;
             case ReportRecord.LevelInterval when fields.Length == 3:
-                (LeftArmy.levelInterval, LeftArmy.expPercent) = (Number(1), Number(2) / 100f);
+                LeftArmy.levelInterval = Number(1);
+                LeftArmy.expPercent = Number(2) / 100f;
                 break;
             case ReportRecord.HeroProperty when fields.Length > 3:
                 var name = API.Text.GetNameString(fields[1]);
@@ -82,9 +84,9 @@ public sealed partial class BattleReport
             case ReportRecord.Buffs:
                 GetBuffData(fields);
                 break;
-            case ReportRecord.FreeTalents when ListOf(Number(1)) is { } army:
-                for (var at = 2; at + 1 < fields.Length; at += 2)
-                    army.freeTaList.Add(new(fields[at], fields[at + 1]));
+            case ReportRecord.FreeTalents when GetArmyWithBonuses(Number(1)) is { } army:
+                for (var i = 2; i + 1 < fields.Length; i += 2)
+                    army.freeTaList.Add(new(fields[i], fields[i + 1]));
                 break;
             case ReportRecord.ExploitOfWar:
                 LeftArmy.exploitSpec = API.Text.GetUIString("UIBattleReport_BAI_BATTLE_EXPLOIT_SPEC");
@@ -96,10 +98,10 @@ public sealed partial class BattleReport
                 break;
         }
 
-        int Number(int at) => at < fields.Length ? Tolerant.Int(fields[at].Trim()) : 0;
+        int Number(int index) => index < fields.Length ? Tolerant.Int(fields[index].Trim()) : 0;
     }
 
-    ArmyFrame? SideOf(int side) =>
+    ArmyFrame? GetArmy(int side) =>
         side switch
         {
             AttackerSide => Attacker,
@@ -111,7 +113,7 @@ public sealed partial class BattleReport
     /// Returns the army to which a side's buffs and talents are added. Whoever reads the report, the attacker's are
     /// always on the left.
     /// </summary>
-    ArmyFrame? ListOf(int side) =>
+    ArmyFrame? GetArmyWithBonuses(int side) =>
         side switch
         {
             AttackerSide => LeftArmy,
@@ -121,15 +123,16 @@ public sealed partial class BattleReport
 
     void GetFightInitData(string[] subaction)
     {
-        int Number(int at) => Tolerant.Int(subaction[at].Trim());
-        var left = IsLeftInfo(Number(1));
-        var (army, formation) = left ? (LeftArmy, unit.mBrrColRoleFormation) : (RightArmy, unit.mBrrColEnemyFormation);
+        int Number(int index) => Tolerant.Int(subaction[index].Trim());
+        var isLeft = IsLeftInfo(Number(1));
+        var army = isLeft ? LeftArmy : RightArmy;
+        var formation = isLeft ? unit.mBrrColRoleFormation : unit.mBrrColEnemyFormation;
         army.formationId = formation;
-        army.playerName = left ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName;
-        army.allianceName = left ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName;
+        army.playerName = isLeft ? unit.mstrBrrColRoleName : unit.mstrBrrColEnemyName;
+        army.allianceName = isLeft ? unit.mstrBrrColRoleGuildName : unit.mstrBrrColEnemyGuildName;
         army.TeamMax += Number(6);
         army.heroList.Add(
-            new(subaction[2], IndexOf(Number(1)))
+            new(subaction[2], GetHeroIndex(Number(1)))
             {
                 RankLevel = Number(3),
                 redRankLevel = Number(4),
@@ -145,15 +148,18 @@ public sealed partial class BattleReport
     /// <summary>Reads exploits and experience. One record can contain several of them.</summary>
     void GetExploitData(string[] subaction)
     {
-        for (var at = 0; at + 2 < subaction.Length; at += 3)
+        for (var i = 0; i + 2 < subaction.Length; i += 3)
         {
-            var first = Tolerant.Int(subaction[at + 1].Trim());
-            var second = Tolerant.Int(subaction[at + 2].Trim());
-            var kind = (ReportRecord)Tolerant.Int(subaction[at].Trim());
-            if (kind == ReportRecord.Experience)
-                (LeftArmy.playerEXP, LeftArmy.alliaEXP) = (first, second);
-            else if (kind == ReportRecord.Exploit && SideOf(first) is { } army)
-                army.exploit = second;
+            var firstValue = Tolerant.Int(subaction[i + 1].Trim());
+            var secondValue = Tolerant.Int(subaction[i + 2].Trim());
+            var record = (ReportRecord)Tolerant.Int(subaction[i].Trim());
+            if (record == ReportRecord.Experience)
+            {
+                LeftArmy.playerEXP = firstValue;
+                LeftArmy.alliaEXP = secondValue;
+            }
+            else if (record == ReportRecord.Exploit && GetArmy(firstValue) is { } army)
+                army.exploit = secondValue;
         }
     }
 
@@ -173,7 +179,7 @@ public sealed partial class BattleReport
     {
         var army = LeftArmy;
         foreach (var field in subaction.Skip(1))
-            if (ListOf(Tolerant.Int(field.Trim())) is { } side)
+            if (GetArmyWithBonuses(Tolerant.Int(field.Trim())) is { } side)
                 army = side;
             else
                 army.buffIds.Add(field);
@@ -187,8 +193,8 @@ public sealed partial class BattleReport
         {
             // Without a fight, the attacker still has all soldiers.
             if (result == FightResultType.NoFight)
-                Keep(
-                    Attacked,
+                SetTeams(
+                    HasAttacked,
                     [.. Attacker.heroList.Select(static hero => new TeamResult(hero.mIndex, hero.TeamNumMax))]
                 );
             return;
@@ -199,8 +205,8 @@ public sealed partial class BattleReport
             var armies = text.RootElement.GetProperty("army");
             if (armies.GetArrayLength() < 2)
                 return;
-            Keep(Attacked, ParseTeams(armies[AttackerSide], Attacked));
-            Keep(!Attacked, ParseTeams(armies[DefenderSide], !Attacked));
+            SetTeams(HasAttacked, ParseTeams(armies[AttackerSide], HasAttacked));
+            SetTeams(!HasAttacked, ParseTeams(armies[DefenderSide], !HasAttacked));
         }
         catch (Exception e) when (e is JsonException or KeyNotFoundException or InvalidOperationException)
         {
@@ -208,9 +214,9 @@ public sealed partial class BattleReport
         }
     }
 
-    void Keep(bool left, List<TeamResult> teams)
+    void SetTeams(bool isLeft, List<TeamResult> teams)
     {
-        if (left)
+        if (isLeft)
             mLeftCampList = teams;
         else
             mRightCampList = teams;

@@ -12,15 +12,19 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     public const int Collected = (int)ReportSource.Kept;
     public const int Chat = (int)ReportSource.Chat;
 
-    const int FreshSeconds = 3;
-    const int UsualMaxReports = 50;
+    const int MaxNewReportSeconds = 3;
+    const int DefaultMaxReports = 50;
     const int AllKinds = 0;
 
     /// <summary>The largest number of reports in a list, which is as many as the server stores.</summary>
-    static int MaxReports =>
-        Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax")) is > 0 and var configured
-            ? configured
-            : UsualMaxReports;
+    static int MaxReports
+    {
+        get
+        {
+            var configured = Tolerant.Int(API.Text.GetGameConfigString("CSReportCountMax"));
+            return configured > 0 ? configured : DefaultMaxReports;
+        }
+    }
 
     readonly Dictionary<string, BattleReportDetail> mDetailDic = [];
     readonly List<BattleReportUnit> mAlliance_ReportList = [];
@@ -30,7 +34,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     readonly Dictionary<string, List<BattleReportUnit>> mSubReportDicByFatherUID = [];
 
     /// <summary>The marches that are expanded, with their fights listed one by one.</summary>
-    readonly HashSet<string> unfolded = [];
+    readonly HashSet<string> expandedMarches = [];
 
     /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
     int? lastShownDrill;
@@ -54,14 +58,14 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         Receive<ReportList>(SCSubMsgReport.SC_SUB_MSG_SEND_INTRO_REPORTS, OnList);
         Receive<EarlierFights>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_OVERLAY, OnSubReports);
         Receive<BattleDetail>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_INFO, detail =>
-            OnDetail(BattleReportDetail.Of(detail.Battle, detail.Recording))
+            OnDetail(BattleReportDetail.Create(detail.Battle, detail.Recording))
         );
         Receive<SharedBattle>(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_DETAIL_CHAT, battle =>
-            OnDetail(BattleReportDetail.Of(battle.Recording, UnitOf(battle.Report, Chat)))
+            OnDetail(BattleReportDetail.Create(battle.Recording, CreateUnit(battle.Report, Chat)))
         );
-        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, args => OnCollected(args.GetString(), collected: true));
+        Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_COLLECT, args => OnCollected(args.GetString(), isSaved: true));
         Receive(SCSubMsgReport.SC_SUB_MSG_SEND_REPORT_NO_COLLECT, args =>
-            OnCollected(args.GetString(), collected: false)
+            OnCollected(args.GetString(), isSaved: false)
         );
         // The battles of the previous alliance are of no use after the player has changed to another.
         Follow(RolePropertyManager.GUILDNAME, mAlliance_ReportList.Clear);
@@ -98,7 +102,7 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <param name="attackType">0 for all reports. Otherwise a value of <see cref="ShowAttack"/>, plus 1.</param>
     public List<BattleReportUnit> GetReports(int reportType, int attackType)
     {
-        IEnumerable<BattleReportUnit> all = reportType switch
+        IEnumerable<BattleReportUnit> reports = reportType switch
         {
             Alliance => mAlliance_ReportList,
             Collected => mCollect_ReportList,
@@ -106,30 +110,35 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
             // fights in the same second.
             _ => Rows.Select(static row => row.ReportUnitData).Reverse(),
         };
-        var shown = new List<BattleReportUnit>();
+        var rows = new List<BattleReportUnit>();
         foreach (
-            var report in all.Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
+            var report in reports
+                .Where(report => attackType == AllKinds || (int)report.mBrrColSubType == attackType - 1)
                 .OrderByDescending(static report => report.mBrrColDate)
         )
         {
             report.mItemArrowState = GetReportArrowState(report);
-            shown.Add(report);
+            rows.Add(report);
             if (report.mItemArrowState == BattleReportArrowState.AlreadyGetServerInfo)
-                shown.AddRange(GetSubReports(report));
+                rows.AddRange(GetSubReports(report));
         }
-        return shown;
+        return rows;
     }
 
-    BattleReportArrowState GetReportArrowState(BattleReportUnit report) =>
-        report.mSubItemNums < 1 ? BattleReportArrowState.None
-        : unfolded.Contains(report.mstrBrrColUid) ? BattleReportArrowState.AlreadyGetServerInfo
-        : BattleReportArrowState.ClickShowSubItem;
+    BattleReportArrowState GetReportArrowState(BattleReportUnit report)
+    {
+        if (report.mSubItemNums < 1)
+            return BattleReportArrowState.None;
+        return expandedMarches.Contains(report.mstrBrrColUid)
+            ? BattleReportArrowState.AlreadyGetServerInfo
+            : BattleReportArrowState.ClickShowSubItem;
+    }
 
     /// <summary>Expands a march, or collapses it again.</summary>
     public void SwitchArrowState(BattleReportUnit report)
     {
-        if (!unfolded.Remove(report.mstrBrrColUid))
-            unfolded.Add(report.mstrBrrColUid);
+        if (!expandedMarches.Remove(report.mstrBrrColUid))
+            expandedMarches.Add(report.mstrBrrColUid);
     }
 
     /// <summary>
@@ -138,20 +147,22 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// </summary>
     public void ExtendUnread()
     {
-        if (Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } news)
-            unfolded.Add(news.uID);
+        if (
+            Rows.Where(static row => row.isRead == 0).MaxBy(static row => row.battleTime) is { subItemNums: > 0 } newest
+        )
+            expandedMarches.Add(newest.uID);
     }
 
     void ExtendUnread(IEnumerable<BattleReportUnit> reports)
     {
         if (
             reports.Where(static report => report.mBrrColIsRead == 0).MaxBy(static report => report.mBrrColDate) is
-            { mSubItemNums: > 0 } news
+            { mSubItemNums: > 0 } newest
         )
-            unfolded.Add(news.mstrBrrColUid);
+            expandedMarches.Add(newest.mstrBrrColUid);
     }
 
-    public void ClearAllExtendState() => unfolded.Clear();
+    public void ClearAllExtendState() => expandedMarches.Clear();
 
     /// <summary>
     /// Returns the earlier fights of a march. If they aren't known yet, requests them and returns an empty list. The
@@ -159,10 +170,12 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// </summary>
     List<BattleReportUnit> GetSubReports(BattleReportUnit parent)
     {
-        if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var known))
-            return known;
+        if (mSubReportDicByFatherUID.TryGetValue(parent.mstrBrrColUid, out var fights))
+            return fights;
         Helper.Net.Send(CSSubMsgReport.CS_SUB_MSG_SET_REPORT_OVERLAY, parent.mBrrSourceType, parent.mstrBrrColUid);
-        return mSubReportDicByFatherUID[parent.mstrBrrColUid] = [];
+        fights = [];
+        mSubReportDicByFatherUID[parent.mstrBrrColUid] = fights;
+        return fights;
     }
 
     // ---------- details of a report
@@ -176,8 +189,8 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         var uid = report.mstrBrrColUid;
         if (uid.Length == 0)
             return false;
-        if (mDetailDic.TryGetValue(uid, out var known))
-            SendDetail(known);
+        if (mDetailDic.TryGetValue(uid, out var detail))
+            SendDetail(detail);
         else
             Helper.Net.Send(
                 CSSubMsgReport.CS_SUB_MSG_QUERY_REPORT_DETAIL_INFO,
@@ -215,22 +228,22 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
         reports.Clear();
         foreach (var row in list.AllianceReports)
         {
-            var report = UnitOf(row.Report, Alliance);
+            var report = CreateUnit(row.Report, Alliance);
             report.mPlayerName = row.Member;
             reports.Add(report);
         }
         foreach (var row in list.Reports)
-            reports.Add(UnitOf(row, Collected));
+            reports.Add(CreateUnit(row, Collected));
         ExtendUnread(reports.Where(report => !knownReports.Contains(report.mstrBrrColUid)));
         API.Event.Send(EventDefine.Reports_Received);
     }
 
-    void OnCollected(string uid, bool collected)
+    void OnCollected(string uid, bool isSaved)
     {
         foreach (var report in Received)
             if (report.mstrBrrColUid == uid)
-                report.mBrrColIsCollect = collected ? 1 : 0;
-        API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, collected));
+                report.mBrrColIsCollect = isSaved ? 1 : 0;
+        API.Event.Send(EventDefine.Report_Collected, VarStores.Of(uid, isSaved));
         SendRequstSimpleReport(Collected);
     }
 
@@ -238,18 +251,18 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     {
         // The earlier fights come from the same list as the last one.
         var source = GetBattleReportUnitByUID(fights.LastBattle)?.mBrrSourceType ?? Personal;
-        var earlier = fights.Reports.ConvertAll(row => UnitOf(row, source));
-        for (var i = 0; i < earlier.Count; i++)
+        var earlierFights = fights.Reports.ConvertAll(row => CreateUnit(row, source));
+        for (var i = 0; i < earlierFights.Count; i++)
         {
-            earlier[i].mIsFatherItem = false;
-            earlier[i].mstrFatherBrrColUid = fights.LastBattle;
-            earlier[i].subItemIndex = earlier.Count - 1 - i;
+            earlierFights[i].mIsFatherItem = false;
+            earlierFights[i].mstrFatherBrrColUid = fights.LastBattle;
+            earlierFights[i].subItemIndex = earlierFights.Count - 1 - i;
         }
-        mSubReportDicByFatherUID[fights.LastBattle] = earlier;
+        mSubReportDicByFatherUID[fights.LastBattle] = earlierFights;
         API.Event.Send(EventDefine.SubReports_Received, VarStores.Of(fights.LastBattle));
     }
 
-    static BattleReportUnit UnitOf(ReportSummary summary, int source)
+    static BattleReportUnit CreateUnit(ReportSummary summary, int source)
     {
         var row = new BaseReportData
         {
@@ -273,7 +286,11 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     protected override void OnChange(RecordMode mode, BaseReportData? item)
     {
         API.Event.Send(EventDefine.Reports_Received);
-        if (mode != RecordMode.ADD || item is null || GameTime.GetServerTimestamp - item.battleTime > FreshSeconds)
+        if (
+            mode != RecordMode.ADD
+            || item is null
+            || GameTime.GetServerTimestamp - item.battleTime > MaxNewReportSeconds
+        )
             return;
         var report = item.ReportUnitData;
         report.mWinCount = Rows.Count(other => other.flowId == item.flowId && other.resultType == FightResultType.Win);

@@ -20,7 +20,11 @@ public sealed record BattleReportDetail(
 
     /// <summary>Creates the details from the server's answer.</summary>
     /// <param name="report">The battle's report, if it isn't in the player's lists.</param>
-    public static BattleReportDetail Of(string battle, BattleRecording recording, BattleReportUnit? report = null) =>
+    public static BattleReportDetail Create(
+        string battle,
+        BattleRecording recording,
+        BattleReportUnit? report = null
+    ) =>
         new(
             battle,
             mStrActionInfo: recording.Actions,
@@ -32,8 +36,8 @@ public sealed record BattleReportDetail(
             BattleUnitdata = report,
         };
 
-    public static BattleReportDetail Of(BattleRecording recording, BattleReportUnit report) =>
-        Of(report.mstrBrrColUid, recording, report);
+    public static BattleReportDetail Create(BattleRecording recording, BattleReportUnit report) =>
+        Create(report.mstrBrrColUid, recording, report);
 
     /// <summary>
     /// The report that these details belong to, or null if it isn't known. Reports in the player's lists can be looked
@@ -45,16 +49,26 @@ public sealed record BattleReportDetail(
         set => unit = value ?? unit;
     }
 
-    bool Attacked => BattleUnitdata?.mBrrColSubType == ShowAttack.Attack;
+    bool HasAttacked => BattleUnitdata?.mBrrColSubType == ShowAttack.Attack;
 
     /// <summary>The army of the player's own side as JSON; empty if the report isn't known.</summary>
-    public string left_info =>
-        BattleUnitdata is null ? ""
-        : Attacked ? attack_json
-        : defend_json;
+    public string left_info
+    {
+        get
+        {
+            if (BattleUnitdata is null)
+                return "";
+            return HasAttacked ? attack_json : defend_json;
+        }
+    }
 
-    public string right_info =>
-        BattleUnitdata is null ? ""
-        : Attacked ? defend_json
-        : attack_json;
+    public string right_info
+    {
+        get
+        {
+            if (BattleUnitdata is null)
+                return "";
+            return HasAttacked ? defend_json : attack_json;
+        }
+    }
 }

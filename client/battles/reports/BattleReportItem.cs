@@ -39,8 +39,8 @@ public sealed class BattleReportItem(SceneObject root)
         battleReprot = API.Chat.ToChatData(json);
         if (battleReprot is not { } report)
             return false;
-        Show(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);
-        Show(
+        ShowLeader(mAttackImage, mAttackName, report.AttackHero, report.Attack, report.AttackGuild);
+        ShowLeader(
             mDefendImage,
             mDefentName,
             report.DefendHero,
@@ -49,7 +49,7 @@ public sealed class BattleReportItem(SceneObject root)
         );
         return true;
 
-        static void Show(CPhotoImage image, CText text, string hero, string name, string alliance)
+        static void ShowLeader(CPhotoImage image, CText text, string hero, string name, string alliance)
         {
             var card = DSerMgr.Ins.SuperItemSer?.GetHeroInfoByHeroId(hero);
             image.SetTexture(card?.ImgBg ?? "", card?.ImgRecruitSprite ?? "");
@@ -59,9 +59,9 @@ public sealed class BattleReportItem(SceneObject root)
 
     void OnReadBattleReportHandler()
     {
-        if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } fight)
+        if (battleReprot is { ChatContentFrom: BattleReprotChatData.Arena } arenaReport)
             API.UIService.Open<ArenaBattleReportOverViewPanelService>(
-                new ArenaBattleReportOverViewPanelService.Arguments(fight.TurnToReportUnitData())
+                new ArenaBattleReportOverViewPanelService.Arguments(arenaReport.TurnToReportUnitData())
             );
         else if (battleReprot is { } report)
             API.UIService.Open<BattleOverViewPanelService>(

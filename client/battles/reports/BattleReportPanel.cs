@@ -56,7 +56,7 @@ public sealed class BattleReportPanel : IPanel
     /// The time of the newest battle that the player has already seen in this list, or 0 when the list has just been
     /// opened.
     /// </summary>
-    long seen;
+    long newestSeenTime;
 
     public override void OnStart()
     {
@@ -64,14 +64,14 @@ public sealed class BattleReportPanel : IPanel
         mBtnClose.Clicked.Add(Close);
         mScroll.SetCellClass<ReportCell>();
         foreach (
-            var (tapped, what) in new (int, int)[]
+            var (cellEvent, panelEvent) in new (int, int)[]
             {
                 (ReportCell.CLICK_RECT_ITEM, CLICK_OPEN_OVERVIEW),
                 (ReportCell.CLICK_ITEM_SUBARROW, CLICK_ITEM_SUBARROW),
                 (ReportCell.GoThere, GoThere),
             }
         )
-            Forward(mScroll, tapped, what);
+            Forward(mScroll, cellEvent, panelEvent);
         mScroll.onFillChangedEvent.Add(() =>
         {
             if (mScroll.itemTypeStart == 0)
@@ -82,8 +82,8 @@ public sealed class BattleReportPanel : IPanel
             mScroll.GoTo(0);
             MarkNewestSeen();
         });
-        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnChosen(source, toggle.ToggleIndex));
-        mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnChosen(toggle.ToggleIndex, attackType));
+        mChoose.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(source, toggle.ToggleIndex));
+        mChooseType.OnNotifyToggleOnEvent.Add(toggle => OnTypeChosen(toggle.ToggleIndex, attackType));
     }
 
     /// <summary>Selects the list and the filter with which the panel opens.</summary>
@@ -96,13 +96,13 @@ public sealed class BattleReportPanel : IPanel
         mChooseType.SelectedIndex(source);
     }
 
-    void OnChosen(int source, int attackType)
+    void OnTypeChosen(int source, int attackType)
     {
-        if ((source, attackType) == (this.source, this.attackType))
+        if (source == this.source && attackType == this.attackType)
             return;
         this.source = source;
         this.attackType = attackType;
-        seen = 0;
+        newestSeenTime = 0;
         Raise(ChooseType, source, attackType);
     }
 
@@ -115,28 +115,28 @@ public sealed class BattleReportPanel : IPanel
         );
         mScroll.SetObjectsToFill(reports);
         mScroll.RefreshKeepingPlace();
-        ShowNews();
+        ShowNewReportCount();
     }
 
     /// <summary>Tells a player who is reading older reports how many new battles of their own there are.</summary>
-    void ShowNews()
+    void ShowNewReportCount()
     {
-        if (seen == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0)
+        if (newestSeenTime == 0 || source != BattleReportDataService.Personal || mScroll.itemTypeStart == 0)
             MarkNewestSeen();
-        var news = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > seen);
-        mNewReport.Owner.SetActive(news > 0);
-        if (news > 0)
-            mNewCount.text = API.Text.GetUIString("BattleReport_New", news);
+        var newReports = reports.Count(report => report.mIsFatherItem && report.mBrrColDate > newestSeenTime);
+        mNewReport.Owner.SetActive(newReports > 0);
+        if (newReports > 0)
+            mNewCount.text = API.Text.GetUIString("BattleReport_New", newReports);
     }
 
     void MarkNewestSeen()
     {
-        seen = reports is [var latest, ..] ? latest.mBrrColDate : 0;
+        newestSeenTime = reports is [var latest, ..] ? latest.mBrrColDate : 0;
         mNewReport.Owner.SetActive(false);
     }
 
     /// <summary>The ID of the report at the top of the visible list.</summary>
-    public string Top => (mScroll.GetTopObjectData(out _) as BattleReportUnit)?.mstrBrrColUid ?? "";
+    public string TopReport => (mScroll.GetTopObjectData(out _) as BattleReportUnit)?.mstrBrrColUid ?? "";
 
     /// <summary>Scrolls to a report, or to the newest one if the ID is empty.</summary>
     public void GoTo(string report) => mScroll.GoTo(reports.FindIndex(other => other.mstrBrrColUid == report));

@@ -11,35 +11,35 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     /// The list, the filter and the report that the player looked at last. The window opens with them again when the
     /// player has watched a battle.
     /// </summary>
-    static (int Source, int AttackType, string Top) last = (BattleReportDataService.Personal, 0, "");
+    static (int Source, int AttackType, string TopReport) lastView = (BattleReportDataService.Personal, 0, "");
 
     static BattleReportPanelService() =>
-        StaticState.OnReset(static () => last = (BattleReportDataService.Personal, 0, ""));
+        StaticState.OnReset(static () => lastView = (BattleReportDataService.Personal, 0, ""));
 
-    FightTurnSceneData? wayBack;
+    FightTurnSceneData? returnScene;
 
     static BattleReportDataService? Data => API.DataService.Running<BattleReportDataService>();
 
     protected override void OnStart(VarStore? varStore)
     {
         var arguments = varStore?.Get<Arguments>();
-        wayBack = arguments?.WayBack;
+        returnScene = arguments?.WayBack;
         // After a battle, show what the player looked at before. Otherwise the list depends on what opened the window.
         if (arguments is not { IsAfterBattle: true })
-            last = wayBack?.mReportFrom switch
+            lastView = returnScene?.mReportFrom switch
             {
                 FightTurnSceneData.ReportFrom.AliBattle => (BattleReportDataService.Alliance, 0, ""),
                 // Unread reports are always the player's own. If there are none, open the last list again.
-                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => last with
+                FightTurnSceneData.ReportFrom.MainPanel when API.Role.UnreadReportAmount == 0 => lastView with
                 {
-                    Top = "",
+                    TopReport = "",
                 },
                 _ => (BattleReportDataService.Personal, 0, ""),
             };
-        Follow(RolePropertyManager.GUILDNAME, FollowAlliance, now: true);
+        Follow(RolePropertyManager.GUILDNAME, OnAllianceChanged, now: true);
         Data?.ExtendUnread();
-        Listen(EventDefine.Reports_Received, _ => Fill());
-        Listen(EventDefine.SubReports_Received, _ => Fill());
+        Listen(EventDefine.Reports_Received, _ => ShowReports());
+        Listen(EventDefine.SubReports_Received, _ => ShowReports());
         Request(static () => Data?.SendRequstSimpleReport(BattleReportDataService.Collected));
         RequestOften(RequestAllianceReports);
     }
@@ -48,20 +48,22 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         panel.On<int, int>(BattleReportPanel.ChooseType, (source, attackType) =>
         {
-            last = (source, attackType, "");
+            lastView = (source, attackType, "");
             RequestAllianceReports();
-            Fill();
+            ShowReports();
             panel.GoTo("");
         });
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_OPEN_OVERVIEW, report =>
         {
-            last.Top = panel.Top;
-            API.UIService.Open<BattleOverViewPanelService>(new BattleOverViewPanelService.Arguments(wayBack, report));
+            lastView.TopReport = panel.TopReport;
+            API.UIService.Open<BattleOverViewPanelService>(
+                new BattleOverViewPanelService.Arguments(returnScene, report)
+            );
         });
         panel.On<BattleReportUnit>(BattleReportPanel.CLICK_ITEM_SUBARROW, report =>
         {
             Data?.SwitchArrowState(report);
-            Fill();
+            ShowReports();
         });
         panel.On<BattleReportUnit>(BattleReportPanel.GoThere, report =>
         {
@@ -72,33 +74,33 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
 
     protected override void OnShown(BattleReportPanel panel)
     {
-        panel.Choose(last.Source, last.AttackType);
-        Fill();
-        panel.GoTo(last.Top);
+        panel.Choose(lastView.Source, lastView.AttackType);
+        ShowReports();
+        panel.GoTo(lastView.TopReport);
     }
 
     /// <summary>
     /// Switches from the alliance's battles to the player's own when the player has left the alliance.
     /// </summary>
-    void FollowAlliance()
+    void OnAllianceChanged()
     {
-        if (last.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0)
-            last.Source = BattleReportDataService.Personal;
+        if (lastView.Source == BattleReportDataService.Alliance && API.Role.GuildName.Length == 0)
+            lastView.Source = BattleReportDataService.Personal;
         if (Shown is not { } panel)
             return;
-        panel.Choose(last.Source, last.AttackType);
-        Fill();
+        panel.Choose(lastView.Source, lastView.AttackType);
+        ShowReports();
         RequestAllianceReports();
     }
 
     /// <summary>Requests the alliance's battles again, because new ones happen while the window is open.</summary>
     static void RequestAllianceReports()
     {
-        if (last.Source == BattleReportDataService.Alliance)
+        if (lastView.Source == BattleReportDataService.Alliance)
             Data?.SendRequstSimpleReport(BattleReportDataService.Alliance);
     }
 
-    void Fill() => Shown?.Fill(Data?.GetReports(last.Source, last.AttackType) ?? []);
+    void ShowReports() => Shown?.Fill(Data?.GetReports(lastView.Source, lastView.AttackType) ?? []);
 
     /// <summary>Marks all reports as read when the window closes.</summary>
     protected override void OnDestroy()
@@ -112,6 +114,6 @@ public sealed class BattleReportPanelService : WindowService<BattleReportPanel>
     {
         base.OnClose(e);
         Data?.ClearAllExtendState();
-        FightTurnSceneData.LeaveFight(wayBack);
+        FightTurnSceneData.LeaveFight(returnScene);
     }
 }

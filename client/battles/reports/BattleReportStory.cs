@@ -3,11 +3,11 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The course of a battle, described in sentences.</summary>
 public static class BattleReportStory
 {
-    public static IEnumerable<string> Lines(BattleReport report, BattleReportUnit unit)
+    public static IEnumerable<string> CreateLines(BattleReport report, BattleReportUnit unit)
     {
         var left = report.LeftArmy;
         var right = report.RightArmy;
-        yield return ReportCell.ResultOf(unit);
+        yield return ReportCell.GetResultText(unit);
         foreach (var line in left.paramContent)
             yield return line;
         foreach (
@@ -15,26 +15,26 @@ public static class BattleReportStory
                 .Concat(DescribeBonuses(right, "UI_AllianceWar_07", "StaticsFontColorYellow"))
         )
             yield return line;
-        if (left.preLose is { } lost)
+        if (left.preLose is { } losses)
         {
-            var climate = Tables.Get<ClimateBuffSerializer>()?.GetClimateBuff(lost.climateID) is { } row
+            var climate = Tables.Get<ClimateBuffSerializer>()?.GetClimateBuff(losses.climateID) is { } row
                 ? API.Text.GetBuffString(row.BuffName)
                 : "";
-            if (lost.attackLoseNum > 0)
+            if (losses.attackLoseNum > 0)
                 yield return Text(
                     "BattleReportCliLose",
                     climate,
-                    Text(lost.layerTypeEnum.ToString()),
+                    Text(losses.layerTypeEnum.ToString()),
                     Text("UI_AllianceWar_06"),
-                    lost.attackLoseNum
+                    losses.attackLoseNum
                 );
-            if (lost.defenLoseNum > 0)
+            if (losses.defenLoseNum > 0)
                 yield return Text(
                     "BattleReportCliLose",
                     climate,
-                    Text(lost.layerTypeEnum.ToString()),
+                    Text(losses.layerTypeEnum.ToString()),
                     Text("UI_AllianceWar_07"),
-                    lost.defenLoseNum
+                    losses.defenLoseNum
                 );
         }
         if (!unit.WasGuarded)
@@ -69,8 +69,8 @@ public static class BattleReportStory
             );
     }
 
-    /// <param name="enemy">The level of the enemy's leader.</param>
-    static IEnumerable<string> DescribeOwnArmy(BattleReport report, int enemy, string beaten)
+    /// <param name="enemyLevel">The level of the enemy's leader.</param>
+    static IEnumerable<string> DescribeOwnArmy(BattleReport report, int enemyLevel, string beatenTextKey)
     {
         var army = report.LeftArmy;
         var teams = report.mLeftCampList;
@@ -79,14 +79,17 @@ public static class BattleReportStory
         // A hero without soldiers didn't fight, so don't call them beaten.
         foreach (var team in teams)
             if (team.isDead && report.GetOneHeroInfo(isLeft: true, team.armyPos) is { TeamNumMax: > 0 } hero)
-                yield return Text(beaten, HeroName(hero.HeroId));
+                yield return Text(beatenTextKey, HeroName(hero.HeroId));
         foreach (var hero in army.heroList)
             if (hero.Exp > 0)
-                yield return (
-                    hero.NewLevel > hero.Level
-                        ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
-                        : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp)
-                ) + GetExperienceNote(hero.Level, enemy);
+                if (hero.Exp > 0)
+                {
+                    var gain =
+                        hero.NewLevel > hero.Level
+                            ? Text("BattleReportExpLvUp", HeroName(hero.HeroId), hero.Exp, hero.NewLevel)
+                            : Text("BattleReportExp", HeroName(hero.HeroId), hero.Exp);
+                    yield return gain + GetExperienceNote(hero.Level, enemyLevel);
+                }
         foreach (var gain in DescribeGains(army))
             yield return gain;
         if (army.heroProp.Length > 0)
@@ -102,9 +105,9 @@ public static class BattleReportStory
             yield return Text("BattleReportPlayerEXP", army.playerEXP);
         if (army.alliaEXP > 0)
         {
-            const int contribution = 10;
+            const int experiencePerContribution = 10;
             yield return Text("BattleReportAllianceEXP", army.alliaEXP);
-            yield return Text("BattleReportContribution", army.alliaEXP / contribution);
+            yield return Text("BattleReportContribution", army.alliaEXP / experiencePerContribution);
         }
         foreach (var (item, count) in army.dropDic)
             yield return Text("BattleReportObtain", API.Text.GetNameString(item), count);
@@ -119,20 +122,18 @@ public static class BattleReportStory
     /// <summary>
     /// Returns a note about reduced experience for a hero whose level is far above the enemy's, or an empty text.
     /// </summary>
-    static string GetExperienceNote(int level, int enemy)
+    static string GetExperienceNote(int level, int enemyLevel)
     {
-        const float all = 100;
-        return
-            Lessons.Of(Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting)), level, enemy)
-                is { Reduce: > 0 } lesson
-            ? $" ({Text("BattleReportLevelInterval", level - enemy, (all - lesson.Reduce) / all)})"
-            : "";
+        var lessons = Lessons.Read(API.Text.GetGameConfigString(Lessons.Setting));
+        if (Lessons.Of(lessons, level, enemyLevel) is not { Reduce: > 0 } lesson)
+            return "";
+        return $" ({Text("BattleReportLevelInterval", level - enemyLevel, (100f - lesson.Reduce) / 100f)})";
     }
 
     /// <summary>Describes what happened to the place that the battle was about.</summary>
     static IEnumerable<string> DescribePlace(BattleReportUnit unit)
     {
-        var won = unit.mBrrColResult == FightResultType.Win;
+        var hasWon = unit.mBrrColResult == FightResultType.Win;
         switch (unit.mBattleType)
         {
             case BattleType.BT_UNLOCK:
@@ -141,24 +142,22 @@ public static class BattleReportStory
                     API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id)?.RegionName
                         ?? "UIBattleReport_tudi"
                 );
-                yield return Text(won ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
+                yield return Text(hasWon ? "UIBattleReport_Occupy_Win" : "UIBattleReport_Occupy_Failure", region);
                 break;
             case BattleType.BT_YANWU:
-                yield return unit.DrillName + Text(won ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
+                yield return unit.DrillName
+                    + Text(hasWon ? "UIBattleReport_Yanwu_Win" : "UIBattleReport_Yanwu_Failure");
                 break;
             case BattleType.BT_ARENA:
                 yield return Text("BattleReportArenaScore", unit.mBattleArenaScore);
                 break;
             default:
-                var unknown = unit.Hidden ? Text("UI_QuestionMask") : null;
                 if (unit.mConstructDestoryValue > 0)
-                    yield return unit.PlaceName
-                        + Text(
-                            "UIBattleReport_naiJiu",
-                            unit.mConstructDestoryValue,
-                            unknown ?? (object)unit.mBrrColPosX,
-                            unknown ?? (object)unit.mBrrColPosY
-                        );
+                {
+                    object x = unit.IsPlaceHidden ? Text("UI_QuestionMask") : unit.mBrrColPosX;
+                    object y = unit.IsPlaceHidden ? Text("UI_QuestionMask") : unit.mBrrColPosY;
+                    yield return unit.PlaceName + Text("UIBattleReport_naiJiu", unit.mConstructDestoryValue, x, y);
+                }
                 if (unit.GetAttackResultStr() is { Length: > 0 } outcome)
                     yield return outcome;
                 break;

@@ -1,23 +1,23 @@
+using static Common.CityType;
+
 namespace Ordovan.GameLogic.Net;
 
 // The place that a battle was about, and what happened to it.
 public sealed partial class BattleReportUnit
 {
-    const int Bridge = (int)CityType.CONF_CITY_TYPE_BRIDGE;
-    const int Harbour = (int)CityType.CONF_CITY_TYPE_PORT;
-    const int Fort = (int)CityType.CONF_CITY_TYPE_FORT;
-    const int Land = (int)CityType.CONF_CITY_TYPE_BLOCK;
-    const int AllianceGold = (int)CityType.CONF_CITY_TYPE_ALLIANCEGOLD;
+    /// <summary>The number in the text key of the first war building. The others follow in the same order.</summary>
+    const int FirstWarBuildingText = 131;
 
     /// <summary>The kind of drill. Its difficulty is <see cref="challengeLevel"/>.</summary>
     public ChallengeType challengeType => (ChallengeType)DrillNumber(1);
 
     public int challengeLevel => DrillNumber(2);
 
-    int DrillNumber(int part) =>
-        mBattleType == BattleType.BT_YANWU && mAdditional_info.Split(',') is var parts && part < parts.Length
-            ? Tolerant.Int(parts[part])
-            : 0;
+    int DrillNumber(int index)
+    {
+        var values = mAdditional_info.Split(',');
+        return mBattleType == BattleType.BT_YANWU && index < values.Length ? Tolerant.Int(values[index]) : 0;
+    }
 
     public string DrillName =>
         challengeType switch
@@ -35,10 +35,13 @@ public sealed partial class BattleReportUnit
     /// A text about the NPC army that took part, such as the drill that it belongs to. Empty in the arena, and if the
     /// enemy was a player.
     /// </summary>
-    public string defenseType =>
-        !isNPC
-            ? ""
-            : mBattleType switch
+    public string defenseType
+    {
+        get
+        {
+            if (!isNPC)
+                return "";
+            return mBattleType switch
             {
                 BattleType.BT_ARENA => "",
                 BattleType.BT_UNLOCK => API.Text.GetUIString("UIUnLockRegion005"),
@@ -47,6 +50,8 @@ public sealed partial class BattleReportUnit
                     : DrillName,
                 _ => API.Text.GetUIString("Redeploy_Tip_DefenseArmy"),
             };
+        }
+    }
 
     /// <summary>
     /// Whether the place was built by an alliance. Such places can't be taken over, so the winner tears them down.
@@ -69,11 +74,13 @@ public sealed partial class BattleReportUnit
 
     /// <summary>The place's name, as on the map, with its level if it has one.</summary>
     public string PlaceName =>
-        mConstructLevel > 0 && !Hidden ? Wording.Level(GetAttackTargetName(), mConstructLevel) : GetAttackTargetName();
+        mConstructLevel > 0 && !IsPlaceHidden
+            ? Wording.Level(GetAttackTargetName(), mConstructLevel)
+            : GetAttackTargetName();
 
     public string GetAttackTargetName()
     {
-        if (Hidden)
+        if (IsPlaceHidden)
             return API.Text.GetUIString("UI_QuestionMask");
         var name = API.ChatDataTool.ProcessBuildName(mConstructName);
         foreach (var mark in new string[] { "BRANCH_CITY", "EXTRA_CITY" })
@@ -83,14 +90,14 @@ public sealed partial class BattleReportUnit
     }
 
     /// <summary>Whether the place of the battle is hidden from the player.</summary>
-    public bool Hidden => RuinsBattleDataService.IsHidden(mBrrColPosX, mBrrColPosY);
+    public bool IsPlaceHidden => RuinsBattleDataService.IsHidden(mBrrColPosX, mBrrColPosY);
 
     /// <summary>
     /// The name and the alliance of the enemy, as shown to the player. If the place of the battle is hidden, both are
     /// too.
     /// </summary>
     public (string Name, string Alliance) Enemy =>
-        Hidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
+        IsPlaceHidden ? (API.Text.GetUIString("UI_QuestionMask"), "") : (mstrBrrColEnemyName, mstrBrrColEnemyGuildName);
 
     /// <summary>
     /// Returns a sentence about what happened to the place, or an empty text if the battle wasn't about it.
@@ -98,31 +105,33 @@ public sealed partial class BattleReportUnit
     public string GetAttackResultStr()
     {
         // Buildings under construction have no level yet, so use a text that doesn't mention it.
-        var kind =
-            mConstructLevel == 0
-                ? ""
-                : (int)mConstructType switch
-                {
-                    >= 1 and <= 8 => "ChengShi",
-                    _ when IsOfAlliance => "YaoSai",
-                    Land => "TuDi",
-                    _ => "",
-                };
+        var kind = mConstructLevel == 0 ? "" : GetTextKeyOfKind();
         return (mOccupyState, mBrrColSubType) switch
         {
-            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) when kind.Length == 0 => Tell(
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) when kind.Length == 0 => FormatText(
                 "BattleReport_PlaceLost"
             ),
-            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) => Tell("UIBattleReport_diushi" + kind),
-            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) when kind.Length == 0 && IsOfAlliance => Tell(
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, not ShowAttack.Attack) => FormatText("UIBattleReport_diushi" + kind),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) when kind.Length == 0 && IsOfAlliance => FormatText(
                 "BattleReport_PlaceRazed"
             ),
-            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) => Tell("UIBattleReport_zhanLing" + kind),
-            (AttackResult.BATTLE_REPORT_NO_OCCUPY, ShowAttack.Attack) => Tell("UIBattleReport_weizhanLing" + kind),
+            (AttackResult.BATTLE_REPORT_IS_OCCUPY, _) => FormatText("UIBattleReport_zhanLing" + kind),
+            (AttackResult.BATTLE_REPORT_NO_OCCUPY, ShowAttack.Attack) => FormatText(
+                "UIBattleReport_weizhanLing" + kind
+            ),
             _ => "",
         };
 
-        string Tell(string text) => API.Text.GetUIString(text, mConstructLevel, GetAttackTargetName());
+        string FormatText(string text) => API.Text.GetUIString(text, mConstructLevel, GetAttackTargetName());
+    }
+
+    string GetTextKeyOfKind()
+    {
+        if (mConstructType is >= CONF_CITY_TYPE_C_0 and <= CONF_CITY_TYPE_S)
+            return "ChengShi";
+        if (IsOfAlliance)
+            return "YaoSai";
+        return mConstructType == CONF_CITY_TYPE_BLOCK ? "TuDi" : "";
     }
 
     /// <summary>The name of an alliance's building, which depends on its kind. Empty for all other places.</summary>
@@ -130,19 +139,22 @@ public sealed partial class BattleReportUnit
     {
         get
         {
-            var key = (int)mConstructType switch
+            var key = mConstructType switch
             {
-                Bridge => "Redeploy_Bridge",
-                Harbour => "PORT_NAME",
-                AllianceGold => "Res_100",
+                CONF_CITY_TYPE_BRIDGE => "Redeploy_Bridge",
+                CONF_CITY_TYPE_PORT => "PORT_NAME",
+                CONF_CITY_TYPE_ALLIANCEGOLD => "Res_100",
                 // The texts have the numbers of these two buildings swapped.
-                123 => "GuildBuilding_125",
-                125 => "GuildBuilding_123",
-                >= Fort and <= 130 and var building => "GuildBuilding_" + building,
-                >= 143 and <= 147 and var building => "GuildBuilding_" + (building - 12),
+                CONF_CITY_TYPE_CASTLE => "GuildBuilding_125",
+                CONF_CITY_TYPE_ARENA => "GuildBuilding_123",
+                >= CONF_CITY_TYPE_FORT and <= CONF_CITY_TYPE_RES_HOLY => "GuildBuilding_" + (int)mConstructType,
+                >= CONF_CITY_TYPE_WAR_WARNNING and <= CONF_CITY_TYPE_BARRACKS => "GuildBuilding_"
+                    + (FirstWarBuildingText + (mConstructType - CONF_CITY_TYPE_WAR_WARNNING)),
                 _ => "",
             };
-            return key.Length > 0 && API.Text.GetUIString(key) is var name && name != key ? name : "";
+            var name = key.Length > 0 ? API.Text.GetUIString(key) : "";
+            // If the text is missing, GetUIString returns the key.
+            return name == key ? "" : name;
         }
     }
 }

@@ -14,7 +14,41 @@ public enum BattleReportArrowState
 /// </summary>
 public sealed partial class BattleReportUnit : IRowAbout
 {
+    // The text about a battle consists of the fields of the attacker, those of the defender, and those of the battle.
     const int SolveStringLength = 35;
+    const int DefenderStart = 11;
+
+    enum SideField
+    {
+        Formation,
+        Name,
+        Alliance,
+        Leader,
+        LeaderSuit,
+        LeaderLevel,
+        LeaderStars,
+        LeaderRedStars,
+        SoldiersAfter,
+        SoldiersBefore,
+        SoldierType,
+    }
+
+    enum BattleField
+    {
+        WallDamage = 22,
+        PlaceType,
+        PlaceLevel,
+        PlaceName,
+        Terrain,
+        BattleType,
+        RandomSeed,
+        BattleId,
+        StepMilliseconds,
+        AdditionalInfo,
+        PreparingPlayer,
+        IsNpc,
+        Battlefield,
+    }
 
     /// <summary>When the battle took place, in seconds since 1970.</summary>
     public long mBrrColDate { get; set; }
@@ -152,75 +186,83 @@ public sealed partial class BattleReportUnit : IRowAbout
 
     /// <summary>Returns the name of the picture for a result.</summary>
     public static string ResultSpritName(int result) =>
-        result switch
+        (FightResultType)result switch
         {
-            0 => "idraw",
-            1 => "ivictory",
-            2 => "idefeat",
-            3 => "alldie",
-            4 => "inowar",
+            FightResultType.Draw => "idraw",
+            FightResultType.Win => "ivictory",
+            FightResultType.Failure => "idefeat",
+            FightResultType.ALL_DIE => "alldie",
+            FightResultType.NoFight => "inowar",
             _ => "",
         };
 
     /// <summary>
     /// Returns the kind of the place, for places without a name: a building of an alliance, a wonder, a tile or a city.
     /// </summary>
-    public string GetLandType() =>
-        BuildingName is { Length: > 0 } building ? building
-        : Common.AreaKind.IsWonder((int)mConstructType) ? API.UITools.GetBuildName(mConstructType)
-        : API.Text.GetUIString((int)mConstructType == Land ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
+    public string GetLandType()
+    {
+        if (BuildingName.Length > 0)
+            return BuildingName;
+        if (Common.AreaKind.IsWonder((int)mConstructType))
+            return API.UITools.GetBuildName(mConstructType);
+        var isLand = mConstructType == CityType.CONF_CITY_TYPE_BLOCK;
+        return API.Text.GetUIString(isLand ? "UIBattleReport_tudi" : "UIBattleReport_chengshi");
+    }
 
     /// <summary>Reads the battle from a text. If the number of fields is wrong, nothing changes.</summary>
     public void SetItemInfo(string unitStr, bool translatePlayerName)
     {
-        const int enemy = 11;
-        const int rest = 22;
         if (unitStr.Split('|') is not { Length: SolveStringLength } fields)
             return;
-        var (role, other) = mBrrColSubType == ShowAttack.Attack ? (0, enemy) : (enemy, 0);
-        mBrrColRoleFormation = Number(role);
-        mstrBrrColRoleName = fields[role + 1];
-        mstrBrrColRoleGuildName = fields[role + 2];
-        mstrBrrColRoleCmdr = fields[role + 3];
-        mstrBrrColRoleSuitID = Number(role + 4);
-        mBrrColRoleCmdrLevel = Number(role + 5);
-        mBrrColRoleCmdrRankLevel = Number(role + 6);
-        mBrrColRoleRedRankLevel = Number(role + 7);
-        mBrrRoleResultSum = Number(role + 8);
-        mBrrColRoleSolidersSum = Number(role + 9);
-        mRoleSoldierLvType = Number(role + 10);
+        var hasAttacked = mBrrColSubType == ShowAttack.Attack;
+        var roleStart = hasAttacked ? 0 : DefenderStart;
+        var enemyStart = hasAttacked ? DefenderStart : 0;
 
-        mBrrColEnemyFormation = Number(other);
-        mstrBrrColEnemyName = fields[other + 1];
-        mstrBrrColEnemyGuildName = fields[other + 2];
-        mstrBrrColEnemyCmdr = fields[other + 3];
-        mstrBrrColEnemySuitID = Number(other + 4);
-        mBrrColEnemyCmdrLevel = Number(other + 5);
-        mBrrColEnemyCmdrRankLevel = Number(other + 6);
-        mBrrColEnemyRedRankLevel = Number(other + 7);
-        mBrrEnemyResultSum = Number(other + 8);
-        mBrrColEnemySolidersSum = Number(other + 9);
-        mEnemySoliderLvType = Number(other + 10);
+        mBrrColRoleFormation = Tolerant.Int(Role(SideField.Formation));
+        mstrBrrColRoleName = Role(SideField.Name);
+        mstrBrrColRoleGuildName = Role(SideField.Alliance);
+        mstrBrrColRoleCmdr = Role(SideField.Leader);
+        mstrBrrColRoleSuitID = Tolerant.Int(Role(SideField.LeaderSuit));
+        mBrrColRoleCmdrLevel = Tolerant.Int(Role(SideField.LeaderLevel));
+        mBrrColRoleCmdrRankLevel = Tolerant.Int(Role(SideField.LeaderStars));
+        mBrrColRoleRedRankLevel = Tolerant.Int(Role(SideField.LeaderRedStars));
+        mBrrRoleResultSum = Tolerant.Int(Role(SideField.SoldiersAfter));
+        mBrrColRoleSolidersSum = Tolerant.Int(Role(SideField.SoldiersBefore));
+        mRoleSoldierLvType = Tolerant.Int(Role(SideField.SoldierType));
 
-        mConstructDestoryValue = Number(rest);
-        mConstructType = (CityType)Number(rest + 1);
-        mConstructLevel = Number(rest + 2);
-        mConstructName = fields[rest + 3];
-        mTerrainType = Number(rest + 4);
-        mBattleType = (BattleType)Number(rest + 5);
-        mRandomSeed = Number(rest + 6);
-        mBattleId = fields[rest + 7];
-        mBattleDeltaTime = Number(rest + 8);
-        mAdditional_info = fields[rest + 9];
-        resultPreparePlayer = fields[rest + 10];
-        isNPC = Number(rest + 11) == 1;
-        mShowSceneType = Number(rest + 12);
+        mBrrColEnemyFormation = Tolerant.Int(EnemySide(SideField.Formation));
+        mstrBrrColEnemyName = EnemySide(SideField.Name);
+        mstrBrrColEnemyGuildName = EnemySide(SideField.Alliance);
+        mstrBrrColEnemyCmdr = EnemySide(SideField.Leader);
+        mstrBrrColEnemySuitID = Tolerant.Int(EnemySide(SideField.LeaderSuit));
+        mBrrColEnemyCmdrLevel = Tolerant.Int(EnemySide(SideField.LeaderLevel));
+        mBrrColEnemyCmdrRankLevel = Tolerant.Int(EnemySide(SideField.LeaderStars));
+        mBrrColEnemyRedRankLevel = Tolerant.Int(EnemySide(SideField.LeaderRedStars));
+        mBrrEnemyResultSum = Tolerant.Int(EnemySide(SideField.SoldiersAfter));
+        mBrrColEnemySolidersSum = Tolerant.Int(EnemySide(SideField.SoldiersBefore));
+        mEnemySoliderLvType = Tolerant.Int(EnemySide(SideField.SoldierType));
+
+        mConstructDestoryValue = Number(BattleField.WallDamage);
+        mConstructType = (CityType)Number(BattleField.PlaceType);
+        mConstructLevel = Number(BattleField.PlaceLevel);
+        mConstructName = fields[(int)BattleField.PlaceName];
+        mTerrainType = Number(BattleField.Terrain);
+        mBattleType = (BattleType)Number(BattleField.BattleType);
+        mRandomSeed = Number(BattleField.RandomSeed);
+        mBattleId = fields[(int)BattleField.BattleId];
+        mBattleDeltaTime = Number(BattleField.StepMilliseconds);
+        mAdditional_info = fields[(int)BattleField.AdditionalInfo];
+        resultPreparePlayer = fields[(int)BattleField.PreparingPlayer];
+        isNPC = Number(BattleField.IsNpc) == 1;
+        mShowSceneType = Number(BattleField.Battlefield);
         // The name of an NPC army is a text key. A player who attacked the reader's guards has a real name.
         if (isNPC && !WasGuarded || translatePlayerName)
             mstrBrrColEnemyName = API.Text.GetStringPlus(mstrBrrColEnemyName);
         if (translatePlayerName)
             mstrBrrColRoleName = API.Text.GetStringPlus(mstrBrrColRoleName);
 
-        int Number(int at) => Tolerant.Int(fields[at]);
+        string Role(SideField field) => fields[roleStart + (int)field];
+        string EnemySide(SideField field) => fields[enemyStart + (int)field];
+        int Number(BattleField field) => Tolerant.Int(fields[(int)field]);
     }
 }

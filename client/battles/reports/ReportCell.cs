@@ -20,7 +20,7 @@ public sealed class ReportCell : ScrollCellBase
     /// <summary>The scale of a march's earlier fights, which are listed slightly smaller below the last one.</summary>
     const float SubScale = 0.92f;
 
-    static readonly Color won = new(1, 0.9f, 0.6f);
+    static readonly Color victoryColor = new(1, 0.9f, 0.6f);
     static readonly Color other = new(0.75f, 0.72f, 0.68f);
 
     [Child("Bg")]
@@ -69,15 +69,15 @@ public sealed class ReportCell : ScrollCellBase
     {
         base.Init();
         ((CanvasRect)Transform).Pivot = new(1, 0.5f);
-        mBg.Clicked.Add(() => Tell(CLICK_RECT_ITEM));
-        mSubItem.Clicked.Add(() => Tell(CLICK_ITEM_SUBARROW));
-        mLocation.Clicked.Add(() => Tell(GoThere));
+        mBg.Clicked.Add(() => RaiseWithReport(CLICK_RECT_ITEM));
+        mSubItem.Clicked.Add(() => RaiseWithReport(CLICK_ITEM_SUBARROW));
+        mLocation.Clicked.Add(() => RaiseWithReport(GoThere));
     }
 
-    void Tell(int what)
+    void RaiseWithReport(int eventId)
     {
         if (GetData() is BattleReportUnit report)
-            Raise(what, report);
+            Raise(eventId, report);
     }
 
     public override void SetData(object? value)
@@ -89,8 +89,8 @@ public sealed class ReportCell : ScrollCellBase
             report is { mBrrColIsRead: 0, mBrrSourceType: BattleReportDataService.Personal, mIsFatherItem: true }
         );
         mKept.SetActive(report.mBrrColIsCollect == 1);
-        mResult.text = ResultOf(report);
-        mResult.Color = report.mBrrColResult == FightResultType.Win ? won : other;
+        mResult.text = GetResultText(report);
+        mResult.Color = report.mBrrColResult == FightResultType.Win ? victoryColor : other;
         mType.text = report.mIsFatherItem
             ? API.Text.GetUIString(
                 report.mBrrColSubType == ShowAttack.Attack ? "UIBattleReport_Attack" : "UIBattleReport_Defend"
@@ -104,10 +104,11 @@ public sealed class ReportCell : ScrollCellBase
                 : Quaternion.Identity;
         Transform.LocalScale = new(report.mIsFatherItem ? 1 : SubScale);
         mOccupied.text = report.GetOccupyState();
-        mLocationText.text = PlaceOf(report);
-        mLocation.Interactable = !report.Hidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
+        mLocationText.text = GetPlaceText(report);
+        mLocation.Interactable = !report.IsPlaceHidden && report is not { mBrrColPosX: 0, mBrrColPosY: 0 };
         mTime.text = Wording.Date(report.mBrrColDate);
-        var (mine, others) = report.WasGuarded ? (report.defenseType, "") : ("", report.defenseType);
+        var ownGuards = report.WasGuarded ? report.defenseType : "";
+        var enemyGuards = report.WasGuarded ? "" : report.defenseType;
         Show(
             mMe,
             new(
@@ -119,11 +120,11 @@ public sealed class ReportCell : ScrollCellBase
             ),
             report.mstrBrrColRoleName,
             report.mstrBrrColRoleGuildName,
-            mine,
+            ownGuards,
             report.mBrrRoleResultSum,
             report.mBrrColRoleSolidersSum
         );
-        var (name, alliance) = report.Enemy;
+        var (enemyName, enemyAlliance) = report.Enemy;
         Show(
             mOther,
             new(
@@ -133,49 +134,53 @@ public sealed class ReportCell : ScrollCellBase
                 report.mBrrColEnemyRedRankLevel,
                 report.mEnemySoliderLvType
             ),
-            name,
-            alliance,
-            others,
+            enemyName,
+            enemyAlliance,
+            enemyGuards,
             report.mBrrEnemyResultSum,
             report.mBrrColEnemySolidersSum
         );
     }
 
-    public static string ResultOf(BattleReportUnit report) =>
+    public static string GetResultText(BattleReportUnit report) =>
         API.Text.GetUIString(
-            (int)report.mBrrColResult switch
+            report.mBrrColResult switch
             {
-                1 => "BattleReportWin",
-                2 => "BattleReportLose",
-                3 => "UIBattleReport_alldie",
-                4 => "UIBattleReport_NoFight",
+                FightResultType.Win => "BattleReportWin",
+                FightResultType.Failure => "BattleReportLose",
+                FightResultType.ALL_DIE => "UIBattleReport_alldie",
+                FightResultType.NoFight => "UIBattleReport_NoFight",
                 _ => "UIBattleReport_Draw",
             }
         );
 
-    public static string SiteOf(BattleReportUnit report)
+    public static string GetPositionText(BattleReportUnit report)
     {
-        if (!report.Hidden)
+        if (!report.IsPlaceHidden)
             return API.Text.GetUIString("UICollect1", report.mBrrColPosX, report.mBrrColPosY);
         var unknown = API.Text.GetUIString("UI_QuestionMask");
         return API.Text.GetUIString("UICollect1", unknown, unknown);
     }
 
-    public static string PlaceOf(BattleReportUnit report) =>
-        report.mBattleType == BattleType.BT_ARENA
-            ? API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore)
-        : IsAtHome(report) ? API.Text.GetUIString("Redeploy_ZhuCheng") + " " + SiteOf(report)
+    public static string GetPlaceText(BattleReportUnit report)
+    {
+        if (report.mBattleType == BattleType.BT_ARENA)
+            return API.Text.GetUIString("BattleReportArenaScore", report.mBattleArenaScore);
+        var place = report.PlaceName;
+        if (IsAtHome(report))
+            place = API.Text.GetUIString("Redeploy_ZhuCheng");
         // The battle was in a city, but not where the player's main city is now. The player may have moved it since.
-        : report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU
-            ? API.Text.GetUIString("UIBattleReport_chengshi") + " " + SiteOf(report)
-        : report.PlaceName + " " + SiteOf(report);
+        else if (report.mBattleType is BattleType.BT_UNLOCK or BattleType.BT_YANWU)
+            place = API.Text.GetUIString("UIBattleReport_chengshi");
+        return place + " " + GetPositionText(report);
+    }
 
     /// <summary>
     /// Returns whether the battle was at the player's main city. Another player's city may have stood there before, so
     /// the name must match, too.
     /// </summary>
     static bool IsAtHome(BattleReportUnit report) =>
-        !report.Hidden
+        !report.IsPlaceHidden
         && (report.mBrrColPosX, report.mBrrColPosY) == (API.Role.MainCityPos.x, API.Role.MainCityPos.y)
         && (
             report.mBattleType != BattleType.BT_CITY
@@ -185,13 +190,21 @@ public sealed class ReportCell : ScrollCellBase
     /// <summary>The leader of one side, with the values from the time of the battle.</summary>
     readonly record struct Leader(string Hero, int Level, int Color, int Stage, int SoldierLvType);
 
-    static void Show(SceneObject side, Leader leader, string name, string alliance, string kind, int left, int came)
+    static void Show(
+        SceneObject side,
+        Leader leader,
+        string name,
+        string alliance,
+        string guards,
+        int remaining,
+        int initial
+    )
     {
-        T At<T>(string part)
+        T Get<T>(string part)
             where T : class => side.Transform.Find(part)!.Owner.Get<T>()!;
-        At<CPhotoImage>("Head").Owner.SetActive(leader.Hero.Length > 0);
-        At<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(leader.Hero));
-        At<CText>("Head/Level").text = leader.Level > 0 ? leader.Level.ToString() : "";
+        Get<CPhotoImage>("Head").Owner.SetActive(leader.Hero.Length > 0);
+        Get<CPhotoImage>("Head").SetTexture(API.UITools.GetHeroPath(leader.Hero));
+        Get<CText>("Head/Level").text = leader.Level > 0 ? leader.Level.ToString() : "";
         HeroManager.Instance.SetHereStar(
             side.Transform.Find("Head/Stars"),
             leader.Color,
@@ -199,16 +212,17 @@ public sealed class ReportCell : ScrollCellBase
             Card_Type.HeroCard
         );
         var soldiers = Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(leader.SoldierLvType);
-        At<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
+        Get<CImage>("Head/Soldiers").Owner.SetActive(soldiers is not null);
         if (soldiers is not null)
-            At<CImage>("Head/Soldiers")
+            Get<CImage>("Head/Soldiers")
                 .ChangeSprite($"UI_Fight_Kind{Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierType(soldiers.SubType)}");
-        At<CText>("Name").text =
-            name.Length == 0 ? API.Text.GetUIString("UIBattleReport_Shoujun")
-            : alliance.Length > 0 ? API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance)
-            : name;
-        At<CText>("Kind").text = kind;
-        At<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", left, came);
-        At<Slider>("Bar").Value = came > 0 ? (float)left / came : 0;
+        if (name.Length == 0)
+            name = API.Text.GetUIString("UIBattleReport_Shoujun");
+        else if (alliance.Length > 0)
+            name = API.Text.GetUIString("UIBattleReport_name_alliance", name, alliance);
+        Get<CText>("Name").text = name;
+        Get<CText>("Kind").text = guards;
+        Get<CText>("Soldiers").text = API.Text.GetUIString("BattleReportHP", remaining, initial);
+        Get<Slider>("Bar").Value = initial > 0 ? (float)remaining / initial : 0;
     }
 }

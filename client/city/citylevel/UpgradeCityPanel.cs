@@ -79,7 +79,7 @@ public sealed class UpgradeCityPanel : IPanel
         );
         // Show the city as on the map, where its picture depends on the level of its castle.
         var cities = API.DataService.Running<CityInfoService>();
-        mIcon.OverrideSprite = MapSprites.OfCity(
+        mIcon.OverrideSprite = MapSprites.GetCity(
             API.Role.OuterCityStyle,
             cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1
         );

@@ -22,7 +22,7 @@ public static class MainCityScene
         camera.Background = new(0.16f, 0.2f, 0.12f);
         camera.Transform.Position = new(0, 0, -10);
         camera.Owner.Add<RtsCamera>().Tilt = 0;
-        camera.Owner.Add<RtsCameraKeys>().Allowed = static () => MainCitySceneService.Control?.AllowPan == true;
+        camera.Owner.Add<RtsCameraKeys>().IsAllowed = static () => MainCitySceneService.Control?.AllowPan == true;
 
         var ground = new SceneObject(SceneBox) { Layer = Layers.Of(Layer) }.Add<BoxCollider>();
         ground.Size = new(Ground, 0.1f);

@@ -182,8 +182,8 @@ public sealed partial class RightBottomMainPart
         }
         // Say whether the place was taken or lost, because the result of the battle doesn't show that.
         mSite?.text = report.GetOccupyState() is { Length: > 0 } changed
-            ? $"{changed} {ReportCell.SiteOf(report)}"
-            : ReportCell.PlaceOf(report);
+            ? $"{changed} {ReportCell.GetPositionText(report)}"
+            : ReportCell.GetPlaceText(report);
         ShowHero(
             mLeftHero,
             mLeftLevel,

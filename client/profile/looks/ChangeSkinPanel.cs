@@ -207,8 +207,8 @@ public sealed partial class ChangeSkinPanel : IPanel
         else if (
             (
                 row.Type == STYLE_TYPE.STYLE_TYPE_OUTER
-                    ? MapSprites.OfCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
-                    : MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(name)
+                    ? MapSprites.GetCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
+                    : MapSprites.GetSheet(MapSprites.GetCitySheet(row.ID)).GetValueOrDefault(name)
             ) is
             { } city
         )

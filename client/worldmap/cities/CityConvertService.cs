@@ -26,19 +26,21 @@ public sealed class CityConvertService : BaseService
     /// <summary>
     /// Asks the player whether a city should become the main city. During the cooldown, it only says how long to wait.
     /// </summary>
-    /// <param name="name">The beginning of the text keys for this kind of city.</param>
-    /// <param name="lost">The text key of the question for a player who has lost their main city.</param>
-    void AskForMainCity(string name, string lost, string cityUID)
+    /// <param name="textPrefix">The beginning of the text keys for this kind of city.</param>
+    /// <param name="lostCityText">The text key of the question for a player who has lost their main city.</param>
+    void AskForMainCity(string textPrefix, string lostCityText, string cityUID)
     {
-        if (API.Role.IsMainCityExist && API.Role.MoveCoolTime - GameTime.GetServerTimestamp is > 0 and var wait)
+        var waitSeconds = API.Role.MoveCoolTime - GameTime.GetServerTimestamp;
+        if (API.Role.IsMainCityExist && waitSeconds > 0)
         {
-            Confirm(name + "Title", API.Text.GetUIString(name + "Desc", Wording.PreciseDuration(wait)), null);
+            var waitText = API.Text.GetUIString(textPrefix + "Desc", Wording.PreciseDuration(waitSeconds));
+            Confirm(textPrefix + "Title", waitText, null);
             return;
         }
-        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? name + "DescNoTime" : lost);
-        if (API.Role.IsMainCityExist && CastleLevelOf(cityUID) < API.Role.MainCityLevel)
+        var text = API.Text.GetUIString(API.Role.IsMainCityExist ? textPrefix + "DescNoTime" : lostCityText);
+        if (API.Role.IsMainCityExist && GetCastleLevel(cityUID) < API.Role.MainCityLevel)
             text += "\n" + API.Text.GetUIString("CityToMain_LowerCastle");
-        Confirm(name + "Title", text, () =>
+        Confirm(textPrefix + "Title", text, () =>
         {
             SendConverSubCityMsg(cityUID);
             API.UIService.Close<CityPanleService>();
@@ -46,7 +48,7 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>Returns the castle level of a city. An outpost gets a new castle, which starts at level 1.</summary>
-    static int CastleLevelOf(string cityUID) =>
+    static int GetCastleLevel(string cityUID) =>
         API.DataService.Running<CityInfoService>()?.GetCityByUID(cityUID)?.Level ?? 1;
 
     public void SendConverSubCityMsg(string CityUID)
@@ -93,7 +95,9 @@ public sealed class CityConvertService : BaseService
         else
             question = bNew ? "ImmediatelyMoveCityNewDesc" : "ImmediatelyMoveCityDesc";
         var text = API.Text.GetUIString(question, API.Role.MigrateCount, cost);
-        Confirm("ImmediatelyMoveCityTile", Rest is { } rest ? $"{text}\n{rest}" : text, () =>
+        if (CooldownText is { } cooldownText)
+            text += "\n" + cooldownText;
+        Confirm("ImmediatelyMoveCityTile", text, () =>
         {
             if (!MoveCityCondition())
                 return;
@@ -113,22 +117,28 @@ public sealed class CityConvertService : BaseService
     /// <summary>
     /// The text that says how long the city must wait after its last move, or null when it can move now.
     /// </summary>
-    static string? Rest =>
-        API.Role.NextMigrateTime - GameTime.GetServerTimestamp is > 0 and var wait
-            ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.PreciseDuration(wait))
-            : null;
+    static string? CooldownText
+    {
+        get
+        {
+            var waitSeconds = API.Role.NextMigrateTime - GameTime.GetServerTimestamp;
+            return waitSeconds > 0
+                ? API.Text.GetUIString("ImmediatelyMoveCity004", Wording.PreciseDuration(waitSeconds))
+                : null;
+        }
+    }
 
     /// <summary>Returns whether the city can move. If not, tells the player why.</summary>
     public bool MoveCityCondition()
     {
-        if (Rest is { } rest)
+        if (CooldownText is { } cooldownText)
         {
-            API.CommonUI.ShowSystemText(rest);
+            API.CommonUI.ShowSystemText(cooldownText);
             return false;
         }
-        var (free, price) = MovePrice();
+        var (freeMoves, price) = MovePrice();
         if (
-            API.Role.MigrateCount < free
+            API.Role.MigrateCount < freeMoves
             || API.DataService.Running<CapitalService>() is not { } capital
             || capital.Silver >= price
         )
@@ -140,25 +150,32 @@ public sealed class CityConvertService : BaseService
     }
 
     /// <summary>The price of the next move in silver; 0 when it is free.</summary>
-    public static int MoveCost => MovePrice() is var (free, price) && API.Role.MigrateCount < free ? 0 : price;
+    public static int MoveCost
+    {
+        get
+        {
+            var (freeMoves, price) = MovePrice();
+            return API.Role.MigrateCount < freeMoves ? 0 : price;
+        }
+    }
 
     /// <summary>Returns the number of free moves and the price of each later one.</summary>
-    static (int Free, int Price) MovePrice()
+    static (int FreeMoves, int Price) MovePrice()
     {
         var parts = API
             .Text.GetGameConfigString("ImmediatelyMoveCity")
             .Split(',', StringSplitOptions.RemoveEmptyEntries);
-        return parts is [var free, var price] ? (Tolerant.Int(free), Tolerant.Int(price)) : (0, 0);
+        return parts is [var freeMoves, var price] ? (Tolerant.Int(freeMoves), Tolerant.Int(price)) : (0, 0);
     }
 
     public void SetActivityMoveCity(int x, int y)
     {
         // The stay ends when the ruins close, even for players who arrive late.
-        RuinsBattleDataService.GetRuinsStatus(out var open);
-        var home = GameTime.GetServerTimestamp + Math.Min(open, RuinsHours.StaySeconds);
+        RuinsBattleDataService.GetRuinsStatus(out var secondsUntilEnd);
+        var returnTime = GameTime.GetServerTimestamp + Math.Min(secondsUntilEnd, RuinsHours.StaySeconds);
         Confirm(
             "ActivityMoveCityTitle",
-            API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(home)),
+            API.Text.GetUIString("ActivityMoveCityDesc", Wording.HourAndMinute(returnTime)),
             () =>
             {
                 Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, x, y);
@@ -176,13 +193,13 @@ public sealed class CityConvertService : BaseService
         Confirm("OccupationEffectTile", API.Text.GetUIString("OccupationEffect", cityName, effect, regionName), null);
 
     /// <summary>Shows a question or, without an action, a message.</summary>
-    /// <param name="sure">Called when the player agrees. Null for a message without a choice.</param>
-    static void Confirm(string title, string text, Action? sure)
+    /// <param name="onConfirmed">Called when the player agrees. Null for a message without a choice.</param>
+    static void Confirm(string title, string text, Action? onConfirmed)
     {
         var dialog = new MessageRequest(
             text,
-            sure is null ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
-            sure is null ? null : _ => sure(),
+            onConfirmed is null ? MessageBoxType.OK : MessageBoxType.OK_CANCEL,
+            onConfirmed is null ? null : _ => onConfirmed(),
             Title: title
         );
         API.UIService.Open<CommonTpsPanelService>(dialog);

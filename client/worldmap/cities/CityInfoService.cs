@@ -13,7 +13,7 @@ public sealed class CityInfoService : BaseService
     const float HudTimeoutSeconds = 60;
 
     /// <summary>The side length in tiles of the square that is requested again when a city has changed.</summary>
-    const int MapRefreshed = 40;
+    const int RefreshedMapSize = 40;
 
     readonly CityRecord mCityRecord = new();
     readonly CityExtraRecord mcityExtraRecord = new();
@@ -30,7 +30,7 @@ public sealed class CityInfoService : BaseService
     public City? MainCity { get; set; }
 
     /// <summary>The last known place of the main city.</summary>
-    (int X, int Y) home;
+    (int X, int Y) lastMainCityPosition;
 
     public string MainCityId => MainCity?.strUID ?? "";
 
@@ -120,7 +120,7 @@ public sealed class CityInfoService : BaseService
             && item is not null
             && WorldMapManager.Instance is { Inited: true } map
         )
-            map.RefreshGridsInfo(item.nPosX, item.nPosY, MapRefreshed, MapRefreshed, bForceUpdate: true);
+            map.RefreshGridsInfo(item.nPosX, item.nPosY, RefreshedMapSize, RefreshedMapSize, bForceUpdate: true);
         if (mode == RecordMode.ADD && item is not null && !mCityVODic.ContainsKey(item.strUID))
             RegisterCityObj(item.strUID);
         SendChange(EventDefine.CityRecord_Change, mode, item);
@@ -142,9 +142,9 @@ public sealed class CityInfoService : BaseService
         API.Role.SetMainCityPos(city.nPosX, city.nPosY);
         MainCity = city;
         // This also runs when other values of the city change, so move the map only when its place has changed.
-        var moved = home != (city.nPosX, city.nPosY);
-        home = (city.nPosX, city.nPosY);
-        if (moved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
+        var hasMoved = lastMainCityPosition != (city.nPosX, city.nPosY);
+        lastMainCityPosition = (city.nPosX, city.nPosY);
+        if (hasMoved && EnableMoveToMainCityWhenChange && API.Scene.CurSceneType == SceneType.MainScene)
             WorldMapManager.Instance?.OnWorldMapGotoPos(
                 city.nPosX,
                 city.nPosY,
@@ -184,8 +184,8 @@ public sealed class CityInfoService : BaseService
         }
     }
 
-    static void OpenCityFounding(SceneManager.CreateSceneType how) =>
-        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)how));
+    static void OpenCityFounding(SceneManager.CreateSceneType createType) =>
+        API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.CreatScene, (int)createType));
 
     static MainPanelService? Hud => API.UIService.Running<MainPanelService>();
 

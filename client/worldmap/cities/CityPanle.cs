@@ -1,17 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>One of the player's cities in the list.</summary>
-/// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
-public sealed record CityItemCellData(
-    string CityUID,
-    string CityName,
-    string CityType,
-    int CityPosX,
-    int CityPosY,
-    int nCityType,
-    bool IsMain
-);
-
 /// <summary>
 /// The list of the player's cities. After the loss of the main city it also says who took it and what they looted.
 /// </summary>
@@ -27,10 +15,10 @@ public sealed class CityPanle : IPanel
     const int ResourceKinds = 4;
 
     // The margins of the list. They depend on whether the text about a loss and the buttons are shown.
-    const float BelowTitle = 88;
-    const float BelowLoss = 150;
-    const float AboveFrame = 26;
-    const float AboveButtons = 86;
+    const float TopMargin = 88;
+    const float TopMarginWithLoss = 150;
+    const float BottomMargin = 26;
+    const float BottomMarginWithButtons = 86;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -88,8 +76,8 @@ public sealed class CityPanle : IPanel
         var isCityLost = !role.IsMainCityExist;
         mShowInfo.SetActive(isCityLost);
         var list = mVerticalScrollRect.Box;
-        list.OffsetMax = list.OffsetMax with { Y = -(isCityLost ? BelowLoss : BelowTitle) };
-        list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? AboveButtons : AboveFrame };
+        list.OffsetMax = list.OffsetMax with { Y = -(isCityLost ? TopMarginWithLoss : TopMargin) };
+        list.OffsetMin = list.OffsetMin with { Y = role.IsNewWorld ? BottomMarginWithButtons : BottomMargin };
         var loot = FormatLoot(role.LostResInfo);
         mInfo.text =
             role.LostCityReason == LostCityReasonType.LOST_REASON_RUIN
@@ -133,60 +121,8 @@ public sealed class CityPanle : IPanel
         mVargantCDText.Owner.SetActive(mustWait && mVargantButton.Owner.ActiveSelf);
         Countdown.End(mVargantCDText);
         if (mustWait)
-            Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, left =>
-                mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
+            Countdown.Start(mVargantCDText, API.Role.VagrantTime, ShowWanderCooldown, remainingSeconds =>
+                mVargantCDText.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(remainingSeconds))
             );
-    }
-}
-
-[Layout("CityItemCell")]
-public sealed class CityItemCell : ScrollCellBase
-{
-    /// <summary>Raised with the data of the city that the player wants to see on the map.</summary>
-    public const int JumpTo = 10001;
-
-    /// <summary>Raised with the data of the city that the player makes the main city.</summary>
-    public const int SetMainCity = 10002;
-
-    const float Gap = 10;
-
-    [Child("CityName")]
-    CText mCityName = null!;
-
-    [Child("CityType")]
-    CText mCityType = null!;
-
-    [Child("Pos/Pos")]
-    CText mCityPos = null!;
-
-    [Child("JumpTo")]
-    CButton mJumpToBtn = null!;
-
-    [Child("SetMainCity")]
-    CButton mSetMainCityBtn = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mJumpToBtn.Clicked.Add(() => Raise(JumpTo, m_data));
-        mSetMainCityBtn.Clicked.Add(() => Raise(SetMainCity, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not CityItemCellData city)
-            return;
-        mCityName.text = city.CityName;
-        mCityType.text = city.CityType;
-        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
-        mSetMainCityBtn.Owner.SetActive(!city.IsMain);
-        // Without the second button, the first one takes its place at the edge.
-        var box = (CanvasRect)mJumpToBtn.Transform;
-        var edge = (CanvasRect)mSetMainCityBtn.Transform;
-        box.AnchoredPosition = box.AnchoredPosition with
-        {
-            X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap),
-        };
     }
 }

@@ -33,7 +33,7 @@ public sealed class CityStatePanel : IPanel
     SceneObject CityGainPart = null!;
 
     readonly List<CityBuffPart> list = [];
-    CityStatePanelService.Arguments? place;
+    CityStatePanelService.Arguments? arguments;
 
     public override void OnStart()
     {
@@ -42,9 +42,14 @@ public sealed class CityStatePanel : IPanel
         CloseBtn.Clicked.Add(Close);
         mList.Clicked.Add(() =>
         {
-            if (place is not null)
+            if (arguments is not null)
                 API.UIService.Open<PlayerBuffPanelService>(
-                    new PlayerBuffPanelService.Arguments(PlayerInfoHelper.InfoType.City, place.X, place.Y, place.Kind)
+                    new PlayerBuffPanelService.Arguments(
+                        PlayerInfoHelper.InfoType.City,
+                        arguments.X,
+                        arguments.Y,
+                        arguments.Kind
+                    )
                 );
         });
         foreach (var part in new SceneObject[] { ClimatePart, CapturePart, CityGainPart })
@@ -54,16 +59,16 @@ public sealed class CityStatePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        place = varStore?.Get<CityStatePanelService.Arguments>();
-        if (place is null)
+        arguments = varStore?.Get<CityStatePanelService.Arguments>();
+        if (arguments is null)
             return;
         var isMine =
-            place.Kind
+            arguments.Kind
             is RedeployPanel.ShowButtonType.MainCity_Mine
                 or RedeployPanel.ShowButtonType.SubCity_Mine
                 or RedeployPanel.ShowButtonType.FuShuCity_Mine;
         mList.Owner.SetActive(isMine);
-        if (WorldMapManager.Instance.GetArea(place.X, place.Y) is { } area)
+        if (WorldMapManager.Instance.GetArea(arguments.X, arguments.Y) is { } area)
         {
             Add(ClimatePart, PartType.STATICBUFF, VarStores.Of(area));
             if (area.type is AreaType.A or AreaType.B or AreaType.S)

@@ -9,17 +9,19 @@ public sealed class CityStatePanelService : WindowService<CityStatePanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is not { } place || !IsOwn())
+        if (varStore?.Get<Arguments>() is not { } place || !IsOwnCity())
             return;
         // Close the window when the player loses the city.
-        foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
-            Listen<RecordMode>(change, mode =>
+        foreach (
+            var recordChange in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change }
+        )
+            Listen<RecordMode>(recordChange, mode =>
             {
-                if (mode == RecordMode.REMOVE && !IsOwn())
+                if (mode == RecordMode.REMOVE && !IsOwnCity())
                     Dismiss();
             });
 
-        bool IsOwn() =>
+        bool IsOwnCity() =>
             API.DataService.Running<CityInfoService>() is { } cities
             && (
                 cities.GetCityByPos(place.X, place.Y) is not null

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
 {
-    const int LevelOfOutpost = 1;
+    const int OutpostLevel = 1;
 
     List<LocalItemCellData> fort = [];
 
@@ -34,7 +34,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     void FreshPanel() =>
         Shown?.FreshPanle(
             GetCityList(),
-            Sorted(
+            SortPlaces(
                 fort.Select(static place =>
                     place with
                     {
@@ -72,10 +72,10 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
                 army.nReturnY,
                 ARMY_POS.GUILD_FORT,
                 Armies.GetCityArmyCount(army.strCityUID),
-                LevelOfOutpost,
+                OutpostLevel,
                 bIsCity: true
             ));
-        return Sorted(places.Concat(outposts ?? []));
+        return SortPlaces(places.Concat(outposts ?? []));
     }
 
     void OnAllianceHandler(AllianceFortList list)
@@ -97,7 +97,7 @@ public sealed class LocalPostionPanelService : WindowService<LocalPostionPanel>
     }
 
     /// <summary>Returns each place once: the main city first, then those with the most armies.</summary>
-    static List<LocalItemCellData> Sorted(IEnumerable<LocalItemCellData> places) =>
+    static List<LocalItemCellData> SortPlaces(IEnumerable<LocalItemCellData> places) =>
         [
             .. places
                 .DistinctBy(static place => (place.Name, place.PosX, place.PosY))

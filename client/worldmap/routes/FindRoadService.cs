@@ -12,7 +12,10 @@ public sealed class FindRoadService : BaseService
         Helper.Net.Send(PathOrders.CS_SUB_MSG_SET_PATH_HELPER);
         WriteToConsole("Start set Area link waiting !");
         foreach (var area in Areas)
-            area.link = area.linkOcean = true;
+        {
+            area.link = true;
+            area.linkOcean = true;
+        }
         WriteToConsole("Set area link end !");
     }
 

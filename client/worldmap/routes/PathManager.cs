@@ -11,14 +11,14 @@ public static class PathManager
     public static List<Area> CalculatePath(TileMapData map, Area? currentNode, Area? endNode, bool isTrade) =>
         currentNode is null || endNode is null
             ? []
-            : Search(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
+            : FindAreas(map, currentNode.index, endNode.index, currentNode.center, endNode.center, isTrade);
 
     /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
-    public static List<IntVector2> Route(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
+    public static List<IntVector2> FindRoute(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
         Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade)
             .ConvertAll(static point => new IntVector2(point.X, point.Y));
 
-    static List<Area> Search(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
+    static List<Area> FindAreas(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
         Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade)
             .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
 
@@ -28,7 +28,7 @@ public static class PathManager
     public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
         map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null
             ? []
-            : Search(
+            : FindAreas(
                 map,
                 Ways.AreaOf(sourcePos.x, sourcePos.y),
                 Ways.AreaOf(targetPos.x, targetPos.y),

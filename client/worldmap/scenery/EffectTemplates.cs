@@ -436,7 +436,7 @@ static class EffectTemplates
         return light;
     }
 
-    static bool TryGetSprites(out Dictionary<string, Sprite> all) => (all = MapSprites.Of(Sheet)).Count > 0;
+    static bool TryGetSprites(out Dictionary<string, Sprite> all) => (all = MapSprites.GetSheet(Sheet)).Count > 0;
 
     /// <summary>Adds an upright child whose units are those of the world.</summary>
     static SceneObject AddUpright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);

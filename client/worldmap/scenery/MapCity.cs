@@ -228,7 +228,7 @@ public sealed class MapCity
         }
         if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying())
             return;
-        if (!MapSprites.Of(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite))
+        if (!MapSprites.GetSheet(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite))
             return;
         MoveToTile(found);
         mResPair = pair;
@@ -319,11 +319,11 @@ public sealed class MapCity
         var kind = buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType;
         // Villages look different in each climate. Players' cities look the same everywhere except in snow.
         var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
-        if (customStyleID >= PlayerStyle && climate != MapAssets.Cold)
+        if (customStyleID >= PlayerStyle && climate != MapAssets.ColdClimate)
             climate = 0;
-        return Find(ResIDMaper.IdOfBuilding(kind, level & 31, climate))
-            ?? Find(ResIDMaper.IdOfBuilding(kind, level & 31, 0))
-            ?? Find(ResIDMaper.IdOfBuilding(kind, 1, 0));
+        return Find(ResIDMaper.GetBuildingId(kind, level & 31, climate))
+            ?? Find(ResIDMaper.GetBuildingId(kind, level & 31, 0))
+            ?? Find(ResIDMaper.GetBuildingId(kind, 1, 0));
 
         ResIDMaperPair? Find(uint id)
         {

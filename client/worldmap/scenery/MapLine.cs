@@ -21,7 +21,7 @@ sealed class MapLine(string name, Transform parent)
         text.Transform.LocalScale = new(MapText.Scale, MapText.Scale, 1);
         text.Color = color;
         text.Transform.LocalPosition = place;
-        var picture = words.Length == 0 ? null : MapSprites.Of(MapSprites.Cities).GetValueOrDefault(sign);
+        var picture = words.Length == 0 ? null : MapSprites.GetSheet(MapSprites.Cities).GetValueOrDefault(sign);
         if (this.sign is null && picture is null)
             return;
         this.sign ??= new SceneObject("Sign", text.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();

@@ -21,7 +21,7 @@ static class SkyTemplates
 
     static SceneObject? CreateCloud(string family)
     {
-        var all = MapSprites.Of(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
+        var all = MapSprites.GetSheet(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
         if (all.Length == 0)
             return null;
         foreach (var sprite in all)
@@ -35,7 +35,7 @@ static class SkyTemplates
     /// <summary>Creates a bird. Its picture contains all positions of a wing beat, side by side.</summary>
     static SceneObject? CreateBird(string name)
     {
-        if (!MapSprites.Of(Sheet).TryGetValue(name, out var all))
+        if (!MapSprites.GetSheet(Sheet).TryGetValue(name, out var all))
             return null;
         var wide = all.Area.Width / BeatFrames;
         var bird = new SceneObject(name);

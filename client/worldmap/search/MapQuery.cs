@@ -1,23 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>A tile that a search has found.</summary>
-public sealed class ResItem(int x, int y, int type = 0, int level = 0, int climate = 0)
-{
-    public int x { get; } = x;
-    public int y { get; } = y;
-    public int type { get; } = type;
-    public int level { get; } = level;
-    public int climate { get; } = climate;
-
-    /// <summary>Whether the server has sent who holds the tile.</summary>
-    public bool IsKnown { get; set; }
-
-    public string playerName { get; set; } = "";
-    public string allianceName { get; set; } = "";
-
-    public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
-}
-
 /// <summary>
 /// A search for land of one kind and level, the nearest first. It goes through the world in growing squares, only as
 /// far as results are requested.
@@ -25,12 +7,12 @@ public sealed class ResItem(int x, int y, int type = 0, int level = 0, int clima
 public sealed class MapQuery
 {
     const int Step = 16;
-    const int Farthest = 1024;
+    const int MaxDistance = 1024;
 
-    readonly PriorityQueue<ResItem, int> found = new();
+    readonly PriorityQueue<ResItem, int> foundLand = new();
 
     /// <summary>The distance up to which all tiles have been searched, in every direction.</summary>
-    int reach = -1;
+    int searchedDistance = -1;
 
     readonly IntVector2 centre;
     readonly int type;
@@ -45,52 +27,55 @@ public sealed class MapQuery
             return;
         // No search is needed for rare land, because the world has a list of it.
         foreach (var (x, y) in RealmSource.Realm.Great.Land(type))
-            Look(x - centre.x, y - centre.y);
-        reach = Farthest;
+            CheckTile(x - centre.x, y - centre.y);
+        searchedDistance = MaxDistance;
     }
 
-    public List<ResItem> Next(int most)
+    public List<ResItem> Next(int maxCount)
     {
         var page = new List<ResItem>();
-        while (page.Count < most)
+        while (page.Count < maxCount)
         {
             // Hold back land beyond the searched square, because there may be nearer land that hasn't been found yet.
-            if (found.TryPeek(out var next, out var distance) && (distance <= reach * reach || reach >= Farthest))
+            if (
+                foundLand.TryPeek(out var next, out var distance)
+                && (distance <= searchedDistance * searchedDistance || searchedDistance >= MaxDistance)
+            )
             {
                 page.Add(next);
-                found.Dequeue();
+                foundLand.Dequeue();
             }
-            else if (reach < Farthest)
-                Widen();
+            else if (searchedDistance < MaxDistance)
+                SearchFarther();
             else
                 break;
         }
         return page;
     }
 
-    void Widen()
+    void SearchFarther()
     {
-        var known = reach;
-        reach += Step;
-        for (var down = -reach; down <= reach; down++)
-        for (var right = -reach; right <= reach; right++)
+        var oldDistance = searchedDistance;
+        searchedDistance += Step;
+        for (var offsetY = -searchedDistance; offsetY <= searchedDistance; offsetY++)
+        for (var offsetX = -searchedDistance; offsetX <= searchedDistance; offsetX++)
         {
-            if (Math.Abs(down) <= known && right == -known)
-                right = known + 1;
-            Look(right, down);
+            if (Math.Abs(offsetY) <= oldDistance && offsetX == -oldDistance)
+                offsetX = oldDistance + 1;
+            CheckTile(offsetX, offsetY);
         }
     }
 
-    void Look(int right, int down)
+    void CheckTile(int offsetX, int offsetY)
     {
-        var x = centre.x + right;
-        var y = centre.y + down;
+        var x = centre.x + offsetX;
+        var y = centre.y + offsetY;
         if (
             (uint)x >= AreaGrid.MapSize
             || (uint)y >= AreaGrid.MapSize
             || RealmPage.ResourceAt(RealmSource.Realm, x, y, level) >> 8 != type
         )
             return;
-        found.Enqueue(new(x, y, type, level), right * right + down * down);
+        foundLand.Enqueue(new(x, y, type, level), offsetX * offsetX + offsetY * offsetY);
     }
 }

@@ -6,16 +6,16 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ResearchDataSvr : BaseService
 {
-    const int Page = 20;
+    const int PageSize = 20;
 
     MapQuery? query;
-    readonly HashSet<(int X, int Y)> visited = [];
+    readonly HashSet<(int X, int Y)> visitedTiles = [];
 
     /// <summary>
     /// The tiles of the current kind and level to which the player has already been taken. The search for the next free
     /// land skips them, even from another centre.
     /// </summary>
-    readonly HashSet<(int X, int Y)> passed = [];
+    readonly HashSet<(int X, int Y)> passedTiles = [];
 
     public int mResType { get; private set; }
     public int mLevel { get; private set; }
@@ -40,10 +40,11 @@ public sealed class ResearchDataSvr : BaseService
         // Save this even if the search stays the same: at the main city, both choices have the same centre.
         IsAroundView = aroundView;
         var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
-        if (query is not null && (type, level, centre) == (mResType, mLevel, Centre))
+        var isSameLand = type == mResType && level == mLevel;
+        if (query is not null && isSameLand && centre == Centre)
             return;
-        if ((type, level) != (mResType, mLevel))
-            passed.Clear();
+        if (!isSameLand)
+            passedTiles.Clear();
         mResType = type;
         mLevel = level;
         Centre = centre;
@@ -51,14 +52,14 @@ public sealed class ResearchDataSvr : BaseService
         CurrentIndex = -1;
         IsAwaitingFreeLand = false;
         Found.Clear();
-        More();
+        SearchMore();
     }
 
     /// <summary>Searches farther from the centre, and adds the land to the results.</summary>
     /// <returns>Whether more land was found.</returns>
-    public bool More()
+    public bool SearchMore()
     {
-        var page = query?.Next(Page) ?? [];
+        var page = query?.Next(PageSize) ?? [];
         Found.AddRange(page);
         RequestHolders(page);
         return page.Count > 0;
@@ -86,16 +87,16 @@ public sealed class ResearchDataSvr : BaseService
             .Skip(CurrentIndex + 1)
             .FirstOrDefault(tile =>
                 tile is { IsKnown: true, IsFree: true }
-                && !passed.Contains((tile.x, tile.y))
+                && !passedTiles.Contains((tile.x, tile.y))
                 && WorldMapManager.Instance.bFogWarTile(tile.x, tile.y) != inFog
             );
 
     public void RegisterRearchedTileRes(ResItem tile)
     {
         CurrentIndex = Found.IndexOf(tile);
-        visited.Add((tile.x, tile.y));
-        passed.Add((tile.x, tile.y));
+        visitedTiles.Add((tile.x, tile.y));
+        passedTiles.Add((tile.x, tile.y));
     }
 
-    public bool ContainRearchedTileRes(int x, int y) => visited.Contains((x, y));
+    public bool ContainRearchedTileRes(int x, int y) => visitedTiles.Contains((x, y));
 }

@@ -56,7 +56,7 @@ public sealed class ResearchPanel : IPanel
     /// The kinds of land by tab: those for everybody, those for alliances, those with special yields, and those that
     /// unlock soldiers.
     /// </summary>
-    readonly ILookup<int, DResourceSearchInfo> groups = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
+    readonly ILookup<int, DResourceSearchInfo> kindsByTab = (Tables.Get<DResourceSearchSer>()?.mArrays ?? []).ToLookup(
         static kind => kind.ShowType
     );
 
@@ -79,7 +79,7 @@ public sealed class ResearchPanel : IPanel
         });
         // Hide the tabs for which the world has no land.
         for (var i = 0; i < mTabButtons.Length; i++)
-            mTabButtons[i].SetActive(groups.Contains(i + 1));
+            mTabButtons[i].SetActive(kindsByTab.Contains(i + 1));
         mTabs.OnNotifyToggleOnEvent.Add(_ =>
         {
             if (search is null || mTabs.GetSelectedIndex() is not [var group, ..])
@@ -93,7 +93,7 @@ public sealed class ResearchPanel : IPanel
         mContainEnemy.onValueChanged.Add(_ => Search());
         mFound.SetCellClass<ResearchSubViewScrollItem>();
         Forward(mFound, Go);
-        mFound.onFillChangedEvent.Add(ShowMore);
+        mFound.onFillChangedEvent.Add(LoadMore);
     }
 
     /// <summary>Shows the last search, or starts with the given land.</summary>
@@ -103,9 +103,9 @@ public sealed class ResearchPanel : IPanel
     {
         if (type == 0)
             type = data.mResType;
-        if (!groups.Contains(group))
-            group = groups.FirstOrDefault(tab => tab.Any(kind => kind.ResType == type))?.Key
-                ?? groups.Select(static tab => tab.Key).DefaultIfEmpty().Min();
+        if (!kindsByTab.Contains(group))
+            group = kindsByTab.FirstOrDefault(tab => tab.Any(kind => kind.ResType == type))?.Key
+                ?? kindsByTab.Select(static tab => tab.Key).DefaultIfEmpty().Min();
         mTabs.SelectedIndex(group);
         ShowKinds(group, type);
         ShowLevels(data.mLevel);
@@ -125,7 +125,7 @@ public sealed class ResearchPanel : IPanel
 
     void ShowKinds(int group, int type)
     {
-        kinds = [.. groups[group]];
+        kinds = [.. kindsByTab[group]];
         mKinds.SelectedIndex = Math.Max(0, kinds.FindIndex(kind => kind.ResType == type));
         mKinds.SetObjectsToFill(kinds);
         // Four kinds are visible at a time, so scroll until the selected one is the last of them.
@@ -150,9 +150,9 @@ public sealed class ResearchPanel : IPanel
     {
         if (search is null || kinds.ElementAtOrDefault(mKinds.SelectedIndex) is not { ResType: var type })
             return;
-        if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var around, ..])
+        if (mLevels.GetSelectedIndex() is not [var level, ..] || mFilter.GetSelectedIndex() is not [var center, ..])
             return;
-        search.Search(type, level, around == AroundView);
+        search.Search(type, level, center == AroundView);
         if (Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Labelled(
                 Wording.Level(API.Text.GetUIString(land.Remark), level),
@@ -166,13 +166,13 @@ public sealed class ResearchPanel : IPanel
     int ShowResults()
     {
         var land = GetListedTiles();
-        if (land.Count == 0 && search!.More())
+        if (land.Count == 0 && search!.SearchMore())
             land = GetListedTiles();
         mNone.SetActive(land.Count == 0);
-        var last = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
-        mFound.SelectedIndex = last;
+        var currentRow = search!.CurrentIndex < 0 ? -1 : land.IndexOf(search.Found[search.CurrentIndex]);
+        mFound.SelectedIndex = currentRow;
         mFound.SetObjectsToFill(land);
-        return last;
+        return currentRow;
     }
 
     /// <summary>Returns the results, without the land of strangers unless the player wants to see it.</summary>
@@ -185,9 +185,14 @@ public sealed class ResearchPanel : IPanel
         && (tile.allianceName.Length == 0 || tile.allianceName != API.Role.GuildName);
 
     /// <summary>Loads more results when the end of the list comes into view.</summary>
-    void ShowMore()
+    void LoadMore()
     {
-        if (search is not null && mFound.itemTypeEnd >= mFound.totalCount && mFound.totalCount > 0 && search.More())
+        if (
+            search is not null
+            && mFound.itemTypeEnd >= mFound.totalCount
+            && mFound.totalCount > 0
+            && search.SearchMore()
+        )
             ShowResults();
     }
 
@@ -197,105 +202,5 @@ public sealed class ResearchPanel : IPanel
         if (search is not null)
             ShowResults();
         mFound.RefreshCells();
-    }
-}
-
-[Layout("ResearchScrollItem")]
-public sealed class ResearchScrollItem : ScrollCellBase
-{
-    /// <summary>Raised with the table row of the kind of land that was clicked.</summary>
-    public const int Chosen = 20001;
-
-    [Child("BtnType")]
-    CButton mBtnType = null!;
-
-    [Child("BtnType/imgSelected")]
-    SceneObject mSelected = null!;
-
-    [Child("BtnType/icon")]
-    CRawImage mIcon = null!;
-
-    [Child("BtnType/Text")]
-    CText mName = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnType.Clicked.Add(() => Raise(Chosen, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not DResourceSearchInfo kind)
-            return;
-        mSelected.SetActive(Selected);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.ItemIcon, kind.Icon, "default");
-        mName.text = API.Text.GetUIString(Tables.Get<ResourcesIconSerializer>()?.GetRes(kind.ResType)?.Name ?? "");
-    }
-}
-
-[Layout("ResearchSubViewScrollItem")]
-public sealed class ResearchSubViewScrollItem : ScrollCellBase
-{
-    [Child("Owner/OwnerName")]
-    CText mOwnerName = null!;
-
-    [Child("Alliance/AllianceName")]
-    CText mAllianceName = null!;
-
-    [Child("Position/location")]
-    CText mLocation = null!;
-
-    [Child("Position/Distance")]
-    CText mDistance = null!;
-
-    [Child("BtnGo")]
-    CButton mBtnGo = null!;
-
-    [Child("imgSelected")]
-    SceneObject mSelected = null!;
-
-    [Child("ResearchedImg")]
-    SceneObject mVisited = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mBtnGo.Clicked.Add(() => Raise(ResearchPanel.Go, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not ResItem tile)
-            return;
-        var search = API.DataService.Running<ResearchDataSvr>();
-        mSelected.SetActive(Selected);
-        mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
-        mLocation.text = Wording.Place(tile.x, tile.y);
-        mDistance.text = API.Text.GetUIString(
-            "UI_Research_14",
-            (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home())
-        );
-        // Show the holder only when the land is clear of fog.
-        var isClear = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
-        var owner = isClear ? tile.playerName : "";
-        var alliance = isClear ? tile.allianceName : "";
-        if (!isClear)
-            mOwnerName.text = API.Text.GetUIString("UI_Research_Fog");
-        else if (tile.IsFree)
-            mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1");
-        else
-            mOwnerName.text = owner;
-        mAllianceName.text = alliance;
-        mOwnerName.Color = mAllianceName.Color = API.MapRelationTools.GetSceneRelationColor(
-            tile.x,
-            tile.y,
-            alliance,
-            owner,
-            "",
-            TileAds.GRID_BELONG_NULL
-        );
     }
 }

@@ -12,7 +12,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     public sealed record Arguments(int Group, int SoldierLvType = 0);
 
     /// <summary>The group of land that yields the cards with which soldiers are unlocked.</summary>
-    const int UnlocksSoldiers = 4;
+    const int SoldierCardGroup = 4;
 
     /// <summary>The number of tiles that must have been found before land in the fog is offered.</summary>
     const int TilesBeforeFog = 200;
@@ -21,16 +21,16 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     /// The land with which the window opens: its group, numbered as in the table "ResourceSearch", and its kind. Both
     /// are 0 when the player didn't come for certain land.
     /// </summary>
-    (int Group, int Kind) wanted;
+    (int Group, int Kind) initialLand;
 
     static ResearchDataSvr? Data => API.DataService.Running<ResearchDataSvr>();
 
     protected override void OnStart(VarStore? varStore)
     {
         var arguments = varStore?.Get<Arguments>() ?? new(Group: 0);
-        wanted = (arguments.Group, Kind: 0);
-        if (arguments is { Group: UnlocksSoldiers, SoldierLvType: not 0 })
-            wanted.Kind = GetUnlockingLand(arguments.SoldierLvType);
+        initialLand = (arguments.Group, Kind: 0);
+        if (arguments is { Group: SoldierCardGroup, SoldierLvType: not 0 })
+            initialLand.Kind = GetUnlockingLand(arguments.SoldierLvType);
         if (Data is { } data)
             data.IsAwaitingFreeLand = false;
         Receive<TileHolderList>(MapAnswers.SC_SUB_MSG_GRID_LIST, OnGridListBack);
@@ -52,7 +52,7 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
             if (Data is not { } data)
                 return;
             data.IsAwaitingFreeLand = true;
-            Seek(data);
+            SeekFreeLand(data);
         });
         panel.On<ResItem>(ResearchPanel.Go, GoTo);
     }
@@ -60,14 +60,14 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     protected override void OnShown(ResearchPanel panel)
     {
         if (Data is { } data)
-            panel.Begin(data, wanted.Group, wanted.Kind);
+            panel.Begin(data, initialLand.Group, initialLand.Kind);
     }
 
     /// <summary>Returns the kind of land whose card is needed for soldiers of that type and level.</summary>
-    static int GetUnlockingLand(int soldier) =>
+    static int GetUnlockingLand(int soldierType) =>
         Tables
             .Get<ResourcesBlockSerializer>()
-            ?.GetRscByCard(Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldier)?.ConsumeItem)
+            ?.GetRscByCard(Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierType)?.ConsumeItem)
             ?.ResType
         ?? 0;
 
@@ -75,18 +75,18 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
     /// Takes the player to the next free land. Searches farther each time the server has sent who holds the land found
     /// so far.
     /// </summary>
-    void Seek(ResearchDataSvr data)
+    void SeekFreeLand(ResearchDataSvr data)
     {
         if (!data.IsAwaitingFreeLand)
             return;
-        if (data.FindNextFree(inFog: false) is { } free)
-            GoTo(free);
+        if (data.FindNextFree(inFog: false) is { } freeLand)
+            GoTo(freeLand);
         else if (data.Found.TrueForAll(static tile => tile.IsKnown))
         {
             // Search in every direction for land that the player can take. Offer land in the fog only if there is none
             // within a long distance.
             var inFog = data.FindNextFree(inFog: true);
-            if ((inFog is null || data.Found.Count < TilesBeforeFog) && data.More())
+            if ((inFog is null || data.Found.Count < TilesBeforeFog) && data.SearchMore())
                 return;
             if (inFog is not null)
                 GoTo(inFog);
@@ -118,6 +118,6 @@ public sealed class ResearchPanelService : WindowService<ResearchPanel>
                 tile.allianceName = holder.Alliance;
             }
         Shown?.FreshScrollData();
-        Seek(data);
+        SeekFreeLand(data);
     }
 }

@@ -131,7 +131,7 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? [])
         {
             yield return true;
-            MapSprites.Of(sheet);
+            MapSprites.GetSheet(sheet);
         }
     }
 

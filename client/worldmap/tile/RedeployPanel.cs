@@ -319,8 +319,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         const float most = 1.8f;
         if (
             MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair
-            || MapSprites.OfCity(MapCity.PlayerStyle, 1) is not { } usual
-            || MapSprites.Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown
+            || MapSprites.GetCity(MapCity.PlayerStyle, 1) is not { } usual
+            || MapSprites.GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown
         )
             return 1;
         return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);

@@ -19,13 +19,13 @@ public static class TilePicture
             ? null
             : ConnectElementData.Get()?.GetElement(tile.dataX + tile.dataY * AreaGrid.MapSize);
         if (crossing is not null)
-            thing.OverrideSprite = MapSprites.Of(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
+            thing.OverrideSprite = MapSprites.GetSheet(MapSprites.Resources).GetValueOrDefault(crossing.Picture);
         else if (picture is null)
             thing.OverrideSprite = null;
         else
             thing.OverrideSprite = MapSprites
-                .Of(picture.PrefabPath)
-                .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.SpriteOf(tile, picture));
+                .GetSheet(picture.PrefabPath)
+                .GetValueOrDefault(tile is null ? picture.SpriteName : Scenery.GetSpriteName(tile, picture));
         string groundName;
         if (tile is null || building is not null && thing.OverrideSprite is null)
             groundName = "City";
@@ -38,7 +38,7 @@ public static class TilePicture
     /// <summary>Shows a kind of building on land, for a place that the map hasn't loaded.</summary>
     public static void Show(CRawImage ground, CImage thing, CityType building, string view)
     {
-        thing.OverrideSprite = MapSprites.OfBuilding(building);
+        thing.OverrideSprite = MapSprites.GetBuilding(building);
         API.UITools.SetRawImage(ground, ResourceDefine.BackgroundPath, view + "Land", "default");
         thing.Owner.SetActive(thing.OverrideSprite is not null);
     }

@@ -38,7 +38,7 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
                 row.Level,
                 DBigTreasureInfo.Desc(type.Type),
                 row.DropID,
-                MapSprites.OfBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)
+                MapSprites.GetBuilding(CityType.CONF_CITY_TYPE_BIG_TREASURE)
             )
         );
         mPeople.Owner.SetActive(row.AwardCount > 0);

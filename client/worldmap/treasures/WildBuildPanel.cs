@@ -47,7 +47,7 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
                     build.Level,
                     kind.BuildingDesc,
                     level.RewardID,
-                    MapSprites.Of(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)
+                    MapSprites.GetSheet(MapSprites.Cities).GetValueOrDefault("Estate_" + level.UITexture)
                 )
             );
         ShowHolder();

@@ -89,7 +89,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
                 row.ResLevel,
                 row.OccupyDesc,
                 row.dropID,
-                picture is null ? null : MapSprites.Of(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)
+                picture is null ? null : MapSprites.GetSheet(picture.PrefabPath).GetValueOrDefault(picture.SpriteName)
             )
         );
     }

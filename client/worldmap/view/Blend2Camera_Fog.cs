@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class Blend2Camera_Fog : Component, IDrawSource
 {
     /// <summary>The sort key that puts the haze above everything else that the camera shows.</summary>
-    static readonly SortKey over = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.DefaultQueue, 0);
+    static readonly SortKey topmost = SortKey.Of(Layers.Sorting.Length - 1, int.MaxValue, Material.DefaultQueue, 0);
 
     public Texture? Texture2 { get; private set; }
 
@@ -32,6 +32,6 @@ public sealed class Blend2Camera_Fog : Component, IDrawSource
     void IDrawSource.Draw(Camera? camera, DrawStream stream)
     {
         if (camera?.Owner == Owner && Texture2 is not null && API.Setting is { MainSceneFog: true })
-            stream.FillView(over, Texture2, MultiColor.ToColor32(), this);
+            stream.FillView(topmost, Texture2, MultiColor.ToColor32(), this);
     }
 }

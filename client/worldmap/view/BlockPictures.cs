@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class BlockPictures : Widget
 {
     /// <summary>The sine of 45 degrees, by which the map is turned.</summary>
-    const float Turn = 0.70710677f;
+    const float HalfTurn = 0.70710677f;
 
     static readonly Color32 white = new(255, 255, 255);
 
@@ -21,7 +21,8 @@ public sealed class BlockPictures : Widget
     /// <summary>
     /// Converts a point of the plane to the view, in which the map stands on its corner and has half its height.
     /// </summary>
-    public static Vector2 PlaneToView(float x, float y) => new((x + y) * Turn, (y - x) * Turn * TileMap.HeightScale);
+    public static Vector2 PlaneToView(float x, float y) =>
+        new((x + y) * HalfTurn, (y - x) * HalfTurn * TileMap.HeightScale);
 
     public void Begin(Material? material, Texture? texture)
     {
@@ -36,8 +37,8 @@ public sealed class BlockPictures : Widget
     /// </summary>
     public void End()
     {
-        if (points.Count > 0 && (texture ?? material?.Main) is { } shown)
-            GpuUploads.Preload(shown);
+        if (points.Count > 0 && (texture ?? material?.Main) is { } usedTexture)
+            GpuUploads.Preload(usedTexture);
         MarkChanged();
     }
 
@@ -50,19 +51,19 @@ public sealed class BlockPictures : Widget
     {
         // Make the tile slightly too large, so that there is no gap between two blocks.
         const float side = 1.0015f;
-        const float rest = (side - 1) / 2;
-        float left = (column - 0.5f - rest) * TileMap.tileWidth;
-        float bottom = (row - 0.5f - rest) * TileMap.tileHeight;
+        const float overlap = (side - 1) / 2;
+        float left = (column - 0.5f - overlap) * TileMap.tileWidth;
+        float bottom = (row - 0.5f - overlap) * TileMap.tileHeight;
         var color = new Color32((byte)corners, (byte)sea, 0);
         for (var i = 0; i < 4; i++)
         {
             var x = i is 2 or 3 ? 1 : 0;
             var y = i is 1 or 2 ? 1 : 0;
-            var at = PlaneToView(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
+            var position = PlaneToView(left + x * side * TileMap.tileWidth, bottom + y * side * TileMap.tileHeight);
             points.Add(
                 new()
                 {
-                    Position = new(at, 0),
+                    Position = new(position, 0),
                     Uv = new(tileX + x, tileY + y),
                     Uv2 = new(x, y),
                     Color = color,
@@ -74,17 +75,17 @@ public sealed class BlockPictures : Widget
     /// <summary>Adds a picture that lies on the ground, with its middle at the given point.</summary>
     public void AddFlat(Atlas atlas, AtlasItem item, float x, float y, float width, float height, Color32 color)
     {
-        var uv = UvOf(atlas, item);
+        var uv = GetUv(atlas, item);
         AddCorner(-1, -1, uv.X, uv.Y);
         AddCorner(-1, 1, uv.X, uv.Y + uv.Height);
         AddCorner(1, 1, uv.X + uv.Width, uv.Y + uv.Height);
         AddCorner(1, -1, uv.X + uv.Width, uv.Y);
 
-        void AddCorner(int right, int up, float u, float v) =>
+        void AddCorner(int directionX, int directionY, float u, float v) =>
             points.Add(
                 new()
                 {
-                    Position = new(PlaneToView(x + right * width / 2, y + up * height / 2), 0),
+                    Position = new(PlaneToView(x + directionX * width / 2, y + directionY * height / 2), 0),
                     Uv = new(u, v),
                     Color = color,
                 }
@@ -106,18 +107,18 @@ public sealed class BlockPictures : Widget
     )
     {
         var u = sprite.Uv.X + sprite.Uv.Width / 2;
-        var low = sprite.Uv.Y;
-        var high = sprite.Uv.Y + sprite.Uv.Height;
-        AddCorner(from - fromSide, low, fromColor);
-        AddCorner(from + fromSide, high, fromColor);
-        AddCorner(to + toSide, high, toColor);
-        AddCorner(to - toSide, low, toColor);
+        var lowV = sprite.Uv.Y;
+        var highV = sprite.Uv.Y + sprite.Uv.Height;
+        AddCorner(from - fromSide, lowV, fromColor);
+        AddCorner(from + fromSide, highV, fromColor);
+        AddCorner(to + toSide, highV, toColor);
+        AddCorner(to - toSide, lowV, toColor);
 
-        void AddCorner(Vector2 at, float v, Color color) =>
+        void AddCorner(Vector2 position, float v, Color color) =>
             points.Add(
                 new()
                 {
-                    Position = new(PlaneToView(at.X, at.Y), 0),
+                    Position = new(PlaneToView(position.X, position.Y), 0),
                     Uv = new(u, v),
                     Color = color.ToColor32(),
                 }
@@ -125,7 +126,7 @@ public sealed class BlockPictures : Widget
     }
 
     /// <summary>Adds a picture with its middle at a point of the view.</summary>
-    public void AddSpot(Sprite sprite, Vector2 at, Vector2 size, Color32 color)
+    public void AddSpot(Sprite sprite, Vector2 center, Vector2 size, Color32 color)
     {
         var uv = sprite.Uv;
         AddCorner(-0.5f, -0.5f, uv.X, uv.Y);
@@ -133,11 +134,11 @@ public sealed class BlockPictures : Widget
         AddCorner(0.5f, 0.5f, uv.X + uv.Width, uv.Y + uv.Height);
         AddCorner(0.5f, -0.5f, uv.X + uv.Width, uv.Y);
 
-        void AddCorner(float right, float up, float u, float v) =>
+        void AddCorner(float offsetX, float offsetY, float u, float v) =>
             points.Add(
                 new()
                 {
-                    Position = new(at + new Vector2(right, up) * size, 0),
+                    Position = new(center + new Vector2(offsetX, offsetY) * size, 0),
                     Uv = new(u, v),
                     Color = color,
                 }
@@ -146,21 +147,21 @@ public sealed class BlockPictures : Widget
 
     /// <summary>Adds an upright picture with its pivot at a point of the view.</summary>
     /// <param name="scale">The size of a pixel in units.</param>
-    public void AddUpright(Sprite sprite, Vector2 at, float scale, bool mirrored = false)
+    public void AddUpright(Sprite sprite, Vector2 position, float scale, bool mirrored = false)
     {
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) * scale;
-        var low = at - sprite.Pivot * size;
+        var lowerLeft = position - sprite.Pivot * size;
         var uv = sprite.Uv;
         if (mirrored)
         {
-            low.X = at.X - (1 - sprite.Pivot.X) * size.X;
+            lowerLeft.X = position.X - (1 - sprite.Pivot.X) * size.X;
             uv = new(uv.X + uv.Width, uv.Y, -uv.Width, uv.Height);
         }
-        var high = low + size;
+        var upperRight = lowerLeft + size;
         points.Add(
             new()
             {
-                Position = new(low, 0),
+                Position = new(lowerLeft, 0),
                 Uv = new(uv.X, uv.Y),
                 Color = white,
             }
@@ -168,7 +169,7 @@ public sealed class BlockPictures : Widget
         points.Add(
             new()
             {
-                Position = new(low.X, high.Y, 0),
+                Position = new(lowerLeft.X, upperRight.Y, 0),
                 Uv = new(uv.X, uv.Y + uv.Height),
                 Color = white,
             }
@@ -176,7 +177,7 @@ public sealed class BlockPictures : Widget
         points.Add(
             new()
             {
-                Position = new(high, 0),
+                Position = new(upperRight, 0),
                 Uv = new(uv.X + uv.Width, uv.Y + uv.Height),
                 Color = white,
             }
@@ -184,22 +185,22 @@ public sealed class BlockPictures : Widget
         points.Add(
             new()
             {
-                Position = new(high.X, low.Y, 0),
+                Position = new(upperRight.X, lowerLeft.Y, 0),
                 Uv = new(uv.X + uv.Width, uv.Y),
                 Color = white,
             }
         );
     }
 
-    static Rect UvOf(Atlas atlas, AtlasItem item)
+    static Rect GetUv(Atlas atlas, AtlasItem item)
     {
-        var wide = atlas.Texture.Width;
-        var tall = atlas.Texture.Height;
+        var width = atlas.Texture.Width;
+        var height = atlas.Texture.Height;
         return new(
-            item.Area.X / wide,
-            1 - (item.Area.Y + item.Area.Height) / tall,
-            item.Area.Width / wide,
-            item.Area.Height / tall
+            item.Area.X / width,
+            1 - (item.Area.Y + item.Area.Height) / height,
+            item.Area.Width / width,
+            item.Area.Height / height
         );
     }
 

@@ -7,11 +7,11 @@ namespace Ordovan.GameLogic.Scene.World;
 public static class FieldPaths
 {
     /// <summary>The greatest distance in tiles at which a field has a path.</summary>
-    const int Reach = 9;
+    const int MaxDistance = 9;
 
     const int LastResource = 4;
     const float Width = 0.3f * TileMap.tileWidth;
-    const float Bend = 0.16f;
+    const float MaxBend = 0.16f;
 
     /// <summary>
     /// The distance of the carts' ruts from the middle of the path, relative to that of the path's edge.
@@ -27,20 +27,20 @@ public static class FieldPaths
     /// <summary>A point in the middle of a path.</summary>
     /// <param name="At">The position on the map's plane.</param>
     /// <param name="Side">The offset from the middle of the path to its edge.</param>
-    /// <param name="Seen">The opacity from 0 to 1. Both ends of a path fade into the grass.</param>
-    readonly record struct Place(Vector2 At, Vector2 Side, float Seen);
+    /// <param name="Opacity">The opacity from 0 to 1. Both ends of a path fade into the grass.</param>
+    readonly record struct PathPoint(Vector2 At, Vector2 Side, float Opacity);
 
     /// <summary>A piece of a path between two of its points.</summary>
-    readonly record struct Piece(Place From, Place To);
+    readonly record struct PathPiece(PathPoint From, PathPoint To);
 
-    static readonly Dictionary<int, Piece[]> pathsByArea = [];
+    static readonly Dictionary<int, PathPiece[]> pathsByArea = [];
     static readonly List<ushort> paintedAreas = [];
 
     static FieldPaths() => StaticState.OnReset(pathsByArea.Clear);
 
-    public static void Paint(BlockPictures into, Regin block)
+    public static void Paint(BlockPictures pictures, Regin block)
     {
-        if (!MapSprites.Of(MapSprites.Lines).TryGetValue("Path", out var path))
+        if (!MapSprites.GetSheet(MapSprites.Lines).TryGetValue("Path", out var path))
             return;
         paintedAreas.Clear();
         foreach (var tile in block.tiles)
@@ -49,7 +49,10 @@ public static class FieldPaths
                 continue;
             paintedAreas.Add(area.index);
             if (!pathsByArea.TryGetValue(area.index, out var pieces))
-                pathsByArea[area.index] = pieces = FindPaths(block.map, area);
+            {
+                pieces = FindPaths(block.map, area);
+                pathsByArea[area.index] = pieces;
+            }
             foreach (var piece in pieces)
                 if (
                     piece.From.At - block.Origin is
@@ -62,23 +65,23 @@ public static class FieldPaths
                 }
         }
 
-        void Draw(Piece piece, float aside, float width, Color color)
+        void Draw(PathPiece piece, float offset, float width, Color color)
         {
             var from = piece.From;
             var to = piece.To;
-            into.AddStrip(
+            pictures.AddStrip(
                 path,
-                from.At + from.Side * aside - block.Origin,
-                to.At + to.Side * aside - block.Origin,
+                from.At + from.Side * offset - block.Origin,
+                to.At + to.Side * offset - block.Origin,
                 from.Side * width,
                 to.Side * width,
                 color with
                 {
-                    A = color.A * from.Seen,
+                    A = color.A * from.Opacity,
                 },
                 color with
                 {
-                    A = color.A * to.Seen,
+                    A = color.A * to.Opacity,
                 }
             );
         }
@@ -88,72 +91,72 @@ public static class FieldPaths
     /// Returns the paths of an area. Each field is connected to the nearest place that already has a path, or to the
     /// city.
     /// </summary>
-    static Piece[] FindPaths(TileMap map, Area area)
+    static PathPiece[] FindPaths(TileMap map, Area area)
     {
         var city = area.center;
         var fields = new List<IntVector2>();
-        for (var x = city.x - Reach; x <= city.x + Reach; x++)
-        for (var y = city.y - Reach; y <= city.y + Reach; y++)
+        for (var x = city.x - MaxDistance; x <= city.x + MaxDistance; x++)
+        for (var y = city.y - MaxDistance; y <= city.y + MaxDistance; y++)
             // Check the resource first, because only few tiles have one.
             if (
-                SquaredDistance(new(x, y), city) <= Reach * Reach
+                SquaredDistance(new(x, y), city) <= MaxDistance * MaxDistance
                 && TileMapManager.GetTile(x, y, map.regionRow).Resource >> 8 is > 0 and <= LastResource
                 && map.mapData.GetAreaAt(x, y, filterConnectEle: true) == area.index
             )
                 fields.Add(new(x, y));
         fields.Sort((a, b) => SquaredDistance(a, city).CompareTo(SquaredDistance(b, city)));
 
-        var reached = new List<IntVector2> { city };
-        var pieces = new List<Piece>();
+        var connectedTiles = new List<IntVector2> { city };
+        var pieces = new List<PathPiece>();
         foreach (var field in fields)
         {
-            var from = reached.MinBy(place => SquaredDistance(place, field));
-            if (!IsDry(map, area, from, field))
+            var nearest = connectedTiles.MinBy(tile => SquaredDistance(tile, field));
+            if (!IsOnLand(map, area, nearest, field))
                 continue;
-            reached.Add(field);
+            connectedTiles.Add(field);
             AddPath(
                 pieces,
-                PositionOf(map, from),
-                PositionOf(map, field),
-                ((field.x * 31 + field.y * 17 & 7) - 3.5f) / 3.5f * Bend
+                GetPosition(map, nearest),
+                GetPosition(map, field),
+                ((field.x * 31 + field.y * 17 & 7) - 3.5f) / 3.5f * MaxBend
             );
         }
         return [.. pieces];
     }
 
     /// <summary>Adds a path with one bend to either side, so that it isn't straight.</summary>
-    static void AddPath(List<Piece> pieces, Vector2 from, Vector2 to, float bend)
+    static void AddPath(List<PathPiece> pieces, Vector2 from, Vector2 to, float bend)
     {
-        const float step = 0.4f * TileMap.tileWidth;
-        const float bare = 0.25f * TileMap.tileWidth;
-        const float grown = 0.5f * TileMap.tileWidth;
-        var way = to - from;
-        var across = new Vector2(-way.Y, way.X);
-        var steps = Math.Max(2, (int)(way.Length() / step));
-        var last = At(0);
+        const float stepLength = 0.4f * TileMap.tileWidth;
+        const float hiddenLength = 0.25f * TileMap.tileWidth;
+        const float fadingLength = 0.5f * TileMap.tileWidth;
+        var distance = to - from;
+        var sideways = new Vector2(-distance.Y, distance.X);
+        var steps = Math.Max(2, (int)(distance.Length() / stepLength));
+        var lastPoint = GetPoint(0);
         for (var i = 1; i <= steps; i++)
         {
-            var next = At((float)i / steps);
-            pieces.Add(new(last, next));
-            last = next;
+            var nextPoint = GetPoint((float)i / steps);
+            pieces.Add(new(lastPoint, nextPoint));
+            lastPoint = nextPoint;
         }
 
-        Place At(float part)
+        PathPoint GetPoint(float share)
         {
-            var (sin, cos) = MathF.SinCos(part * MathF.PI);
-            var ahead = Vector2.Normalize(way + across * (bend * MathF.PI * cos));
-            var end = MathF.Min(part, 1 - part) * way.Length();
+            var (sin, cos) = MathF.SinCos(share * MathF.PI);
+            var direction = Vector2.Normalize(distance + sideways * (bend * MathF.PI * cos));
+            var distanceToEnd = MathF.Min(share, 1 - share) * distance.Length();
             // Vary the width along the path.
-            var width = Width * (1 + 0.16f * MathF.Sin(part * way.Length() / step * 1.9f + way.X));
+            var width = Width * (1 + 0.16f * MathF.Sin(share * distance.Length() / stepLength * 1.9f + distance.X));
             return new(
-                from + way * part + across * (bend * sin),
-                new Vector2(-ahead.Y, ahead.X) * (width / 2),
-                Math.Clamp((end - bare) / grown, 0, 1)
+                from + distance * share + sideways * (bend * sin),
+                new Vector2(-direction.Y, direction.X) * (width / 2),
+                Math.Clamp((distanceToEnd - hiddenLength) / fadingLength, 0, 1)
             );
         }
     }
 
-    static bool IsDry(TileMap map, Area area, IntVector2 from, IntVector2 to)
+    static bool IsOnLand(TileMap map, Area area, IntVector2 from, IntVector2 to)
     {
         var steps = Math.Max(Math.Abs(to.x - from.x), Math.Abs(to.y - from.y));
         for (var i = 1; i <= steps; i++)
@@ -175,8 +178,11 @@ public static class FieldPaths
         return true;
     }
 
-    static Vector2 PositionOf(TileMap map, IntVector2 tile) =>
-        map.GetUIPosByData(tile.x, tile.y) is var at ? new(at.X, at.Y) : default;
+    static Vector2 GetPosition(TileMap map, IntVector2 tile)
+    {
+        var position = map.GetUIPosByData(tile.x, tile.y);
+        return new(position.X, position.Y);
+    }
 
     static int SquaredDistance(IntVector2 a, IntVector2 b) => (a.x - b.x) * (a.x - b.x) + (a.y - b.y) * (a.y - b.y);
 }

@@ -7,12 +7,12 @@ namespace Ordovan.GameLogic.Scene.World;
 sealed class FogPicture
 {
     /// <summary>The side length in tiles of the pieces that are checked for fog.</summary>
-    const int Piece = 4;
+    const int PieceSide = 4;
 
     /// <summary>How many tiles around each pixel the shader looks at, to make borders ragged.</summary>
     const int RaggedTiles = 2;
 
-    enum Kind
+    enum PieceKind
     {
         Border,
         Closed,
@@ -21,10 +21,10 @@ sealed class FogPicture
     }
 
     readonly int side;
-    readonly int pieces;
+    readonly int piecesPerSide;
     readonly Vector2 size;
-    readonly MeshRenderer[] renderers = new MeshRenderer[(int)Kind.Clear];
-    readonly Kind[] kinds;
+    readonly MeshRenderer[] renderers = new MeshRenderer[(int)PieceKind.Clear];
+    readonly PieceKind[] kinds;
     readonly byte[] shades;
 
     /// <param name="side">The number of tiles along each side.</param>
@@ -33,21 +33,22 @@ sealed class FogPicture
     {
         this.side = side;
         this.size = size;
-        pieces = side / Piece;
-        kinds = new Kind[pieces * pieces];
-        shades = new byte[pieces * pieces];
-        Array.Fill(kinds, Kind.Clear);
-        for (var kind = Kind.Border; kind < Kind.Clear; kind++)
+        piecesPerSide = side / PieceSide;
+        kinds = new PieceKind[piecesPerSide * piecesPerSide];
+        shades = new byte[piecesPerSide * piecesPerSide];
+        Array.Fill(kinds, PieceKind.Clear);
+        for (var kind = PieceKind.Border; kind < PieceKind.Clear; kind++)
         {
-            var shown = renderers[(int)kind] = new SceneObject(kind.ToString(), owner.Transform)
+            var renderer = new SceneObject(kind.ToString(), owner.Transform)
             {
                 Layer = owner.Layer,
             }.Add<MeshRenderer>();
-            shown.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
-            shown.SharedMaterial = kind switch
+            renderers[(int)kind] = renderer;
+            renderer.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Fog);
+            renderer.SharedMaterial = kind switch
             {
-                Kind.Border => clouds,
-                Kind.Closed => new(clouds) { ["_Closed"] = true },
+                PieceKind.Border => clouds,
+                PieceKind.Closed => new(clouds) { ["_Closed"] = true },
                 _ => null,
             };
         }
@@ -60,31 +61,31 @@ sealed class FogPicture
         var changed = false;
         for (var i = 0; i < kinds.Length; i++)
         {
-            var (kind, shade) = KindOf(mask, i % pieces * Piece, i / pieces * Piece);
+            var (kind, shade) = GetKind(mask, i % piecesPerSide * PieceSide, i / piecesPerSide * PieceSide);
             changed |= kind != kinds[i] || shade != shades[i];
             kinds[i] = kind;
             shades[i] = shade;
         }
         if (!changed)
             return;
-        for (var kind = Kind.Border; kind < Kind.Clear; kind++)
-            renderers[(int)kind].Mesh = MeshOf(kind);
+        for (var kind = PieceKind.Border; kind < PieceKind.Clear; kind++)
+            renderers[(int)kind].Mesh = CreateMesh(kind);
     }
 
-    (Kind, byte Shade) KindOf(Color32[] mask, int left, int bottom)
+    (PieceKind, byte Shade) GetKind(Color32[] mask, int left, int bottom)
     {
         // Include the last tile too, because a piece begins and ends at the middle of a tile.
-        var first = mask[bottom * side + left];
-        for (var y = Math.Max(0, bottom - RaggedTiles); y <= Math.Min(side - 1, bottom + Piece + RaggedTiles); y++)
-        for (var x = Math.Max(0, left - RaggedTiles); x <= Math.Min(side - 1, left + Piece + RaggedTiles); x++)
-            if (mask[y * side + x] != first)
-                return (Kind.Border, 0);
-        return (first.R, first.G) switch
+        var firstPixel = mask[bottom * side + left];
+        for (var y = Math.Max(0, bottom - RaggedTiles); y <= Math.Min(side - 1, bottom + PieceSide + RaggedTiles); y++)
+        for (var x = Math.Max(0, left - RaggedTiles); x <= Math.Min(side - 1, left + PieceSide + RaggedTiles); x++)
+            if (mask[y * side + x] != firstPixel)
+                return (PieceKind.Border, 0);
+        return (firstPixel.R, firstPixel.G) switch
         {
-            (0, 0) => (Kind.Clear, 0),
-            (0, var shade) => (Kind.Shade, shade),
-            (255, 0) => (Kind.Closed, 0),
-            _ => (Kind.Border, 0),
+            (0, 0) => (PieceKind.Clear, 0),
+            (0, var shade) => (PieceKind.Shade, shade),
+            (255, 0) => (PieceKind.Closed, 0),
+            _ => (PieceKind.Border, 0),
         };
     }
 
@@ -92,7 +93,7 @@ sealed class FogPicture
     /// Creates the mesh of all pieces of a kind. Texture coordinates count tiles, and the coordinate of a tile is its
     /// middle.
     /// </summary>
-    Mesh? MeshOf(Kind kind)
+    Mesh? CreateMesh(PieceKind kind)
     {
         var count = kinds.Count(k => k == kind);
         if (count == 0)
@@ -104,25 +105,29 @@ sealed class FogPicture
             Colors = new Color32[count * 4],
             Triangles = new int[count * 6],
         };
-        var at = 0;
+        var piece = 0;
         for (var i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] != kind)
                 continue;
+            var firstPoint = piece * 4;
             for (var corner = 0; corner < 4; corner++)
             {
                 // Work out common corners in the same way for neighbouring pieces, so that there is no gap between
                 // them.
-                var place = new Vector2(
-                    (i % pieces + (corner is 2 or 3 ? 1 : 0)) * Piece,
-                    (i / pieces + (corner is 1 or 2 ? 1 : 0)) * Piece
+                var tile = new Vector2(
+                    (i % piecesPerSide + (corner is 2 or 3 ? 1 : 0)) * PieceSide,
+                    (i / piecesPerSide + (corner is 1 or 2 ? 1 : 0)) * PieceSide
                 );
-                mesh.Points[at * 4 + corner] = new((place / side - new Vector2(0.5f)) * size, 0);
-                mesh.Uv[at * 4 + corner] = place + new Vector2(0.5f);
-                mesh.Colors[at * 4 + corner] = kind == Kind.Shade ? new(0, 0, 0, shades[i]) : new(255, 255, 255);
+                mesh.Points[firstPoint + corner] = new((tile / side - new Vector2(0.5f)) * size, 0);
+                mesh.Uv[firstPoint + corner] = tile + new Vector2(0.5f);
+                mesh.Colors[firstPoint + corner] =
+                    kind == PieceKind.Shade ? new(0, 0, 0, shades[i]) : new(255, 255, 255);
             }
-            (new int[] { 0, 1, 2, 0, 2, 3 }).Select(corner => at * 4 + corner).ToArray().CopyTo(mesh.Triangles, at * 6);
-            at++;
+            int[] corners = [0, 1, 2, 0, 2, 3];
+            for (var j = 0; j < corners.Length; j++)
+                mesh.Triangles[piece * corners.Length + j] = firstPoint + corners[j];
+            piece++;
         }
         return mesh;
     }

@@ -8,13 +8,13 @@ namespace Ordovan.GameLogic.Scene.World;
 /// </summary>
 public sealed class MapAssets : IAssetSource
 {
-    const string Ground = "Textures/Map/Terrain/";
-    const string LinesOf = "Prefabs/Map/UIAtlas/Line";
+    const string GroundFolder = "Textures/Map/Terrain/";
+    const string LinesPrefix = "Prefabs/Map/UIAtlas/Line";
     const int Climates = 4;
     const int Levels = 10;
 
     /// <summary>The climate in which snow lies.</summary>
-    public const int Cold = Climates;
+    public const int ColdClimate = Climates;
 
     /// <summary>The pictures that the map needs from its first frame on.</summary>
     public static IEnumerable<string> Pictures =>
@@ -23,11 +23,11 @@ public sealed class MapAssets : IAssetSource
             MapSprites.Cities,
             MapSprites.Lines,
             MapSprites.Marks,
-            .. CityStyles().Select(static look => MapSprites.CitiesOf(look.Style)).Distinct(),
+            .. CityStyles().Select(static look => MapSprites.GetCitySheet(look.Style)).Distinct(),
             .. Grounds
                 .Where(static kind => kind is not (LayerSetting.TypeEnum.ShallowSea or LayerSetting.TypeEnum.River))
-                .Select(static kind => Ground + kind),
-            Ground + "Variation",
+                .Select(static kind => GroundFolder + kind),
+            GroundFolder + "Variation",
         ];
 
     /// <summary>The pictures that the map needs soon after: clouds, birds and fires.</summary>
@@ -54,17 +54,17 @@ public sealed class MapAssets : IAssetSource
                 ],
             },
             TileMapResDefine.LayerMaterailSettingPath => new LateAsset(Materials),
-            TileMapResDefine.WarFog => new LateAsset(Fog),
+            TileMapResDefine.WarFog => new LateAsset(CreateFog),
             MapSprites.Marks when type.IsAssignableFrom(typeof(SceneObject)) && type != typeof(object) => new LateAsset(
                 () =>
-                    AtlasOf(path, path, "")
+                    CreateAtlas(path, path, "")
             ),
             _ when path.StartsWith(ResourceDefine.TexturesPaths) && type == typeof(Material) => PathMaterial(path),
-            TileMapResDefine.CityBuilds => new LateAsset(() => AtlasOf(path, MapSprites.Cities, "")),
-            _ when path.StartsWith(LinesOf) && path != MapSprites.Lines => new LateAsset(() =>
-                AtlasOf(path, MapSprites.Lines, path[LinesOf.Length..] + "_")
+            TileMapResDefine.CityBuilds => new LateAsset(() => CreateAtlas(path, MapSprites.Cities, "")),
+            _ when path.StartsWith(LinesPrefix) && path != MapSprites.Lines => new LateAsset(() =>
+                CreateAtlas(path, MapSprites.Lines, path[LinesPrefix.Length..] + "_")
             ),
-            _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } make ? new LateAsset(make) : null,
+            _ => (SkyTemplates.Find(path) ?? EffectTemplates.Find(path)) is { } create ? new LateAsset(create) : null,
         };
 
     /// <summary>Creates the material of the arrows along a march.</summary>
@@ -78,15 +78,15 @@ public sealed class MapAssets : IAssetSource
     /// <summary>Returns the pictures of food, wood, iron and stone, by climate and by how rich the land is.</summary>
     static IEnumerable<ResIDMaperPair> Resources()
     {
-        const int ore = 3;
+        const int ironKind = 3;
         const int lastKind = 4;
-        const int muchOre = 3;
+        const int minRichnessOfShiningOre = 3;
         const int glintFrames = 8;
         for (var kind = 1; kind <= lastKind; kind++)
         for (var level = 1; level <= Levels; level++)
         for (var climate = 1; climate <= Climates; climate++)
         {
-            var rich = level switch
+            var richness = level switch
             {
                 < 4 => 1,
                 < 7 => 2,
@@ -95,20 +95,21 @@ public sealed class MapAssets : IAssetSource
             };
             yield return new()
             {
-                ResID = ResIDMaper.IdOf(kind, level, climate),
+                ResID = ResIDMaper.GetId(kind, level, climate),
                 PrefabPath = MapSprites.Resources,
-                ResourceID = 100 * kind + 10 * LookOf(climate) + rich,
-                Looks = rich < 3 ? 3 : 2,
-                soundPath = ClickSoundOf(kind),
-                ISAnimation = kind == ore && rich >= muchOre,
+                ResourceID = 100 * kind + 10 * GetLook(climate) + richness,
+                PictureCount = richness < 3 ? 3 : 2,
+                soundPath = GetClickSound(kind),
+                ISAnimation = kind == ironKind && richness >= minRichnessOfShiningOre,
                 FrameRate = glintFrames,
-                effectPrefabPath = kind == ore && rich >= muchOre ? EffectTemplates.OreGlintPath : "",
+                effectPrefabPath =
+                    kind == ironKind && richness >= minRichnessOfShiningOre ? EffectTemplates.OreGlintPath : "",
             };
         }
     }
 
     /// <summary>Returns the sound for a click on this kind of land.</summary>
-    static string ClickSoundOf(int kind) =>
+    static string GetClickSound(int kind) =>
         kind switch
         {
             1 => "UI_Produce",
@@ -122,7 +123,7 @@ public sealed class MapAssets : IAssetSource
     /// Returns the number of the pictures for a climate: 1 for green, 2 for dry and 3 for cold land. Climates are
     /// numbered from 1.
     /// </summary>
-    static int LookOf(int climate) =>
+    static int GetLook(int climate) =>
         climate switch
         {
             1 => 2,
@@ -141,10 +142,10 @@ public sealed class MapAssets : IAssetSource
         from climate in Enumerable.Range(0, Climates + 1)
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOf(kind, level, climate),
+            ResID = ResIDMaper.GetId(kind, level, climate),
             PrefabPath = MapSprites.Resources,
             SpriteName = $"Land_{kind}",
-            soundPath = ClickSoundOf(kind),
+            soundPath = GetClickSound(kind),
             effectPrefabPath = kind == GreatPlaces.Gold ? EffectTemplates.GlintPath : "",
         };
 
@@ -153,7 +154,7 @@ public sealed class MapAssets : IAssetSource
     /// </summary>
     static IEnumerable<ResIDMaperPair> Treasures()
     {
-        const int mostClimates = Climates + 1;
+        const int climateCount = Climates + 1;
         foreach (
             var (kind, picture) in new (int, int)[]
             {
@@ -168,10 +169,10 @@ public sealed class MapAssets : IAssetSource
             }
         )
             for (var level = 1; level <= Levels; level++)
-            for (var climate = 0; climate < mostClimates; climate++)
+            for (var climate = 0; climate < climateCount; climate++)
                 yield return new()
                 {
-                    ResID = ResIDMaper.IdOf(kind, level, climate),
+                    ResID = ResIDMaper.GetId(kind, level, climate),
                     PrefabPath = MapSprites.Resources,
                     ResourceID = picture,
                 };
@@ -182,18 +183,18 @@ public sealed class MapAssets : IAssetSource
     {
         foreach (var kind in API.Serial?.GetXmlSerializer<DPersonalBuildInfoSer>()?.GetAllBuildConfig() ?? [])
         {
-            yield return Look(WorldCityLogic.SiteLevel, "Site");
+            yield return CreatePicture(WorldCityLogic.SiteLevel, "Site");
             // If all levels look the same, only the first one is ever looked up.
             if (kind.SameImg)
-                yield return Look(1, kind.GetMinLvInfo()?.UITexture);
+                yield return CreatePicture(1, kind.GetMinLvInfo()?.UITexture);
             else
                 foreach (var level in kind.lvInfoArr)
-                    yield return Look(level.Level, level.UITexture);
+                    yield return CreatePicture(level.Level, level.UITexture);
 
-            ResIDMaperPair Look(int level, string? picture) =>
+            ResIDMaperPair CreatePicture(int level, string? picture) =>
                 new()
                 {
-                    ResID = ResIDMaper.IdOfBuilding(kind.CityType, level, 0),
+                    ResID = ResIDMaper.GetBuildingId(kind.CityType, level, 0),
                     PrefabPath = MapSprites.Cities,
                     SpriteName = "Estate_" + picture,
                 };
@@ -206,7 +207,7 @@ public sealed class MapAssets : IAssetSource
         from look in new (int, string)[] { (WorldCityLogic.SiteLevel, "Estate_Site"), (1, "Fort_" + kind.TextureName) }
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOfBuilding(kind.Type, look.Item1, 0),
+            ResID = ResIDMaper.GetBuildingId(kind.Type, look.Item1, 0),
             PrefabPath = MapSprites.Cities,
             SpriteName = look.Item2,
         };
@@ -215,7 +216,7 @@ public sealed class MapAssets : IAssetSource
         from wonder in API.Serial?.GetSerializer<MiracleTexturesSerializer>()?.All ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOfBuilding(wonder.ID, 1, 0),
+            ResID = ResIDMaper.GetBuildingId(wonder.ID, 1, 0),
             PrefabPath = wonder.ResPrefab,
             SpriteName = wonder.Name,
         };
@@ -225,7 +226,7 @@ public sealed class MapAssets : IAssetSource
         from kind in API.Serial?.GetXmlSerializer<Dbase_configSer>()?.Kinds ?? []
         select new ResIDMaperPair
         {
-            ResID = ResIDMaper.IdOfBuilding((int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
+            ResID = ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY, 1, 0),
             subType = (ushort)kind,
             PrefabPath = MapSprites.Cities,
             SpriteName = "Strange_" + kind,
@@ -238,7 +239,7 @@ public sealed class MapAssets : IAssetSource
     static IEnumerable<ResIDMaperPair> Cities()
     {
         const int lastVillage = 62;
-        var looks = CityStyles();
+        var styles = CityStyles();
         foreach (
             var (from, to, picture) in new (CityType, CityType, int)[]
             {
@@ -256,7 +257,7 @@ public sealed class MapAssets : IAssetSource
             {
                 yield return new()
                 {
-                    ResID = ResIDMaper.IdOfBuilding(kind, 1, 0),
+                    ResID = ResIDMaper.GetBuildingId(kind, 1, 0),
                     PrefabPath = MapSprites.Cities,
                     ResourceID = picture,
                 };
@@ -267,23 +268,25 @@ public sealed class MapAssets : IAssetSource
                 foreach (var climate in picture > lastVillage ? [Climates] : new int[] { 1, Climates })
                     yield return new()
                     {
-                        ResID = ResIDMaper.IdOfBuilding(kind, 1, climate),
+                        ResID = ResIDMaper.GetBuildingId(kind, 1, climate),
                         PrefabPath = MapSprites.Cities,
-                        ResourceID = 10 * picture + LookOf(climate),
+                        ResourceID = 10 * picture + GetLook(climate),
                     };
-                foreach (var (style, pictures) in looks)
+                foreach (var (style, pictures) in styles)
                     for (var level = 1; level <= Levels; level++)
-                        foreach (var climate in new int[] { 0, Cold })
+                        foreach (var climate in new int[] { 0, ColdClimate })
                         {
-                            var own = pictures[Math.Min(level / 3, pictures.Length - 1)];
+                            var picturesOfLevel = pictures[Math.Min(level / 3, pictures.Length - 1)];
                             yield return new()
                             {
-                                ResID = ResIDMaper.IdOfBuilding(kind, level, climate),
-                                PrefabPath = MapSprites.CitiesOf(style),
+                                ResID = ResIDMaper.GetBuildingId(kind, level, climate),
+                                PrefabPath = MapSprites.GetCitySheet(style),
                                 styleID = style,
                                 // A style that players buy looks the same in every climate.
                                 ResourceID =
-                                    climate == Cold && style == MapCity.PlayerStyle ? 10 * own + LookOf(Cold) : own,
+                                    climate == ColdClimate && style == MapCity.PlayerStyle
+                                        ? 10 * picturesOfLevel + GetLook(ColdClimate)
+                                        : picturesOfLevel,
                             };
                         }
             }
@@ -304,18 +307,18 @@ public sealed class MapAssets : IAssetSource
 
     static LayerMaterailSetting Materials()
     {
-        var variation = Repeated("Variation");
+        var variation = LoadRepeated("Variation");
         return new()
         {
             data =
             [
                 .. from kind in Grounds
                 where kind is not LayerSetting.TypeEnum.ShallowSea
-                select new LayerMaterailSettingItem(kind, Material(kind)),
+                select new LayerMaterailSettingItem(kind, CreateMaterial(kind)),
             ],
         };
 
-        Material Material(LayerSetting.TypeEnum kind)
+        Material CreateMaterial(LayerSetting.TypeEnum kind)
         {
             var shader = kind switch
             {
@@ -328,18 +331,18 @@ public sealed class MapAssets : IAssetSource
             var material = new Material(Shader.Named(shader)!)
             {
                 Name = kind.ToString(),
-                Main = Repeated(picture.ToString()),
+                Main = LoadRepeated(picture.ToString()),
             };
             material.Set(Shader.IdOf("_Variation"), variation);
             return material;
         }
     }
 
-    static Material Fog() => new(Shader.Named("Map/Fog")!) { Main = Repeated("Variation") };
+    static Material CreateFog() => new(Shader.Named("Map/Fog")!) { Main = LoadRepeated("Variation") };
 
-    static Texture? Repeated(string name)
+    static Texture? LoadRepeated(string name)
     {
-        var texture = Assets.Load<Texture>(Ground + name);
+        var texture = Assets.Load<Texture>(GroundFolder + name);
         if (texture is not null)
             texture.Wrap = Wrapping.Repeat;
         return texture;
@@ -349,13 +352,13 @@ public sealed class MapAssets : IAssetSource
     /// Creates an atlas of all sprites on a sheet whose names begin with the given text, and removes that text from
     /// their names.
     /// </summary>
-    static SceneObject AtlasOf(string name, string sheet, string beginning)
+    static SceneObject CreateAtlas(string name, string sheet, string prefix)
     {
         var holder = new SceneObject(name);
         var atlas = holder.Add<Atlas>();
-        atlas.SetSprites([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(beginning))]);
-        if (beginning != "")
-            atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[beginning.Length..] })];
+        atlas.SetSprites([.. Assets.Sprites(sheet).Where(sprite => sprite.Name.StartsWith(prefix))]);
+        if (prefix != "")
+            atlas.Items = [.. atlas.Items.Select(item => item with { Name = item.Name[prefix.Length..] })];
         return holder;
     }
 }

@@ -16,39 +16,42 @@ public static class MapSprites
     /// Returns the sheet with a style's pictures of cities. The usual style is on the sheet of all cities. The others
     /// have their own, because few players use them.
     /// </summary>
-    public static string CitiesOf(int look) => look <= MapCity.PlayerStyle ? Cities : "Prefabs/Map/UIAtlas/Look" + look;
+    public static string GetCitySheet(int style) =>
+        style <= MapCity.PlayerStyle ? Cities : "Prefabs/Map/UIAtlas/Look" + style;
 
     static readonly Dictionary<string, Dictionary<string, Sprite>> sheets = [];
 
     static MapSprites() => StaticState.OnReset(sheets.Clear);
 
-    public static Dictionary<string, Sprite> Of(string sheet)
+    public static Dictionary<string, Sprite> GetSheet(string sheet)
     {
         if (sheets.TryGetValue(sheet, out var sprites))
             return sprites;
-        return sheets[sheet] = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
+        sprites = Assets.Sprites(sheet).ToDictionary(sprite => sprite.Name);
+        sheets[sheet] = sprites;
+        return sprites;
     }
 
     /// <summary>Returns the map's picture of a kind of city or building, for windows about it.</summary>
-    public static Sprite? OfBuilding(CityType type, int subType = 0) =>
-        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOfBuilding((int)type, 1, 0), (ushort)subType));
+    public static Sprite? GetBuilding(CityType type, int subType = 0) =>
+        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetBuildingId((int)type, 1, 0), (ushort)subType));
 
     /// <summary>Returns the map's picture of what a tile yields.</summary>
-    public static Sprite? OfLand(int kind, int level) =>
-        Of(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.IdOf(kind, level, 0), 0));
+    public static Sprite? GetLand(int kind, int level) =>
+        GetSprite(ResIDMaper.Get()?.GetResoucePair(ResIDMaper.GetId(kind, level, 0), 0));
 
     /// <summary>Returns the map's picture of a player's city in the given style.</summary>
-    public static Sprite? OfCity(int look, int level) =>
-        Of(
+    public static Sprite? GetCity(int style, int level) =>
+        GetSprite(
             ResIDMaper
                 .Get()
                 ?.GetResoucePairWithStyleID(
-                    ResIDMaper.IdOfBuilding((int)CityType.CONF_CITY_TYPE_C_0, level, 0),
-                    look,
+                    ResIDMaper.GetBuildingId((int)CityType.CONF_CITY_TYPE_C_0, level, 0),
+                    style,
                     0
                 )
         );
 
-    static Sprite? Of(ResIDMaperPair? pair) =>
-        pair is null ? null : Of(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
+    static Sprite? GetSprite(ResIDMaperPair? pair) =>
+        pair is null ? null : GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName);
 }

@@ -21,40 +21,40 @@ public sealed class PathLine : Component
     /// <summary>Creates a line along points of the world, in any scene.</summary>
     /// <param name="material">The path of the line's material, which begins with <see
     /// cref="ResourceDefine.TexturesPaths"/>.</param>
-    /// <param name="plain">Whether the line shows no progress. Many such lines cost hardly more than one.</param>
+    /// <param name="isPlain">Whether the line shows no progress. Many such lines cost hardly more than one.</param>
     public static PathLine Draw(
         ReadOnlySpan<Vector3> points,
         string material,
         SceneObject parent,
         string layer,
         float width,
-        bool plain = false
+        bool isPlain = false
     )
     {
-        const int order = 1000;
-        const int round = 10;
-        const int plainCorner = 1;
+        const int sortingOrder = 1000;
+        const int roundCornerPoints = 10;
+        const int plainCornerPoints = 1;
         var line = new SceneObject("Line", parent.Transform);
         var renderer = line.Add<LineRenderer>();
-        if (Helper.Asset.LoadAsset<Material>(material) is { } shared)
+        if (Helper.Asset.LoadAsset<Material>(material) is { } sharedMaterial)
         {
-            if (plain)
-                renderer.SharedMaterial = shared;
+            if (isPlain)
+                renderer.SharedMaterial = sharedMaterial;
             else
-                renderer.OwnMaterial = new(shared);
+                renderer.OwnMaterial = new(sharedMaterial);
         }
         // The colours run from 0 to 1 along the line, so that the shader knows the place of each pixel.
         renderer.TileTexture = true;
         renderer.Width = width;
-        renderer.CornerPoints = plain ? plainCorner : round;
+        renderer.CornerPoints = isPlain ? plainCornerPoints : roundCornerPoints;
         renderer.Colors = [(0, new(0, 0, 0, 0)), (1, new(1, 1, 1, 1))];
         renderer.SortingLayer = "Normal";
-        renderer.SortingOrder = order;
+        renderer.SortingOrder = sortingOrder;
         renderer.SetPoints(points);
         API.Tools.SetLayer(line, layer);
         var path = line.Add<PathLine>();
         path.lineRender = renderer;
-        path.Enabled = !plain;
+        path.Enabled = !isPlain;
         return path;
     }
 

@@ -16,9 +16,9 @@ public sealed class Regin
     }
 
     public const int Side = 8;
-    const int Layers = TileMapData.MaxTerrainLayer + TileMap.MaxResLayer;
-    const int DepthOfLayer = 1048576;
-    const int DepthOfColumn = 10000;
+    const int LayerCount = TileMapData.MaxTerrainLayer + TileMap.MaxResLayer;
+    const int DepthPerLayer = 1048576;
+    const int DepthPerColumn = 10000;
 
     static readonly Stack<Regin> freeRegin = [];
     static readonly Dictionary<(int, int), Regin> reginMap = [];
@@ -26,13 +26,13 @@ public sealed class Regin
 
     public static int UILayer => Engine.Layers.Of("UI");
 
-    readonly UIPanel?[] regionLayers = new UIPanel?[Layers];
-    readonly SceneObject?[] planes = new SceneObject?[Layers];
-    readonly BlockPictures?[] pictures = new BlockPictures?[Layers];
+    readonly UIPanel?[] regionLayers = new UIPanel?[LayerCount];
+    readonly SceneObject?[] planes = new SceneObject?[LayerCount];
+    readonly BlockPictures?[] pictures = new BlockPictures?[LayerCount];
     bool genNew;
     bool doneCheckVisible;
-    bool marksStale;
-    bool thingsStale;
+    bool areMarksOutdated;
+    bool areThingsOutdated;
 
     public DataBuffer? dataBuffer;
     public int regionX { get; private set; }
@@ -42,7 +42,7 @@ public sealed class Regin
     public bool mVisible { get; private set; }
     public int visibleTimeStamp { get; private set; }
     public List<Tile> tiles { get; } = new(Side * Side);
-    public Vector2 Middle => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);
+    public Vector2 Center => new(rectangle.X + rectangle.Width / 2, rectangle.Y + rectangle.Height / 2);
 
     /// <summary>Returns the block at a place, whether it is loaded or not. Null outside of the map.</summary>
     public static Regin? Get(int reginX, int reginY, TileMap map)
@@ -64,7 +64,8 @@ public sealed class Regin
             TileMap.reginWidth,
             TileMap.reginHeight
         );
-        return reginMap[(reginX, reginY)] = block;
+        reginMap[(reginX, reginY)] = block;
+        return block;
     }
 
     public static void Clear()
@@ -98,27 +99,27 @@ public sealed class Regin
         if (doneCheckVisible)
             return;
         doneCheckVisible = true;
-        if (Touches(visibleRect, rectangle))
+        if (IsInView(visibleRect, rectangle))
         {
             visibleTimeStamp = map.visibleTimeStamp;
             map.visibleRegions.Add(this);
             if (!mVisible)
                 map.QueueBlock(this);
         }
-        Check(-1, 0);
-        Check(1, 0);
-        Check(0, 1);
-        Check(0, -1);
+        CheckNeighbour(-1, 0);
+        CheckNeighbour(1, 0);
+        CheckNeighbour(0, 1);
+        CheckNeighbour(0, -1);
 
-        void Check(int right, int up)
+        void CheckNeighbour(int columnOffset, int rowOffset)
         {
-            var next = rectangle with
+            var neighbour = rectangle with
             {
-                X = rectangle.X + right * rectangle.Width,
-                Y = rectangle.Y + up * rectangle.Height,
+                X = rectangle.X + columnOffset * rectangle.Width,
+                Y = rectangle.Y + rowOffset * rectangle.Height,
             };
-            if (Touches(visibleRect, next))
-                Get(regionX + right, regionY + up, map)?.CheckVisible(visibleRect);
+            if (IsInView(visibleRect, neighbour))
+                Get(regionX + columnOffset, regionY + rowOffset, map)?.CheckVisible(visibleRect);
         }
     }
 
@@ -143,17 +144,17 @@ public sealed class Regin
             MapCity.ShowTile(tile);
         PaintLines();
         PaintThings();
-        if (marksStale)
+        if (areMarksOutdated)
             PaintMarks();
     }
 
     /// <summary>Returns the plane of a layer, on which objects have the coordinates of the map.</summary>
     public Transform? GetReginLayer(int index)
     {
-        if ((uint)index >= Layers)
+        if ((uint)index >= LayerCount)
             return null;
         if (planes[index] is not { Alive: true })
-            planes[index] = TileMap.AddTurnedPlane("ScaleGo", "RotGo", PanelOf(index).Transform);
+            planes[index] = TileMap.AddTurnedPlane("ScaleGo", "RotGo", GetPanel(index).Transform);
         PlacePanel(index);
         return planes[index]!.Transform;
     }
@@ -167,13 +168,13 @@ public sealed class Regin
     /// <summary>Called after something on a tile has changed.</summary>
     internal void OnThingsChanged()
     {
-        thingsStale = true;
+        areThingsOutdated = true;
         map.QueueRepaint(this);
     }
 
     internal void OnMarksChanged()
     {
-        marksStale = true;
+        areMarksOutdated = true;
         map.QueueRepaint(this);
     }
 
@@ -181,9 +182,9 @@ public sealed class Regin
     {
         if (!mVisible)
             return;
-        if (thingsStale)
+        if (areThingsOutdated)
             PaintThings();
-        if (marksStale)
+        if (areMarksOutdated)
             PaintMarks();
     }
 
@@ -191,14 +192,14 @@ public sealed class Regin
     /// Returns whether a block is in the visible area. That area is turned by 45 degrees, because the map stands on its
     /// corner.
     /// </summary>
-    static bool Touches(Rect seen, Rect block) => FMathf.RectIntersectrect(seen, block, 45, 0);
+    static bool IsInView(Rect visibleRect, Rect block) => FMathf.RectIntersectrect(visibleRect, block, 45, 0);
 
     void CheckFree(List<Rect> freeRects)
     {
         if (mVisible)
             HideAllTiles();
-        foreach (var kept in freeRects)
-            if (Touches(kept, rectangle))
+        foreach (var keptRect in freeRects)
+            if (IsInView(keptRect, rectangle))
                 return;
         foreach (var tile in tiles)
             Tile.Free(tile);
@@ -212,40 +213,39 @@ public sealed class Regin
     /// <summary>Draws the ground, with one widget for each kind of terrain in the block.</summary>
     void GenRegionMeshForOptimization()
     {
-        const int repeat = 64; // a number of tiles after which every ground picture repeats
-        const ulong all = 15;
+        const int repeatTiles = 64; // a number of tiles after which every ground picture repeats
         var terrain = dataBuffer!.splatBuffer;
         for (var layer = 0; layer < TileMapData.MaxTerrainLayer; layer++)
         {
-            BlockPictures? ground = null;
+            BlockPictures? pictures = null;
             for (var i = 0; i < terrain.Count; i++)
             {
-                var corners = (int)(terrain[i] >> 4 * layer & all);
-                if (layer == 0 && (terrain[i] >> 4 * (int)LayerSetting.TypeEnum.Beach & all) != 0)
-                    corners = (int)all;
+                var corners = TerrainCorners.Get(terrain[i], layer);
+                if (layer == 0 && TerrainCorners.Get(terrain[i], LayerSetting.TypeEnum.Beach) != 0)
+                    corners = TerrainCorners.All;
                 if (corners == 0 || IsCovered(terrain[i], layer))
                     continue;
-                if (ground is null)
+                if (pictures is null)
                 {
-                    ground = PicturesOf(layer);
-                    ground.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
+                    pictures = GetPictures(layer);
+                    pictures.Begin(LayerMaterailSetting.Get()?.GetItem((LayerSetting.TypeEnum)layer)?.material, null);
                 }
                 int column = i % Side;
                 int row = Side - 1 - i / Side;
                 var sea = layer > (int)LayerSetting.TypeEnum.Beach ? GetSeaCorners(terrain[i]) & ~corners : 0;
-                ground.AddGround(
+                pictures.AddGround(
                     column,
                     row,
-                    regionX * Side % repeat + column,
-                    regionY * Side % repeat + row,
+                    regionX * Side % repeatTiles + column,
+                    regionY * Side % repeatTiles + row,
                     corners,
                     sea
                 );
             }
-            if (ground is null)
+            if (pictures is null)
                 ClearLayer(layer);
             else
-                ground.End();
+                pictures.End();
         }
     }
 
@@ -255,9 +255,8 @@ public sealed class Regin
     /// </summary>
     static bool IsCovered(ulong terrain, int layer)
     {
-        const ulong all = 15;
-        for (var above = layer + 1; above < (int)LayerSetting.TypeEnum.River; above++)
-            if ((terrain >> 4 * above & all) == all)
+        for (var higherLayer = layer + 1; higherLayer < (int)LayerSetting.TypeEnum.River; higherLayer++)
+            if (TerrainCorners.Get(terrain, higherLayer) == TerrainCorners.All)
                 return true;
         return false;
     }
@@ -267,8 +266,9 @@ public sealed class Regin
     /// </summary>
     static int GetSeaCorners(ulong terrain)
     {
-        const int all = 15;
-        return (terrain & all) == 0 ? 0 : ~(int)(terrain >> 4 * (int)LayerSetting.TypeEnum.Beach) & all;
+        if (TerrainCorners.Get(terrain, LayerSetting.TypeEnum.DepthSea) == 0)
+            return 0;
+        return ~TerrainCorners.Get(terrain, LayerSetting.TypeEnum.Beach) & TerrainCorners.All;
     }
 
     void CreateTile()
@@ -285,22 +285,22 @@ public sealed class Regin
             tile.res = dataBuffer!.resBuffer[i + Side * j];
             tile.combinNumbers = dataBuffer.splatBuffer[i + Side * j];
             tiles.Add(tile);
-            Show(tile, created: true);
+            Show(tile, isNew: true);
         }
     }
 
     void ShowAllTiles()
     {
         foreach (var tile in tiles)
-            Show(tile, created: false);
+            Show(tile, isNew: false);
     }
 
-    static void Show(Tile tile, bool created)
+    static void Show(Tile tile, bool isNew)
     {
         try
         {
             tile.SetVisible();
-            if (created && LaunchObjectEventListener.Ins.Count > 0)
+            if (isNew && LaunchObjectEventListener.Ins.Count > 0)
                 tile.NotifyAllocated();
         }
         catch (Exception e)
@@ -314,8 +314,8 @@ public sealed class Regin
         mVisible = false;
         foreach (var tile in tiles)
             tile.SetInvisible();
-        marksStale |= pictures[LayerSetting.Marks] is { Alive: true, IsEmpty: false };
-        for (var layer = 0; layer < Layers; layer++)
+        areMarksOutdated |= pictures[LayerSetting.Marks] is { Alive: true, IsEmpty: false };
+        for (var layer = 0; layer < LayerCount; layer++)
             ClearLayer(layer);
     }
 
@@ -324,7 +324,7 @@ public sealed class Regin
     /// </summary>
     void PaintLines()
     {
-        var lines = PicturesOf(LayerSetting.Lines);
+        var lines = GetPictures(LayerSetting.Lines);
         lines.Begin(null, map.GetLineAtlas()?.Texture);
         var scenery = Scenery.Get();
         foreach (var tile in tiles)
@@ -338,9 +338,9 @@ public sealed class Regin
 
     void PaintThings()
     {
-        thingsStale = false;
+        areThingsOutdated = false;
         var scenery = Scenery.Get();
-        var things = PicturesOf(LayerSetting.Resources);
+        var things = GetPictures(LayerSetting.Resources);
         things.Begin(null, scenery.Texture);
         // Draw from the top row down, because lower rows are in front.
         for (var row = 0; row < Side; row++)
@@ -351,10 +351,10 @@ public sealed class Regin
 
     void PaintMarks()
     {
-        marksStale = false;
+        areMarksOutdated = false;
         if (WorldMapManager.Instance?.Atlas is not { } atlas)
             return;
-        var marks = PicturesOf(LayerSetting.Marks);
+        var marks = GetPictures(LayerSetting.Marks);
         marks.Begin(null, atlas.Texture);
         foreach (var tile in tiles)
             tile.PaintMark(marks, atlas);
@@ -372,23 +372,23 @@ public sealed class Regin
         widget.End();
     }
 
-    BlockPictures PicturesOf(int layer)
+    BlockPictures GetPictures(int layer)
     {
-        var panel = PanelOf(layer);
+        var panel = GetPanel(layer);
         PlacePanel(layer);
         if (pictures[layer] is { Alive: true } widget)
             return widget;
-        return pictures[layer] = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
+        widget = new SceneObject("Pictures", panel.Transform) { Layer = UILayer }.Add<BlockPictures>();
+        pictures[layer] = widget;
+        return widget;
     }
 
-    UIPanel PanelOf(int layer)
+    UIPanel GetPanel(int layer)
     {
         if (regionLayers[layer] is { Alive: true } panel)
             return panel;
-        panel = regionLayers[layer] = new SceneObject("", map.GetLayer(layer)!.Transform)
-        {
-            Layer = UILayer,
-        }.Add<UIPanel>();
+        panel = new SceneObject("", map.GetLayer(layer)!.Transform) { Layer = UILayer }.Add<UIPanel>();
+        regionLayers[layer] = panel;
         panel.SortingLayer = LayerSetting.GetRenderLayerName(layer);
         return panel;
     }
@@ -399,13 +399,13 @@ public sealed class Regin
     void PlacePanel(int layer)
     {
         var panel = regionLayers[layer]!;
-        var depth = DepthOfColumn * regionX + DepthOfColumn - regionY + DepthOfLayer * layer;
+        var depth = DepthPerColumn * regionX + DepthPerColumn - regionY + DepthPerLayer * layer;
         var corner = BlockPictures.PlaneToView(rectangle.X, rectangle.Y);
-        var place = new Vector3(corner, 0);
-        if (panel.Depth != depth || panel.Transform.LocalPosition != place)
+        var position = new Vector3(corner, 0);
+        if (panel.Depth != depth || panel.Transform.LocalPosition != position)
         {
             panel.Depth = depth;
-            panel.Transform.LocalPosition = place;
+            panel.Transform.LocalPosition = position;
         }
         if (planes[layer] is { Alive: true } plane)
             plane.Transform.LocalPosition = new(-corner.X, -corner.Y / TileMap.HeightScale, 0);

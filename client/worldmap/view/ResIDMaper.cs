@@ -1,50 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>How something on a tile is shown: its picture, effect and sound.</summary>
-public sealed class ResIDMaperPair
-{
-    /// <summary>The key of what is shown, from <see cref="ResIDMaper.IdOf"/>.</summary>
-    public uint ResID;
-
-    public ushort subType;
-    public int ResourceID;
-    public string SpriteName
-    {
-        get => field ??= $"res_{ResourceID}";
-        set;
-    }
-
-    /// <summary>The number of pictures for the same thing. Their names end with a number from 1 on.</summary>
-    public int Looks = 1;
-
-    /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
-    public bool ISAnimation;
-
-    public int FrameRate = 3;
-
-    /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
-    public Vector3 Offset;
-
-    /// <summary>The size in units of the map. Y is half the height.</summary>
-    public Vector2 ImageSize = new(400, 400);
-
-    string[]? names;
-    public string PrefabPath = "";
-    public string effectPrefabPath = "";
-    public string soundPath = "";
-    public int subRegionID;
-    public int styleID;
-
-    /// <summary>
-    /// Returns the name of the picture for a place. If there are several, the same place always gets the same one.
-    /// </summary>
-    /// <param name="place">A number that is calculated from the place.</param>
-    public string SpriteAt(uint place) =>
-        Looks == 1
-            ? SpriteName
-            : (names ??= [.. Enumerable.Range(1, Looks).Select(look => SpriteName + look)])[place % Looks];
-}
-
 /// <summary>
 /// The pictures of resources, cities and other buildings of the map, by what they are, their level and their climate.
 /// </summary>
@@ -70,16 +25,16 @@ public sealed class ResIDMaper
     }
 
     /// <summary>The ids of buildings begin after this one, so that they differ from those of resources.</summary>
-    const int BuildingIds = 10000;
+    const int FirstBuildingId = 10000;
 
     /// <summary>Packs a kind of building, its level and its climate into one key.</summary>
     /// <param name="buildingType">The building's <see cref="CityType"/>.</param>
     /// <param name="climate">The climate, counted from 1; 0 for all climates without a picture of their own.</param>
-    public static uint IdOfBuilding(int buildingType, int level, int climate) =>
-        IdOf(BuildingIds + buildingType, level, climate);
+    public static uint GetBuildingId(int buildingType, int level, int climate) =>
+        GetId(FirstBuildingId + buildingType, level, climate);
 
     /// <summary>Packs a resource or building, its level and its climate into one key.</summary>
-    public static uint IdOf(int id, int level, int climate) =>
+    public static uint GetId(int id, int level, int climate) =>
         (uint)id << 16 | (uint)(level & 0xFF) << 8 | (uint)(climate & 0xFF);
 
     public void Init()
@@ -89,7 +44,10 @@ public sealed class ResIDMaper
         foreach (var pair in mapData)
         {
             if (!dic.TryGetValue(pair.ResID, out var pairs))
-                dic[pair.ResID] = pairs = [];
+            {
+                pairs = [];
+                dic[pair.ResID] = pairs;
+            }
             pairs.Add(pair);
             mPrefabDic[pair.PrefabPath] = mPrefabDic.GetValueOrDefault(pair.PrefabPath) + 1;
         }
@@ -103,21 +61,21 @@ public sealed class ResIDMaper
             : null;
 
     public ResIDMaperPair? GetResoucePairWithStyleID(uint resID, int styleID, ushort subType) =>
-        Nearest(resID, styleID, subType, bySubRegion: false);
+        FindBestMatch(resID, styleID, subType, bySubRegion: false);
 
     public ResIDMaperPair? GetResoucePairWithSubReginID(uint resID, int subRegionID, ushort subType) =>
-        Nearest(resID, subRegionID, subType, bySubRegion: true);
+        FindBestMatch(resID, subRegionID, subType, bySubRegion: true);
 
     /// <summary>
     /// Returns the picture for which both the variant and the sub type match. If there is none, returns the first for
     /// which one of them matches, or else the first of all.
     /// </summary>
     /// <param name="variant">A style or, if <paramref name="bySubRegion"/> is true, a part of a region.</param>
-    ResIDMaperPair? Nearest(uint resID, int variant, ushort subType, bool bySubRegion)
+    ResIDMaperPair? FindBestMatch(uint resID, int variant, ushort subType, bool bySubRegion)
     {
         if (GetResourePairs(resID) is not { } pairs)
             return null;
-        ResIDMaperPair? half = null;
+        ResIDMaperPair? partialMatch = null;
         foreach (var pair in pairs)
         {
             var hasVariant = (bySubRegion ? pair.subRegionID : pair.styleID) == variant;
@@ -125,9 +83,9 @@ public sealed class ResIDMaper
             if (hasVariant && hasSubType)
                 return pair;
             if (hasVariant || hasSubType)
-                half ??= pair;
+                partialMatch ??= pair;
         }
-        return half ?? pairs.FirstOrDefault();
+        return partialMatch ?? pairs.FirstOrDefault();
     }
 
     // ---------- not in use

@@ -12,10 +12,10 @@ public enum RtsCameraDistance
 public sealed class RtsCamera : Component
 {
     /// <summary>The camera's distance for each unit of half the picture's height.</summary>
-    const float DistanceOfSize = 3.5f;
+    const float DistancePerSize = 3.5f;
 
     const float StillDistance = 0.001f;
-    const float FarAway = 9999999;
+    const float NoBound = 9999999;
 
     public Vector3 LookAt;
     public float Distance = 8.5f;
@@ -31,8 +31,8 @@ public sealed class RtsCamera : Component
 
     [Saved]
     public float ZoomDampening = 7;
-    public Vector3 MinBounds = new(-FarAway);
-    public Vector3 MaxBounds = new(FarAway);
+    public Vector3 MinBounds = new(-NoBound);
+    public Vector3 MaxBounds = new(NoBound);
 
     [Saved]
     public float MinDistance = 4;
@@ -64,10 +64,10 @@ public sealed class RtsCamera : Component
     public Transform? FollowTarget => _followTarget;
 
     /// <summary>Half the height of the picture at the greatest distance.</summary>
-    public float FarthestSize => MaxDistance / DistanceOfSize;
+    public float MaxSize => MaxDistance / DistancePerSize;
 
     /// <summary>The size of a pixel in units of the world.</summary>
-    public float UnitsPerPixel => 2 * _currDistance / DistanceOfSize / Math.Max(1, Screen.Height);
+    public float UnitsPerPixel => 2 * _currDistance / DistancePerSize / Math.Max(1, Screen.Height);
 
     public void Init()
     {
@@ -79,8 +79,8 @@ public sealed class RtsCamera : Component
         RotationDampening = 5;
         TiltDampening = 5;
         LookAtHeightOffset = 0;
-        MinBounds = new(-FarAway);
-        MaxBounds = new(FarAway);
+        MinBounds = new(-NoBound);
+        MaxBounds = new(NoBound);
     }
 
     public void SetCameraDistance(RtsCameraDistance distance) =>
@@ -134,11 +134,11 @@ public sealed class RtsCamera : Component
         distance = Math.Clamp(distance, MinDistance, MaxDistance);
         if (view is not null && !IsFollowing)
         {
-            var away =
+            var offset =
                 (screen - new Vector2(Screen.Width, Screen.Height) / 2)
-                * (2 / DistanceOfSize / Math.Max(1, Screen.Height))
+                * (2 / DistancePerSize / Math.Max(1, Screen.Height))
                 * (Distance - distance);
-            LookAt += new Vector3(away.X, away.Y / MathF.Cos(float.DegreesToRadians(_currTilt)), 0);
+            LookAt += new Vector3(offset.X, offset.Y / MathF.Cos(float.DegreesToRadians(_currTilt)), 0);
         }
         Distance = distance;
     }
@@ -176,30 +176,30 @@ public sealed class RtsCamera : Component
         _currRotation = Approach(_currRotation, Rotation, RotationDampening);
         _currDistance = Approach(_currDistance, Distance, ZoomDampening);
         _currTilt = Approach(_currTilt, Tilt, TiltDampening);
-        var to = Smoothing
+        var targetPosition = Smoothing
             ? Vector3.Lerp(target.Position, LookAt, Math.Clamp(Time.Delta * MoveDampening, 0, 1))
             : LookAt;
-        if (to != target.Position)
-            target.Position = to;
+        if (targetPosition != target.Position)
+            target.Position = targetPosition;
         UpdateCamera();
     }
 
-    float Approach(float from, float to, float rate) =>
-        Smoothing ? from + (to - from) * Math.Clamp(Time.Delta * rate, 0, 1) : to;
+    float Approach(float current, float target, float rate) =>
+        Smoothing ? current + (target - current) * Math.Clamp(Time.Delta * rate, 0, 1) : target;
 
     void UpdateCamera()
     {
         if (CameraTarget is not { } target)
             return;
-        var turn = Space.FromAngles(new(_currTilt, _currRotation, 0));
-        var place = target.Position + Vector3.Transform(new(0, 0, -_currDistance), turn);
+        var rotation = Space.FromAngles(new(_currTilt, _currRotation, 0));
+        var position = target.Position + Vector3.Transform(new(0, 0, -_currDistance), rotation);
         if (view is { Orthographic: true })
-            view.Size = _currDistance / DistanceOfSize;
-        moving = Vector3.Distance(Transform.Position, place) > StillDistance;
-        if (Transform.Position != place)
-            Transform.Position = place;
-        if (Transform.Rotation != turn)
-            Transform.Rotation = turn;
+            view.Size = _currDistance / DistancePerSize;
+        moving = Vector3.Distance(Transform.Position, position) > StillDistance;
+        if (Transform.Position != position)
+            Transform.Position = position;
+        if (Transform.Rotation != rotation)
+            Transform.Rotation = rotation;
     }
 
     // ---------- not in use

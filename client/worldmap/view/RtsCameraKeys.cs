@@ -7,21 +7,23 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class RtsCameraKeys : Component
 {
     const float ScreensPerSecond = 0.8f;
-    const float NearerPerSecond = 0.3f;
+    const float ZoomPerSecond = 0.3f;
 
     /// <summary>Whether the player may move the view now.</summary>
-    public Func<bool> Allowed = static () => true;
+    public Func<bool> IsAllowed = static () => true;
 
     /// <summary>
     /// The points of the screen that are checked for whether the land is visible. A button or a card may cover some of
     /// them, but a window covers them all.
     /// </summary>
-    static readonly Vector2[] places = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
+    static readonly Vector2[] checkedPoints = [new(0.5f, 0.5f), new(0.35f, 0.4f), new(0.6f, 0.3f), new(0.4f, 0.7f)];
 
     RtsCamera? camera;
 
-    static bool LandShows =>
-        Array.Exists(places, static place => Pointers.At(place * new Vector2(Screen.Width, Screen.Height)) is null);
+    static bool IsLandVisible =>
+        Array.Exists(checkedPoints, static place =>
+            Pointers.At(place * new Vector2(Screen.Width, Screen.Height)) is null
+        );
 
     protected override void WhenStarted() => camera = Owner.Get<RtsCamera>();
 
@@ -29,19 +31,20 @@ public sealed class RtsCameraKeys : Component
     {
         if (camera is null || !Input.AnyHeld)
             return;
-        var way = new Vector2(Axis("left", "a", "right", "d"), Axis("down", "s", "up", "w"));
-        var nearer = (Input.Held("z") ? 1 : 0) - (Input.Held("x") ? 1 : 0);
-        if (way == default && nearer == 0 || !Allowed() || !LandShows)
+        var direction = new Vector2(GetAxis("left", "a", "right", "d"), GetAxis("down", "s", "up", "w"));
+        var zoom = (Input.Held("z") ? 1 : 0) - (Input.Held("x") ? 1 : 0);
+        if (direction == default && zoom == 0 || !IsAllowed() || !IsLandVisible)
             return;
-        if (nearer != 0)
-            camera.Distance *= MathF.Pow(NearerPerSecond, nearer * Time.Delta);
-        if (way == default)
+        if (zoom != 0)
+            camera.Distance *= MathF.Pow(ZoomPerSecond, zoom * Time.Delta);
+        if (direction == default)
             return;
         camera.EndFollow();
-        var step = way * (ScreensPerSecond * Screen.Height * camera.UnitsPerPixel * Time.Delta);
+        var step = direction * (ScreensPerSecond * Screen.Height * camera.UnitsPerPixel * Time.Delta);
         camera.AddToPosition(step.X, step.Y, 0);
     }
 
-    static int Axis(string less, string lessToo, string more, string moreToo) =>
-        (Input.Held(more) || Input.Held(moreToo) ? 1 : 0) - (Input.Held(less) || Input.Held(lessToo) ? 1 : 0);
+    static int GetAxis(string negativeKey, string otherNegativeKey, string positiveKey, string otherPositiveKey) =>
+        (Input.Held(positiveKey) || Input.Held(otherPositiveKey) ? 1 : 0)
+        - (Input.Held(negativeKey) || Input.Held(otherNegativeKey) ? 1 : 0);
 }

@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class RtsCameraMouse : Component
 {
     const float PinchStep = 0.4f;
-    const float LeastPinch = 0.2f;
+    const float MinPinch = 0.2f;
 
     /// <summary>The factor by which one step of the wheel changes the distance.</summary>
     const float WheelStep = 0.86f;
@@ -41,15 +41,15 @@ public sealed class RtsCameraMouse : Component
         }
         if (touches[0].Phase != TouchPhase.Moved && touches[1].Phase != TouchPhase.Moved)
             return;
-        var now = Vector2.Distance(touches[0].Position, touches[1].Position);
+        var distance = Vector2.Distance(touches[0].Position, touches[1].Position);
         if (!IsZoom)
         {
             IsZoom = true;
-            DoubleTouchLastDis = now;
+            DoubleTouchLastDis = distance;
         }
-        if (MathF.Abs(now - DoubleTouchLastDis) <= LeastPinch)
+        if (MathF.Abs(distance - DoubleTouchLastDis) <= MinPinch)
             return;
-        camera.Distance += now > DoubleTouchLastDis ? -PinchStep : PinchStep;
-        DoubleTouchLastDis = now;
+        camera.Distance += distance > DoubleTouchLastDis ? -PinchStep : PinchStep;
+        DoubleTouchLastDis = distance;
     }
 }

@@ -7,26 +7,30 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class Scenery
 {
     /// <summary>The distance in tiles around a city within which nothing grows.</summary>
-    const int CityRoom = 1;
+    const int CityDistance = 1;
 
     /// <summary>The greatest number of small things on a tile, besides the large one.</summary>
-    const int SmallThings = 3;
+    const int MaxSmallThings = 3;
 
     /// <summary>What grows on a kind of ground. Chances are percentages.</summary>
-    /// <param name="Thick">The chance that something also stands between two tiles, so that woods and mountain ranges
-    /// have no gaps.</param>
-    sealed record Growth((Sprite Sprite, int Chance)[] Large, (Sprite Sprite, int Chance)[] Small, int Thick);
+    /// <param name="ChanceBetweenTiles">The chance that something also stands between two tiles, so that woods and
+    /// mountain ranges have no gaps.</param>
+    sealed record Growth(
+        (Sprite Sprite, int Chance)[] Large,
+        (Sprite Sprite, int Chance)[] Small,
+        int ChanceBetweenTiles
+    );
 
     static readonly string[] woods = ["forest_", "pines_", "snowpines_", "grove_", "swamp_"];
-    static readonly Color32 dim = new(255, 255, 255, 165);
+    static readonly Color32 shadeColor = new(255, 255, 255, 165);
 
     static Scenery? instance;
 
-    readonly Dictionary<string, Sprite> sprites = MapSprites.Of(MapSprites.Resources);
+    readonly Dictionary<string, Sprite> sprites = MapSprites.GetSheet(MapSprites.Resources);
     readonly Dictionary<LayerSetting.TypeEnum, Growth> nature = [];
     readonly (Sprite Sprite, int Chance)[] banks;
     readonly HashSet<Sprite> trees;
-    readonly Sprite? shade = MapSprites.Of(MapSprites.Lines).GetValueOrDefault("Shade");
+    readonly Sprite? shade = MapSprites.GetSheet(MapSprites.Lines).GetValueOrDefault("Shade");
 
     static Scenery() => StaticState.OnReset(() => instance = null);
 
@@ -34,7 +38,7 @@ public sealed class Scenery
     {
         Texture = sprites.Values.FirstOrDefault()?.Texture;
         trees = [.. sprites.Values.Where(static sprite => woods.Any(sprite.Name.StartsWith))];
-        banks = Share([("reeds", 34), ("pebbles", 10)]);
+        banks = ShareChances([("reeds", 34), ("pebbles", 10)]);
         SetPlants(LayerSetting.TypeEnum.Grass, [("grove", 13)], [("tuft", 34), ("flowers", 14), ("pebbles", 4)]);
         SetPlants(
             LayerSetting.TypeEnum.GrassLow,
@@ -72,25 +76,24 @@ public sealed class Scenery
 
     /// <summary>Darkens the ground below woods.</summary>
     /// <param name="corner">The position of the block on the plane.</param>
-    public void PaintShade(BlockPictures into, Tile tile, Vector2 corner)
+    public void PaintShade(BlockPictures pictures, Tile tile, Vector2 corner)
     {
         if (shade is null || !tile.resVisible || !HasTrees(tile))
             return;
-        var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
-        into.AddSpot(
+        var position = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
+        pictures.AddSpot(
             shade,
-            BlockPictures.PlaneToView(at.X, at.Y),
+            BlockPictures.PlaneToView(position.X, position.Y),
             new(2.3f * TileMap.tileWidth, 1.3f * TileMap.tileHeight),
-            dim
+            shadeColor
         );
     }
 
     bool HasTrees(Tile tile)
     {
-        const int wood = 2;
         if (tile.res != 0)
-            return tile.resId == wood;
-        if (IsBuiltOver(tile) || !nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth))
+            return tile.resId == (int)ResType.RESOURCE_TYPE_WOOD;
+        if (IsBesideCity(tile) || !nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))
             return false;
         return Choose(growth.Large, (int)(Hash(tile.dataX, tile.dataY, 0) % 100)) is { } sprite
             && trees.Contains(sprite);
@@ -99,64 +102,69 @@ public sealed class Scenery
     /// <summary>
     /// Returns whether nothing grows on a tile, because it is beside the middle of an area with a city.
     /// </summary>
-    static bool IsBuiltOver(Tile tile) =>
+    static bool IsBesideCity(Tile tile) =>
         tile.area is { type: not (AreaType.J or AreaType.G) } area
-        && Math.Abs(tile.dataX - area.center.x) <= CityRoom
-        && Math.Abs(tile.dataY - area.center.y) <= CityRoom;
+        && Math.Abs(tile.dataX - area.center.x) <= CityDistance
+        && Math.Abs(tile.dataY - area.center.y) <= CityDistance;
 
     /// <summary>Draws what stands on a tile.</summary>
     /// <param name="corner">The position of the block on the plane.</param>
-    public void Paint(BlockPictures into, Tile tile, Vector2 corner)
+    public void Paint(BlockPictures pictures, Tile tile, Vector2 corner)
     {
-        var at = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
-        var ways = ConnectElementData.Get();
+        var position = new Vector2(tile.tileWorldX, tile.tileWorldY) - corner;
+        var crossings = ConnectElementData.Get();
         var id = tile.dataX + tile.dataY * AreaGrid.MapSize;
-        if (ways?.GetElement(id) is { } crossing)
+        if (crossings?.GetElement(id) is { } crossing)
         {
-            if (sprites.TryGetValue(crossing.Picture, out var way))
-                into.AddUpright(way, BlockPictures.PlaneToView(at.X, at.Y), MapSprites.UnitsPerPixel);
+            if (sprites.TryGetValue(crossing.Picture, out var crossingSprite))
+                pictures.AddUpright(
+                    crossingSprite,
+                    BlockPictures.PlaneToView(position.X, position.Y),
+                    MapSprites.UnitsPerPixel
+                );
             return;
         }
         if (tile.Picture is { } picture && tile.resVisible)
         {
-            at += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
-            if (sprites.TryGetValue(SpriteOf(tile, picture), out var resource))
-                into.AddUpright(
+            position += new Vector2(-picture.Offset.X * TileMap.tileWidth, picture.Offset.Y * TileMap.tileHeight) / 400;
+            if (sprites.TryGetValue(GetSpriteName(tile, picture), out var resource))
+                pictures.AddUpright(
                     resource,
-                    BlockPictures.PlaneToView(at.X, at.Y),
+                    BlockPictures.PlaneToView(position.X, position.Y),
                     MapSprites.UnitsPerPixel,
                     mirrored: IsMirrored(tile)
                 );
             return;
         }
-        if (tile.res != 0 || IsBuiltOver(tile))
+        if (tile.res != 0 || IsBesideCity(tile))
             return;
         const float half = TileMap.tileWidth / 2;
-        var open = ways?.IsNear(id) == true;
-        if (!open && IsRiverBank(tile.combinNumbers))
-            Place(banks, Hash(tile.dataX, tile.dataY, 0), at, 40);
-        if (!nature.TryGetValue(GroundOf(tile.combinNumbers), out var growth))
+        var isNearCrossing = crossings?.IsNear(id) == true;
+        if (!isNearCrossing && IsRiverBank(tile.combinNumbers))
+            AddRandom(banks, Hash(tile.dataX, tile.dataY, 0), position, 40);
+        if (!nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))
             return;
         // Draw what is farther back first.
-        if (!open && growth.Thick > 0 && Hash(tile.dataX, tile.dataY, 1) is var between && between % 100 < growth.Thick)
-            Place(growth.Large, between >> 7, at + new Vector2(-half, half), 20);
-        for (var i = 0; i < SmallThings; i++)
-            Place(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), at, half);
-        if (!open)
-            Place(growth.Large, Hash(tile.dataX, tile.dataY, 0), at, 50);
+        var hashBetween = Hash(tile.dataX, tile.dataY, 1);
+        if (!isNearCrossing && hashBetween % 100 < growth.ChanceBetweenTiles)
+            AddRandom(growth.Large, hashBetween >> 7, position + new Vector2(-half, half), 20);
+        for (var i = 0; i < MaxSmallThings; i++)
+            AddRandom(growth.Small, Hash(tile.dataX, tile.dataY, 2 + i), position, half);
+        if (!isNearCrossing)
+            AddRandom(growth.Large, Hash(tile.dataX, tile.dataY, 0), position, 50);
 
-        void Place((Sprite Sprite, int Chance)[] all, uint chance, Vector2 place, float stray)
+        void AddRandom((Sprite Sprite, int Chance)[] all, uint hash, Vector2 position, float maxOffset)
         {
-            if (Choose(all, (int)(chance % 100)) is not { } sprite)
+            if (Choose(all, (int)(hash % 100)) is not { } sprite)
                 return;
             // Vary the position, size and direction, so that neighbours don't look alike.
-            place += new Vector2((chance >> 8 & 63) - 31.5f, (chance >> 14 & 63) - 31.5f) * (stray / 32);
-            var scale = MapSprites.UnitsPerPixel * (0.86f + (chance >> 20 & 15) * 0.02f);
-            into.AddUpright(
+            position += new Vector2((hash >> 8 & 63) - 31.5f, (hash >> 14 & 63) - 31.5f) * (maxOffset / 32);
+            var scale = MapSprites.UnitsPerPixel * (0.86f + (hash >> 20 & 15) * 0.02f);
+            pictures.AddUpright(
                 sprite,
-                BlockPictures.PlaneToView(place.X, place.Y),
+                BlockPictures.PlaneToView(position.X, position.Y),
                 scale,
-                mirrored: (chance >> 24 & 1) != 0
+                mirrored: (hash >> 24 & 1) != 0
             );
         }
     }
@@ -165,27 +173,33 @@ public sealed class Scenery
     public static bool IsMirrored(Tile tile) => (Hash(tile.dataX, tile.dataY, 0) & 1) != 0;
 
     /// <summary>Returns which of its land's pictures a tile shows.</summary>
-    public static string SpriteOf(Tile tile, ResIDMaperPair picture) =>
-        picture.SpriteAt(Hash(tile.dataX, tile.dataY, 6));
+    public static string GetSpriteName(Tile tile, ResIDMaperPair picture) =>
+        picture.GetSpriteName(Hash(tile.dataX, tile.dataY, 6));
 
-    static Sprite? Choose((Sprite Sprite, int Chance)[] all, int chance)
+    static Sprite? Choose((Sprite Sprite, int Chance)[] sprites, int chance)
     {
-        foreach (var (sprite, hundredths) in all)
-            if ((chance -= hundredths) < 0)
+        foreach (var (sprite, percent) in sprites)
+        {
+            chance -= percent;
+            if (chance < 0)
                 return sprite;
+        }
         return null;
     }
 
     static bool IsRiverBank(ulong terrain) =>
-        (terrain >> 4 * (int)LayerSetting.TypeEnum.River & 15) is not (0 or 15) && (terrain & 15) == 0;
+        TerrainCorners.Get(terrain, LayerSetting.TypeEnum.River) is not (0 or TerrainCorners.All)
+        && TerrainCorners.Get(terrain, LayerSetting.TypeEnum.DepthSea) == 0;
 
     /// <summary>Returns the highest layer on the tile if it covers all corners, and otherwise None.</summary>
-    static LayerSetting.TypeEnum GroundOf(ulong terrain)
+    static LayerSetting.TypeEnum GetGround(ulong terrain)
     {
-        const ulong all = 15;
         for (var layer = TileMapData.MaxTerrainLayer - 1; layer > 0; layer--)
-            if ((terrain >> 4 * layer & all) is var corners && corners != 0)
-                return corners == all ? (LayerSetting.TypeEnum)layer : LayerSetting.TypeEnum.None;
+        {
+            var corners = TerrainCorners.Get(terrain, layer);
+            if (corners != 0)
+                return corners == TerrainCorners.All ? (LayerSetting.TypeEnum)layer : LayerSetting.TypeEnum.None;
+        }
         return LayerSetting.TypeEnum.DepthSea;
     }
 
@@ -202,10 +216,10 @@ public sealed class Scenery
         (string Family, int Chance)[] large,
         (string Family, int Chance)[] small,
         int thick = 0
-    ) => nature[ground] = new(Share(large), Share(small), thick);
+    ) => nature[ground] = new(ShareChances(large), ShareChances(small), thick);
 
     /// <summary>Divides the chance of each family among its pictures.</summary>
-    (Sprite Sprite, int Chance)[] Share((string Family, int Chance)[] families)
+    (Sprite Sprite, int Chance)[] ShareChances((string Family, int Chance)[] families)
     {
         var all = new List<(Sprite, int)>();
         foreach (var (family, chance) in families)

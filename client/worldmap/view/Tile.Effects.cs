@@ -9,7 +9,7 @@ public sealed partial class Tile
     const int NameSize = 28;
 
     /// <summary>The distance of the name below the middle of the field, in text heights.</summary>
-    const float NameBelow = 2.6f;
+    const float NameDistance = 2.6f;
 
     SceneObject? resEffect;
     AtlasText? landName;
@@ -27,7 +27,7 @@ public sealed partial class Tile
             if (text == "")
                 return;
             landName = MapText.Add("Land", GetCityInfoRoot().Transform, NameSize);
-            landName.Pivot = new(0.5f, NameBelow);
+            landName.Pivot = new(0.5f, NameDistance);
         }
         else if (text != "")
             GetCityInfoRoot(); // moves the label to the tile's current place
@@ -48,20 +48,20 @@ public sealed partial class Tile
         if (path == "")
             return;
         resEffect = AllocateEffectGo(regin.GetReginLayer(LayerSetting.Labels)!.Owner, path, localPostion);
-        if (resEffect is null || Picture is not { ISAnimation: true } moving)
+        if (resEffect is null || Picture is not { ISAnimation: true } animatedPicture)
             return;
-        var moved = new List<FrameAnimation>();
-        resEffect.ListBelow(moved, inactiveToo: true);
-        foreach (var animation in moved)
+        var animations = new List<FrameAnimation>();
+        resEffect.ListBelow(animations, inactiveToo: true);
+        foreach (var animation in animations)
         {
             // Start each animation at another frame, so that neighbours don't flash at the same time.
-            animation.framerate = moving.FrameRate;
+            animation.framerate = animatedPicture.FrameRate;
             animation.frameIndex = (animation.frameIndex + key) % Math.Max(1, animation.frames.Length);
             // If the tile's picture is mirrored, move the effect to the other side.
-            var place = animation.Transform.LocalPosition;
-            animation.Transform.LocalPosition = place with
+            var position = animation.Transform.LocalPosition;
+            animation.Transform.LocalPosition = position with
             {
-                X = Scenery.IsMirrored(this) ? Math.Abs(place.X) : -Math.Abs(place.X),
+                X = Scenery.IsMirrored(this) ? Math.Abs(position.X) : -Math.Abs(position.X),
             };
         }
     }
@@ -72,25 +72,25 @@ public sealed partial class Tile
         resEffect = null;
     }
 
-    public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 place)
+    public static SceneObject? AllocateEffectGo(SceneObject parent, string path, Vector3 position)
     {
-        if (TakeFromPool(parent, path, place) is not { } effect)
+        if (TakeFromPool(parent, path, position) is not { } effect)
             return null;
-        var shown = new List<Renderer>();
-        effect.ListBelow(shown, inactiveToo: true);
-        foreach (var renderer in shown)
+        var renderers = new List<Renderer>();
+        effect.ListBelow(renderers, inactiveToo: true);
+        foreach (var renderer in renderers)
             renderer.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         return effect;
     }
 
     public static void FreeEffectGo(SceneObject? go) => ReturnToPool(go);
 
-    static SceneObject? TakeFromPool(SceneObject parent, string path, Vector3 place)
+    static SceneObject? TakeFromPool(SceneObject parent, string path, Vector3 position)
     {
         SceneObject? go = null;
         while (go is not { Alive: true })
         {
-            if (unusedEffects.TryGetValue(path, out var waiting) && waiting.TryPop(out go))
+            if (unusedEffects.TryGetValue(path, out var unused) && unused.TryPop(out go))
                 continue;
             if (DelegateProxy.Instance.OnLoadAsset(path) is not SceneObject template)
                 return null;
@@ -98,7 +98,7 @@ public sealed partial class Tile
         }
         usedEffects[go] = path;
         go.Transform.SetParent(parent.Transform, keepWorld: false);
-        go.Transform.LocalPosition = place;
+        go.Transform.LocalPosition = position;
         go.Transform.LocalScale = Vector3.One;
         go.Transform.LocalRotation = Quaternion.Identity;
         go.SetActive(true);
@@ -111,9 +111,12 @@ public sealed partial class Tile
             return;
         go.SetActive(false);
         go.Transform.SetParent(null, keepWorld: false);
-        if (!unusedEffects.TryGetValue(path, out var waiting))
-            unusedEffects[path] = waiting = [];
-        waiting.Push(go);
+        if (!unusedEffects.TryGetValue(path, out var unused))
+        {
+            unused = [];
+            unusedEffects[path] = unused;
+        }
+        unused.Push(go);
     }
 
     static void ClearEffects()
@@ -124,8 +127,8 @@ public sealed partial class Tile
 
     // ---------- not in use
 
-    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 place) =>
-        TakeFromPool(parent, path, place);
+    public static SceneObject? AllocateLabelGo(SceneObject parent, string path, Vector3 position) =>
+        TakeFromPool(parent, path, position);
 
     public static void FreeLabelGo(SceneObject? go) => ReturnToPool(go);
 }

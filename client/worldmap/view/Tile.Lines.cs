@@ -21,11 +21,11 @@ public sealed partial class Tile
         NONE,
     }
 
-    const ushort Outside = 0xFFFF;
+    const ushort OutsideMap = 0xFFFF;
     const float OutsideSize = 1.5f;
 
     /// <summary>The colour of borders around land that nobody holds.</summary>
-    static readonly Color32 faint = new(255, 255, 255, 90);
+    static readonly Color32 freeLandColor = new(255, 255, 255, 90);
 
     /// <summary>
     /// One half of a side of a tile, along which a border can run. Beyond is the offset to the tile on the other side
@@ -57,9 +57,9 @@ public sealed partial class Tile
                 block.OnLinesChanged();
     }
 
-    internal void UpdateLine(BlockPictures into)
+    internal void UpdateLine(BlockPictures pictures)
     {
-        if (map.GetLineAtlas() is not { } usual)
+        if (map.GetLineAtlas() is not { } defaultAtlas)
             return;
         // Most tiles lie inside of their area and have no border.
         if (IsSameArea(1, 0) && IsSameArea(-1, 0) && IsSameArea(0, -1) && IsSameArea(0, 1))
@@ -72,28 +72,28 @@ public sealed partial class Tile
 
         void AddCorner(int dir)
         {
-            var right = dir % 2 == 0 ? -1 : 1;
-            var down = dir < 2 ? -1 : 1;
-            var shape = GetCornerShape(right, down);
+            var offsetX = dir % 2 == 0 ? -1 : 1;
+            var offsetY = dir < 2 ? -1 : 1;
+            var shape = GetCornerShape(offsetX, offsetY);
             if (shape == TileCornerShape.NONE)
                 return;
-            if (HasLineTowards(0, down) && HasLineTowards(right, 0))
+            if (HasLineTowards(0, offsetY) && HasLineTowards(offsetX, 0))
                 AddPiece(corners[(int)shape * 4 + dir], area?.lineAtlas, 1);
             else
                 // Three areas meet here, and another tile draws the border to one of them, so draw only the halves that
                 // belong to this tile.
                 foreach (var half in halfSides)
                     if (
-                        (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (right, down)
+                        (half.BeyondX + half.BesideX, half.BeyondY + half.BesideY) == (offsetX, offsetY)
                         && HasLineTowards(half.BeyondX, half.BeyondY)
                     )
                         AddPiece(half.Sprite, area?.lineAtlas, 1);
             if (shape != TileCornerShape.Round)
                 return;
-            var outside = GetAreaIndex(dataX + right, dataY + down);
+            var outsideIndex = GetAreaIndex(dataX + offsetX, dataY + offsetY);
             if (
-                map.mapData.GetAreaByIndex(outside) is { } beyond
-                && (beyond.lineAtlas is not null || DrawsLine(outside, filterAreaID))
+                map.mapData.GetAreaByIndex(outsideIndex) is { } beyond
+                && (beyond.lineAtlas is not null || DrawsLine(outsideIndex, filterAreaID))
             )
                 AddPiece(corners[2 * 4 + dir], beyond.lineAtlas, OutsideSize);
         }
@@ -108,37 +108,37 @@ public sealed partial class Tile
                 AddPiece(half.Sprite, area?.lineAtlas, 1);
         }
 
-        bool HasLineTowards(int right, int down) =>
-            area?.lineAtlas is not null || DrawsLine(filterAreaID, GetAreaIndex(dataX + right, dataY + down));
+        bool HasLineTowards(int offsetX, int offsetY) =>
+            area?.lineAtlas is not null || DrawsLine(filterAreaID, GetAreaIndex(dataX + offsetX, dataY + offsetY));
         // Between two free areas, the one with the higher number draws the line.
         static bool DrawsLine(ushort drawing, ushort neighbour) =>
-            neighbour != 0 && neighbour != Outside && drawing != Outside && drawing > neighbour;
-        bool IsSameArea(int right, int down) => GetAreaIndex(dataX + right, dataY + down) == filterAreaID;
+            neighbour != 0 && neighbour != OutsideMap && drawing != OutsideMap && drawing > neighbour;
+        bool IsSameArea(int offsetX, int offsetY) => GetAreaIndex(dataX + offsetX, dataY + offsetY) == filterAreaID;
 
-        void AddPiece(string sprite, Atlas? own, float side)
+        void AddPiece(string sprite, Atlas? areaAtlas, float size)
         {
-            var atlas = own ?? usual;
+            var atlas = areaAtlas ?? defaultAtlas;
             if (atlas.Find(sprite) is not { } item)
                 return;
             var x = tileWorldX - regin.Origin.X;
             var y = tileWorldY - regin.Origin.Y;
-            into.AddFlat(
+            pictures.AddFlat(
                 atlas,
                 item,
                 x,
                 y,
-                TileMap.tileWidth * side,
-                TileMap.tileHeight * side,
-                own is null ? faint : new(255, 255, 255)
+                TileMap.tileWidth * size,
+                TileMap.tileHeight * size,
+                areaAtlas is null ? freeLandColor : new(255, 255, 255)
             );
         }
     }
 
-    TileCornerShape GetCornerShape(int right, int down)
+    TileCornerShape GetCornerShape(int offsetX, int offsetY)
     {
-        var vertical = GetAreaIndex(dataX, dataY + down);
-        var horizontal = GetAreaIndex(dataX + right, dataY);
-        var diagonal = GetAreaIndex(dataX + right, dataY + down);
+        var vertical = GetAreaIndex(dataX, dataY + offsetY);
+        var horizontal = GetAreaIndex(dataX + offsetX, dataY);
+        var diagonal = GetAreaIndex(dataX + offsetX, dataY + offsetY);
         if (vertical == filterAreaID || horizontal == filterAreaID)
             return TileCornerShape.NONE;
         return vertical == horizontal && horizontal == diagonal ? TileCornerShape.Round : TileCornerShape.Right;
@@ -146,7 +146,7 @@ public sealed partial class Tile
 
     ushort GetAreaIndex(int x, int y)
     {
-        var inside = x >= 0 && y >= 0 && x < map.mapData.mapWidth && y < map.mapData.mapHeight;
-        return inside ? map.mapData.GetFilterAreaAt(x, y, AreaType.J) : Outside;
+        var isInsideMap = x >= 0 && y >= 0 && x < map.mapData.mapWidth && y < map.mapData.mapHeight;
+        return isInsideMap ? map.mapData.GetFilterAreaAt(x, y, AreaType.J) : OutsideMap;
     }
 }

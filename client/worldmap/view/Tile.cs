@@ -37,7 +37,7 @@ public sealed partial class Tile
     SceneObject? cityDisplay;
     SceneObject? cityInfoDisplay;
     Color markColor;
-    float markSide = 1;
+    float markSize = 1;
 
     public int key;
     public Regin regin = null!;
@@ -54,6 +54,9 @@ public sealed partial class Tile
     /// </summary>
     public ushort res;
 
+    int NaturalResource => res >> 8;
+    int NaturalLevel => res & 31;
+
     public ushort areaID;
     public ushort filterAreaID;
     public ushort resSubType;
@@ -62,7 +65,7 @@ public sealed partial class Tile
     /// <summary>
     /// The area that decides about the tile's fog and visibility: its own or, for a river, that of the land around it.
     /// </summary>
-    Area? bank;
+    Area? landArea;
 
     /// <summary>The terrain: 4 bits for each layer, which say which corners it covers.</summary>
     public ulong combinNumbers;
@@ -92,19 +95,23 @@ public sealed partial class Tile
         tile.dataX = dataX;
         tile.dataY = dataY;
         map.GetTileCoordByData(dataX, dataY, out tile.tileCoordX, out tile.tileCoordY);
-        tile.key = KeyOf(tile.tileCoordX, tile.tileCoordY);
-        return allocateTiles[tile.key] = tile;
+        tile.key = GetKey(tile.tileCoordX, tile.tileCoordY);
+        allocateTiles[tile.key] = tile;
+        return tile;
     }
 
     public static void Free(Tile tile)
     {
         tile.SetInvisible();
-        tile.resId = tile.resLevel = tile.resClimate = 0;
+        tile.resId = 0;
+        tile.resLevel = 0;
+        tile.resClimate = 0;
         tile.combinNumbers = 0;
         tile.Picture = null;
-        tile.soundPath = tile.effectPrefabPath = "";
+        tile.soundPath = "";
+        tile.effectPrefabPath = "";
         tile.area = null;
-        tile.bank = null;
+        tile.landArea = null;
         tile.Mark = "";
         tile.resVisible = true;
         allocateTiles.Remove(tile.key);
@@ -113,7 +120,7 @@ public sealed partial class Tile
 
     /// <summary>Returns the tile at a tile coordinate; null while its block isn't loaded.</summary>
     public static Tile? Get(int tileCoordX, int tileCoordY) =>
-        allocateTiles.GetValueOrDefault(KeyOf(tileCoordX, tileCoordY));
+        allocateTiles.GetValueOrDefault(GetKey(tileCoordX, tileCoordY));
 
     public static void Clear()
     {
@@ -124,7 +131,7 @@ public sealed partial class Tile
         ClearEffects();
     }
 
-    static int KeyOf(int x, int y) => x + tileCoordHash * y;
+    static int GetKey(int x, int y) => x + tileCoordHash * y;
 
     public void SetVisible()
     {
@@ -137,15 +144,15 @@ public sealed partial class Tile
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
-        bank = area ?? map.mapData.AreaUnder(new(dataX, dataY));
-        bank?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
+        landArea = area ?? map.mapData.AreaUnder(new(dataX, dataY));
+        landArea?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
         if (res == 0)
             return;
-        resLevel = res & 31;
+        resLevel = NaturalLevel;
         resClimate = (res >> 5 & 7) + 1;
-        resId = res >> 8;
-        if (s_VisibleMap.TryGetValue(key, out var shown))
-            resVisible = shown;
+        resId = NaturalResource;
+        if (s_VisibleMap.TryGetValue(key, out var isResourceVisible))
+            resVisible = isResourceVisible;
         NewRes();
     }
 
@@ -155,7 +162,7 @@ public sealed partial class Tile
             return;
         Visible = false;
         map.RemoveInVisibleArea(areaID);
-        bank?.visiblePoints.Remove(key);
+        landArea?.visiblePoints.Remove(key);
         try
         {
             onInvisibleHandler?.Invoke(this);
@@ -174,7 +181,7 @@ public sealed partial class Tile
     /// </summary>
     public static void ShowResourceAgain(int tileCoordX, int tileCoordY)
     {
-        s_VisibleMap.Remove(KeyOf(tileCoordX, tileCoordY));
+        s_VisibleMap.Remove(GetKey(tileCoordX, tileCoordY));
         Get(tileCoordX, tileCoordY)?.SetResVisible(true);
     }
 
@@ -203,12 +210,12 @@ public sealed partial class Tile
         regin.OnThingsChanged();
     }
 
-    public void ResetRes() => ReplaceRes(res >> 8, res & 31);
+    public void ResetRes() => ReplaceRes(NaturalResource, NaturalLevel);
 
     /// <summary>Finds the picture of the tile's resource. The block draws it.</summary>
     public void NewRes()
     {
-        commbinResID = ResIDMaper.IdOf(resId, resLevel, resClimate);
+        commbinResID = ResIDMaper.GetId(resId, resLevel, resClimate);
         Picture = ResIDMaper.Get()?.GetResoucePairWithStyleID(commbinResID, resStyle, resSubType);
         soundPath = Picture?.soundPath ?? "";
         effectPrefabPath = Picture?.effectPrefabPath ?? "";
@@ -229,32 +236,32 @@ public sealed partial class Tile
     /// <summary>
     /// Sets the mark on the tile, for example that of its owner or of a selection. An empty name removes it.
     /// </summary>
-    /// <param name="side">The side length in tiles.</param>
-    public void SetMark(string name, Color color, float side = 1)
+    /// <param name="size">The side length in tiles.</param>
+    public void SetMark(string name, Color color, float size = 1)
     {
-        if ((Mark, markColor, markSide) == (name, color, side))
+        if (Mark == name && markColor == color && markSize == size)
             return;
         Mark = name;
         markColor = color;
-        markSide = side;
+        markSize = size;
         regin.OnMarksChanged();
     }
 
     public void ResetResBg() => SetMark("", default);
 
-    internal void PaintMark(BlockPictures into, Atlas atlas)
+    internal void PaintMark(BlockPictures pictures, Atlas atlas)
     {
         if (Mark == "" || atlas.Find(Mark) is not { } item)
             return;
         var x = tileWorldX - regin.Origin.X;
         var y = tileWorldY - regin.Origin.Y;
-        into.AddFlat(
+        pictures.AddFlat(
             atlas,
             item,
             x,
             y,
-            TileMap.tileWidth * markSide,
-            TileMap.tileHeight * markSide,
+            TileMap.tileWidth * markSize,
+            TileMap.tileHeight * markSize,
             markColor.ToColor32()
         );
     }
@@ -306,7 +313,8 @@ public sealed partial class Tile
         resId = 0;
         resLevel = 1;
         Picture = null;
-        soundPath = effectPrefabPath = "";
+        soundPath = "";
+        effectPrefabPath = "";
         regin.OnThingsChanged();
     }
 

@@ -8,15 +8,15 @@ public sealed partial class TileMap
 {
     // The loaded area is so much larger than the picture that even fast dragging reaches few blocks before they are
     // built.
-    const int SeenHeight = 8200;
-    const int LeastSeenWidth = 2000;
-    const int SeenWidthOfAspect = 3800;
-    const int KeptMore = 50;
+    const int ViewHeight = 8200;
+    const int MinViewWidth = 2000;
+    const int ViewWidthPerAspect = 3800;
+    const int KeptMargin = 50;
     const int AwakeFrames = 30;
     const int SleepingFrameStep = 6;
-    const int BlocksAFrame = 1;
+    const int BlocksPerFrame = 1;
     const float RefreshDistance = 1.5f;
-    const double CoveredShareMilliseconds = 6;
+    const double MaxCoveredMilliseconds = 6;
 
     static readonly int worldToPlane = Shader.IdOf("World2UIMatrix");
     static readonly int width = Shader.IdOf("TileWidth");
@@ -31,7 +31,7 @@ public sealed partial class TileMap
     readonly List<Regin> changedBlocks = [];
 
     /// <summary>A block that has its ground, but nothing on it yet.</summary>
-    Regin? unpainted;
+    Regin? unpaintedBlock;
 
     Rect visibleRectangel;
     Rect freeRectangle;
@@ -81,12 +81,12 @@ public sealed partial class TileMap
         if (ScreenRectangle == (Screen.Width, Screen.Height))
             return;
         ScreenRectangle = (Screen.Width, Screen.Height);
-        var wide = Math.Max(
-            LeastSeenWidth,
-            (int)((float)Screen.Width / Math.Max(1, Screen.Height) * SeenWidthOfAspect)
+        var viewWidth = Math.Max(
+            MinViewWidth,
+            (int)((float)Screen.Width / Math.Max(1, Screen.Height) * ViewWidthPerAspect)
         );
-        visibleRectangel = new(0, 0, wide, SeenHeight);
-        freeRectangle = new(0, 0, wide + KeptMore, SeenHeight + KeptMore);
+        visibleRectangel = new(0, 0, viewWidth, ViewHeight);
+        freeRectangle = new(0, 0, viewWidth + KeptMargin, ViewHeight + KeptMargin);
         Wakeup();
     }
 
@@ -99,7 +99,7 @@ public sealed partial class TileMap
         }
         if (mCamera is not { Alive: true, Enabled: true })
             return;
-        BuildWaiting(fource ? int.MaxValue : BlocksAFrame);
+        BuildWaiting(fource ? int.MaxValue : BlocksPerFrame);
         RepaintChanged();
         // Keep these sheets on the graphics card, because each step can bring a city or a border into the picture.
         // Uploading such a large sheet at that moment would delay the frame.
@@ -150,12 +150,12 @@ public sealed partial class TileMap
     /// <summary>Finds the blocks in view from a point. Returns the area around it whose blocks are kept.</summary>
     Rect UpdateView(Vector3 point)
     {
-        var seen = Round(visibleRectangel, point);
+        var visibleRect = CenterOn(visibleRectangel, point);
         GetRegin(Vector3.Clamp(point, default, new(SceneWidth - tileWidth, SceneHeight - tileHeight, 0)))
-            ?.CheckVisible(seen);
-        return Round(freeRectangle, point);
+            ?.CheckVisible(visibleRect);
+        return CenterOn(freeRectangle, point);
 
-        static Rect Round(Rect size, Vector3 point) =>
+        static Rect CenterOn(Rect size, Vector3 point) =>
             size with
             {
                 X = point.X - size.Width / 2,
@@ -186,35 +186,35 @@ public sealed partial class TileMap
     /// Builds waiting blocks. Those in the picture are built immediately. The others follow by distance, each in two
     /// frames.
     /// </summary>
-    void BuildWaiting(int most)
+    void BuildWaiting(int maxBlocks)
     {
         if (GpuUploads.Covered)
         {
             BuildCovered();
             return;
         }
-        var built = false;
-        if (unpainted is { } begun)
+        var hasBuilt = false;
+        if (unpaintedBlock is { } begunBlock)
         {
-            unpainted = null;
-            if (begun.mVisible)
-                begun.Paint();
-            most--;
+            unpaintedBlock = null;
+            if (begunBlock.mVisible)
+                begunBlock.Paint();
+            maxBlocks--;
         }
-        for (; waitingBlocks.Count > 0; most--)
+        for (; waitingBlocks.Count > 0; maxBlocks--)
         {
             var block = FindNearestWaiting();
-            if (most <= 0 && !InPicture(block))
+            if (maxBlocks <= 0 && !IsInPicture(block))
                 break;
             waitingBlocks.Remove(block);
             block.Show();
-            if (most > BlocksAFrame || InPicture(block))
+            if (maxBlocks > BlocksPerFrame || IsInPicture(block))
                 block.Paint();
             else
-                unpainted = block;
-            built = true;
+                unpaintedBlock = block;
+            hasBuilt = true;
         }
-        if (built)
+        if (hasBuilt)
             CallSafely(nameof(OnTilesShown), OnTilesShown);
     }
 
@@ -224,7 +224,7 @@ public sealed partial class TileMap
     /// </summary>
     void BuildCovered()
     {
-        if (unpainted is null && waitingBlocks.Count == 0)
+        if (unpaintedBlock is null && waitingBlocks.Count == 0)
             return;
         GpuUploads.KeepLoadingScreen();
         // Build nothing in the frame in which the camera has jumped, because the jump itself takes long enough.
@@ -232,20 +232,20 @@ public sealed partial class TileMap
             return;
         var start = Stopwatch.GetTimestamp();
         while (
-            (unpainted is not null || waitingBlocks.Count > 0)
-            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < CoveredShareMilliseconds
+            (unpaintedBlock is not null || waitingBlocks.Count > 0)
+            && Stopwatch.GetElapsedTime(start).TotalMilliseconds < MaxCoveredMilliseconds
         )
         {
-            if (unpainted is { } begun)
+            if (unpaintedBlock is { } begunBlock)
             {
-                unpainted = null;
-                if (begun.mVisible)
-                    begun.Paint();
+                unpaintedBlock = null;
+                if (begunBlock.mVisible)
+                    begunBlock.Paint();
                 continue;
             }
-            unpainted = FindNearestWaiting();
-            waitingBlocks.Remove(unpainted);
-            unpainted.Show();
+            unpaintedBlock = FindNearestWaiting();
+            waitingBlocks.Remove(unpaintedBlock);
+            unpaintedBlock.Show();
             if (waitingBlocks.Count == 0)
                 CallSafely(nameof(OnTilesShown), OnTilesShown);
         }
@@ -255,29 +255,29 @@ public sealed partial class TileMap
     Regin FindNearestWaiting()
     {
         var nearest = waitingBlocks[0];
-        var least = float.MaxValue;
-        var middle = new Vector2(camCenterUIPos.X, camCenterUIPos.Y);
+        var shortestDistance = float.MaxValue;
+        var center = new Vector2(camCenterUIPos.X, camCenterUIPos.Y);
         foreach (var block in waitingBlocks)
         {
-            var distance = Vector2.DistanceSquared(block.Middle, middle);
-            if (distance >= least)
+            var distance = Vector2.DistanceSquared(block.Center, center);
+            if (distance >= shortestDistance)
                 continue;
             nearest = block;
-            least = distance;
+            shortestDistance = distance;
         }
         return nearest;
     }
 
-    bool InPicture(Regin block)
+    bool IsInPicture(Regin block)
     {
         const float halfBlock = reginWidth * HalfTurn; // from its middle to a corner, measured along the screen
-        const float wide = 1.4f;
-        const float tall = 2; // cities and mountains are larger than their tiles, and reach up
-        var at = mCamera.ToView(UIPosToWorldPos(new(block.Middle, 0)));
+        const float widthInBlocks = 1.4f;
+        const float heightInBlocks = 2; // cities and mountains are larger than their tiles, and reach up
+        var viewPosition = mCamera.ToView(UIPosToWorldPos(new(block.Center, 0)));
         var unit = panelRoot.Transform.LocalScale.X * halfBlock / (2 * mCamera.Size);
-        return MathF.Abs(at.X - 0.5f) < 0.5f + wide * unit / mCamera.Aspect
-            && at.Y > -tall * unit * HeightScale
-            && at.Y < 1 + wide * unit * HeightScale;
+        return MathF.Abs(viewPosition.X - 0.5f) < 0.5f + widthInBlocks * unit / mCamera.Aspect
+            && viewPosition.Y > -heightInBlocks * unit * HeightScale
+            && viewPosition.Y < 1 + widthInBlocks * unit * HeightScale;
     }
 
     void NotifyMoved()

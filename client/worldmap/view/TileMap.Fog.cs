@@ -6,7 +6,7 @@ public sealed partial class TileMap
     WarFog? m_WarFog;
 
     /// <summary>Whether the fog must be drawn again. Several changes in one frame are drawn together.</summary>
-    bool fogChanged;
+    bool hasFogChanged;
 
     /// <summary>The layer above the fog, for everything that it doesn't hide.</summary>
     public SceneObject OverFog
@@ -27,17 +27,17 @@ public sealed partial class TileMap
             mapData.GetAreaByIndex(areaIndex)?.SetFog(value, alpha);
     }
 
-    public void ApplyWarFog() => fogChanged = true;
+    public void ApplyWarFog() => hasFogChanged = true;
 
-    public void ApplyAreaVisibleSet() => fogChanged = true;
+    public void ApplyAreaVisibleSet() => hasFogChanged = true;
 
     void PaintFog()
     {
-        if (fogChanged)
+        if (hasFogChanged)
             m_WarFog?.AppyFogChange();
         else
             m_WarFog?.UpdateFogLerp();
-        fogChanged = false;
+        hasFogChanged = false;
     }
 
     public void SetVisible(int tileX, int tileY, bool value) => m_WarFog?.SetVisible(tileX, tileY, value);

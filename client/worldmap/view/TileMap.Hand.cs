@@ -7,15 +7,15 @@ public sealed partial class TileMap
     /// The greatest distance in pixels that the pointer moves during a click. Beyond that, the player is dragging the
     /// map.
     /// </summary>
-    const int TapPixels = 10;
+    const int MaxClickPixels = 10;
 
-    const int ReportTiles = 10;
+    const int TilesPerReport = 10;
     const float StillSeconds = 0.3f;
-    const float LeastMove = 0.001f;
-    const float FarRay = 10000000;
+    const float MinMove = 0.001f;
+    const float RayLength = 10000000;
 
     // How fast the camera follows: immediately while the player drags the map, and gently otherwise.
-    const float HeldDampening = 24;
+    const float DragDampening = 24;
     const float FreeDampening = 7;
 
     RtsCamera mRtsCamera = null!;
@@ -40,17 +40,19 @@ public sealed partial class TileMap
     }
 
     /// <summary>Limits a position so that the picture never shows anything beyond the map's edge.</summary>
-    Vector3 LimitToMap(Vector3 place)
+    Vector3 LimitToMap(Vector3 worldPosition)
     {
-        var at = WorldPos2UIPos(place);
-        const int more = 4;
-        var rim = Math.Min(TilesInSight + more, Math.Min(mapData.mapWidth, mapData.mapHeight)) / 2;
-        var inside = Vector3.Clamp(
-            at,
-            new(rim * tileWidth, rim * tileHeight, 0),
-            new(SceneWidth - rim * tileWidth, SceneHeight - rim * tileHeight, 0)
+        var position = WorldPos2UIPos(worldPosition);
+        const int margin = 4;
+        var edgeTiles = Math.Min(TilesInSight + margin, Math.Min(mapData.mapWidth, mapData.mapHeight)) / 2;
+        var limitedPosition = Vector3.Clamp(
+            position,
+            new(edgeTiles * tileWidth, edgeTiles * tileHeight, 0),
+            new(SceneWidth - edgeTiles * tileWidth, SceneHeight - edgeTiles * tileHeight, 0)
         );
-        return at.X == inside.X && at.Y == inside.Y ? place : UIPosToWorldPos(inside);
+        return position.X == limitedPosition.X && position.Y == limitedPosition.Y
+            ? worldPosition
+            : UIPosToWorldPos(limitedPosition);
     }
 
     public void UpdateControl()
@@ -70,48 +72,49 @@ public sealed partial class TileMap
         }
         if (mRtsMouse.AllowPan)
             DragMap(overUI);
-        mRtsCamera.MoveDampening = movingState ? HeldDampening : FreeDampening;
+        mRtsCamera.MoveDampening = movingState ? DragDampening : FreeDampening;
     }
 
     void OnPress()
     {
         camCenterUIPos = WorldPos2UIPos(camCenterWorldPos);
         mPrevMovingQueryTilePos = WorldPos2TilePos(camCenterWorldPos);
-        downPos = clickDownPos = Input.Pointer;
+        downPos = Input.Pointer;
+        clickDownPos = Input.Pointer;
         movingState = true;
     }
 
     /// <summary>Notifies the handlers every ten tiles while the player drags the map, and when it stops.</summary>
     void ReportMoves()
     {
-        var previousMiddle = mPrevCamCenterWorldPos;
-        var at = WorldPos2TilePos(camCenterWorldPos);
+        var previousCenter = mPrevCamCenterWorldPos;
+        var tilePosition = WorldPos2TilePos(camCenterWorldPos);
         mPrevCamCenterWorldPos = camCenterWorldPos;
-        if (Vector3.Distance(at, mPrevMovingQueryTilePos) > ReportTiles)
+        if (Vector3.Distance(tilePosition, mPrevMovingQueryTilePos) > TilesPerReport)
         {
             if (SetMouseMovingHandler is null)
                 return;
-            mPrevMovingQueryTilePos = at;
-            SetMouseMovingHandler((int)at.X, (int)at.Y);
+            mPrevMovingQueryTilePos = tilePosition;
+            SetMouseMovingHandler((int)tilePosition.X, (int)tilePosition.Y);
             return;
         }
-        mPrevMouseNotMoveTime = Space.AreEqual(previousMiddle, camCenterWorldPos)
+        mPrevMouseNotMoveTime = Space.AreEqual(previousCenter, camCenterWorldPos)
             ? mPrevMouseNotMoveTime + Time.Delta
             : 0;
         if (mPrevMouseNotMoveTime <= StillSeconds || SetMouseStopMovingHandler is null)
             return;
         mPrevMouseNotMoveTime = 0;
-        if (at.X == mPrevMovingQueryTilePos.X || at.Y == mPrevMovingQueryTilePos.Y)
+        if (tilePosition.X == mPrevMovingQueryTilePos.X || tilePosition.Y == mPrevMovingQueryTilePos.Y)
             return;
-        mPrevMovingQueryTilePos = at;
-        SetMouseStopMovingHandler((int)at.X, (int)at.Y);
+        mPrevMovingQueryTilePos = tilePosition;
+        SetMouseStopMovingHandler((int)tilePosition.X, (int)tilePosition.Y);
     }
 
     void OnRelease()
     {
-        var moved = Vector2.Abs(Input.Pointer - clickDownPos);
-        if (moved.X <= TapPixels && moved.Y <= TapPixels)
-            OnTap();
+        var movement = Vector2.Abs(Input.Pointer - clickDownPos);
+        if (movement.X <= MaxClickPixels && movement.Y <= MaxClickPixels)
+            OnClick();
         else if (SetMouseOverHandler is not null)
         {
             GetTileCoordByUIPos(camCenterUIPos.X, camCenterUIPos.Y, out var x, out var y);
@@ -119,13 +122,13 @@ public sealed partial class TileMap
         }
     }
 
-    void OnTap()
+    void OnClick()
     {
         // Check for a march first, because armies are drawn above the land.
         if (
-            SetOnClickMarchArmyHandler is { } marches
+            SetOnClickMarchArmyHandler is { } onClickMarch
             && DoneTouchPanelRayCastReturnObj(Input.Pointer.X, Input.Pointer.Y) is { } march
-            && marches(march)
+            && onClickMarch(march)
         )
             return;
         GetTileCoordByScreenPos(Input.Pointer, out var x, out var y);
@@ -153,7 +156,7 @@ public sealed partial class TileMap
         if (step == default)
             return;
         MoveByPixels(step);
-        if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > LeastMove)
+        if (mRtsMouse!.PanBreaksFollow && step.Length() * mRtsCamera.UnitsPerPixel > MinMove)
             mRtsCamera.EndFollow();
         CallSafely(nameof(SetMousePostionHandler), SetMousePostionHandler);
     }
@@ -167,24 +170,26 @@ public sealed partial class TileMap
 
     /// <summary>Returns the place of the map under a pixel, or the world's origin when there is none.</summary>
     public Vector3 DoneTouchPanelRayCast(float screenX, float screenY) =>
-        OnScreen(screenX, screenY)
+        IsOnScreen(screenX, screenY)
         && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), float.MaxValue, touchMask, out var hit)
             ? hit.Point
             : default;
 
     /// <summary>Returns the march under a pixel, or null.</summary>
     public SceneObject? DoneTouchPanelRayCastReturnObj(float screenX, float screenY) =>
-        OnScreen(screenX, screenY)
-        && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), FarRay, Layers.Mask("March"), out var hit)
+        IsOnScreen(screenX, screenY)
+        && Rays.Cast(mCamera.RayAt(new(screenX, screenY)), RayLength, Layers.Mask("March"), out var hit)
             ? hit.Collider.Owner
             : null;
 
-    static bool OnScreen(float x, float y) => x >= 0 && y >= 0 && x < Screen.Width && y < Screen.Height;
+    static bool IsOnScreen(float x, float y) => x >= 0 && y >= 0 && x < Screen.Width && y < Screen.Height;
 
     public void AllowMousePan(bool value)
     {
-        if (mRtsMouse is not null)
-            mRtsMouse.AllowPan = mRtsMouse.Enabled = value;
+        if (mRtsMouse is null)
+            return;
+        mRtsMouse.AllowPan = value;
+        mRtsMouse.Enabled = value;
     }
 
     public void AllowZoom(bool value)

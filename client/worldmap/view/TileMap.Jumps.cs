@@ -5,12 +5,12 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed partial class TileMap
 {
     const float jumpStep = 3;
-    const float Glide = jumpStep * 0.05f;
-    const float Step = 0.3f;
-    const float Reached = 0.2f;
+    const float GlideDistance = jumpStep * 0.05f;
+    const float StepDistance = 0.3f;
+    const float ArrivalDistance = 0.2f;
     const int UpdatesBeforeJump = 2;
 
-    readonly List<(Vector3 Place, bool AtOnce)> m_JumpPoints = [];
+    readonly List<(Vector3 Position, bool IsImmediate)> m_JumpPoints = [];
     int waitJum;
     bool jumping;
     bool mMoveAndLookTag;
@@ -19,11 +19,11 @@ public sealed partial class TileMap
 
     public void MoveAndLookAtTile(int tileX, int tileY, float viewOffsetX = 0, float viewOffsetY = 0)
     {
-        var place = LimitToMap(TileCoordToWorldPos(tileX, tileY));
-        var goal = WorldPos2TilePos(place);
-        mMoveAndLookAtTilePos = new((int)goal.X, (int)goal.Y);
+        var position = LimitToMap(TileCoordToWorldPos(tileX, tileY));
+        var goalTile = WorldPos2TilePos(position);
+        mMoveAndLookAtTilePos = new((int)goalTile.X, (int)goalTile.Y);
         mMoveAndLookTag = true;
-        JumpTo(place, snap: false, viewOffsetX, viewOffsetY);
+        JumpTo(position, snap: false, viewOffsetX, viewOffsetY);
         UpdateView(fource: true);
     }
 
@@ -42,11 +42,16 @@ public sealed partial class TileMap
             m_JumpPoints.Clear();
             if (NeedJump(target))
             {
-                var from = marker.Position;
-                var along = Vector3.Normalize(target - marker.Position) * Glide;
-                m_JumpPoints.AddRange([(from, false), (from + along, false), (target - along, true), (target, false)]);
+                var start = marker.Position;
+                var glide = Vector3.Normalize(target - marker.Position) * GlideDistance;
+                m_JumpPoints.AddRange([
+                    (start, false),
+                    (start + glide, false),
+                    (target - glide, true),
+                    (target, false),
+                ]);
                 customViewPoints.Clear();
-                customViewPoints.AddRange([WorldPos2UIPos(target - along), WorldPos2UIPos(target)]);
+                customViewPoints.AddRange([WorldPos2UIPos(target - glide), WorldPos2UIPos(target)]);
                 waitJum = UpdatesBeforeJump;
                 jumping = true;
                 UpdateView(fource: false);
@@ -66,37 +71,45 @@ public sealed partial class TileMap
     /// <summary>Continues a jump. Returns true if it has moved the camera.</summary>
     public bool UpdateCameraJump()
     {
-        if (m_JumpPoints.Count == 0 || waitJum > 0 && waitJum-- > 0 || mRtsCamera.CameraTarget is not { } marker)
+        if (m_JumpPoints.Count == 0 || mRtsCamera.CameraTarget is not { } marker)
             return false;
-        var next = m_JumpPoints[0].Place;
-        if (Vector3.Distance(marker.Position, next) < Reached)
+        if (waitJum > 0)
+        {
+            waitJum--;
+            return false;
+        }
+        var nextPosition = m_JumpPoints[0].Position;
+        if (Vector3.Distance(marker.Position, nextPosition) < ArrivalDistance)
             m_JumpPoints.RemoveAt(0);
         if (m_JumpPoints.Count == 0)
         {
             // Glide the last bit, so that the goal is exactly in the middle.
-            mRtsCamera.JumpTo(next, snap: false);
+            mRtsCamera.JumpTo(nextPosition, snap: false);
             Arrive(marker.Position);
             return false;
         }
-        var (place, atOnce) = m_JumpPoints[0];
-        mRtsCamera.JumpTo(atOnce ? place : marker.Position + Vector3.Normalize(place - marker.Position) * Step, atOnce);
+        var (position, isImmediate) = m_JumpPoints[0];
+        if (!isImmediate)
+            position = marker.Position + Vector3.Normalize(position - marker.Position) * StepDistance;
+        mRtsCamera.JumpTo(position, isImmediate);
         return true;
     }
 
-    void Arrive(Vector3 place)
+    void Arrive(Vector3 position)
     {
         customViewPoints.Clear();
         jumping = false;
         ForceUpdateWarFog();
-        var at = WorldPos2TilePos(place);
-        onJumpEnd?.Invoke((int)at.X, (int)at.Y);
+        var tilePosition = WorldPos2TilePos(position);
+        onJumpEnd?.Invoke((int)tilePosition.X, (int)tilePosition.Y);
     }
 
     public void StopJump()
     {
         m_JumpPoints.Clear();
         customViewPoints.Clear();
-        jumping = mMoveAndLookTag = false;
+        jumping = false;
+        mMoveAndLookTag = false;
         if (mRtsCamera is { Alive: true })
             EndFollow();
     }

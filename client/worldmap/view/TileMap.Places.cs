@@ -60,15 +60,15 @@ public sealed partial class TileMap
     /// <summary>Returns the data coordinate at a world position.</summary>
     public Vector3 WorldPos2TilePos(Vector3 worldPos)
     {
-        var at = WorldPos2UIPos(worldPos);
-        GetDataCoordByUIPos((int)at.X, (int)at.Y, out var x, out var y);
+        var position = WorldPos2UIPos(worldPos);
+        GetDataCoordByUIPos((int)position.X, (int)position.Y, out var x, out var y);
         return new(x, y, 0);
     }
 
     public void GetTileCoordByScreenPos(Vector2 screenPos, out int tileCoordX, out int tileCoordY)
     {
-        var at = WorldPos2UIPos(DoneTouchPanelRayCast(screenPos.X, screenPos.Y));
-        GetTileCoordByUIPos(at.X, at.Y, out tileCoordX, out tileCoordY);
+        var position = WorldPos2UIPos(DoneTouchPanelRayCast(screenPos.X, screenPos.Y));
+        GetTileCoordByUIPos(position.X, position.Y, out tileCoordX, out tileCoordY);
     }
 
     public Regin? GetRegin(Vector3 uiPos) =>
@@ -81,14 +81,14 @@ public sealed partial class TileMap
     {
         get
         {
-            const int rim = 2;
-            var up = mRtsCamera.FarthestSize / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));
-            var right = mRtsCamera.FarthestSize * Screen.Width / Math.Max(1, Screen.Height);
-            var middle = WorldPos2UIPos(default);
-            var corner = WorldPos2UIPos(new(right, up, 0));
-            var other = WorldPos2UIPos(new(right, -up, 0));
-            var farthest = Vector3.Max(Vector3.Abs(corner - middle), Vector3.Abs(other - middle));
-            return 2 * (int)(Math.Max(farthest.X, farthest.Y) / tileWidth) + rim;
+            const int margin = 2;
+            var halfHeight = mRtsCamera.MaxSize / MathF.Cos(float.DegreesToRadians(mRtsCamera.Tilt));
+            var halfWidth = mRtsCamera.MaxSize * Screen.Width / Math.Max(1, Screen.Height);
+            var center = WorldPos2UIPos(default);
+            var corner = WorldPos2UIPos(new(halfWidth, halfHeight, 0));
+            var otherCorner = WorldPos2UIPos(new(halfWidth, -halfHeight, 0));
+            var farthest = Vector3.Max(Vector3.Abs(corner - center), Vector3.Abs(otherCorner - center));
+            return 2 * (int)(Math.Max(farthest.X, farthest.Y) / tileWidth) + margin;
         }
     }
 
@@ -98,13 +98,14 @@ public sealed partial class TileMap
     /// </summary>
     public Vector3 TileCoordToMimimap(int tileX, int tileY)
     {
-        var at =
-            Turned(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
+        var position =
+            Rotate(new((float)tileX / mapData.mapWidth - 0.5f, (float)tileY / mapData.mapHeight - 0.5f, 0), -MapTurn)
             * MiniMapSide;
-        return new(at.X + 0.5f, at.Y + 0.5f, 0);
+        return new(position.X + 0.5f, position.Y + 0.5f, 0);
     }
 
-    static Vector3 Turned(Vector3 at, float degrees) => Vector3.Transform(at, Space.FromAngles(new(0, 0, degrees)));
+    static Vector3 Rotate(Vector3 position, float degrees) =>
+        Vector3.Transform(position, Space.FromAngles(new(0, 0, degrees)));
 
     // ---------- not in use
 
@@ -112,15 +113,15 @@ public sealed partial class TileMap
     public Vector3 LookAtPostion(Vector3 uiPos)
     {
         var z = mCamera.Transform.LocalPosition.Z;
-        var aside = X_ROT_TAN * z * Y_ROT_COS;
-        return UIPosToWorldPos(new(uiPos.X - aside, uiPos.Y + aside, z));
+        var offset = X_ROT_TAN * z * Y_ROT_COS;
+        return UIPosToWorldPos(new(uiPos.X - offset, uiPos.Y + offset, z));
     }
 
     public Vector3 LookAtTile(int tileX, int tileY) => LookAtPostion(GetUIPosByTileCoord(tileX, tileY));
 
     public IntVector2 MiniMapSpaceToWorld(Vector3 pos)
     {
-        var at = Turned(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
-        return new((at.X + 0.5f) * mapData.mapWidth, (at.Y + 0.5f) * mapData.mapHeight);
+        var position = Rotate(new((pos.X - 0.5f) * HalfTurn, (pos.Y - 0.5f) * HalfTurn, 0), MapTurn);
+        return new((position.X + 0.5f) * mapData.mapWidth, (position.Y + 0.5f) * mapData.mapHeight);
     }
 }

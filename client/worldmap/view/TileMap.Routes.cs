@@ -20,7 +20,7 @@ public sealed partial class TileMap
 
     /// <summary>Returns the points of a march's route, from the exact tile where it begins to its goal.</summary>
     public List<IntVector2> RequestPathClosest(IntVector2 source, IntVector2 target, bool isTrade) =>
-        PathManager.Route(mapData, source, target, isTrade);
+        PathManager.FindRoute(mapData, source, target, isTrade);
 
     public static bool PathComplete(List<IntVector2> path, IntVector2 target) => path.Count > 1 && path[^1] == target;
 

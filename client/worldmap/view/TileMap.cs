@@ -53,8 +53,8 @@ public sealed partial class TileMap : Component
     FortressConfig? m_FortressConfig;
     UIPanel mTouchPanel = null!;
     int touchMask;
-    int createdInFrame;
-    bool inited;
+    int creationFrame;
+    bool isInitialized;
 
     static TileMap() => StaticState.OnReset(Clear);
 
@@ -114,17 +114,17 @@ public sealed partial class TileMap : Component
         list.Add(this);
         UISpaceTransform = SceneObject.Find("UISpaceRotation")!.Transform;
         foreach (var sheet in ResIDMaper.Get()?.mPrefabDic.Keys.ToArray() ?? [])
-            MapSprites.Of(sheet);
+            MapSprites.GetSheet(sheet);
         sheets =
         [
             .. (new string[] { MapSprites.Resources, MapSprites.Cities, MapSprites.Lines })
-                .Select(static sheet => MapSprites.Of(sheet).Values.FirstOrDefault()?.Texture)
+                .Select(static sheet => MapSprites.GetSheet(sheet).Values.FirstOrDefault()?.Texture)
                 .OfType<Texture>(),
         ];
         MapInit();
         CameraInit();
         LoadNavMeshData();
-        createdInFrame = Time.Frame;
+        creationFrame = Time.Frame;
     }
 
     protected override void WhenEnabled() => Wakeup();
@@ -143,13 +143,13 @@ public sealed partial class TileMap : Component
 
     protected override void WhenFrame()
     {
-        if (!inited)
+        if (!isInitialized)
         {
             GpuUploads.KeepLoadingScreen();
             // Wait for the next frame, because creating the map takes long enough for this one.
-            if (createdInFrame == Time.Frame)
+            if (creationFrame == Time.Frame)
                 return;
-            inited = true;
+            isInitialized = true;
             CallSafely(nameof(OnInitFinish), OnInitFinish);
         }
         OnScreenChanged();
@@ -189,29 +189,29 @@ public sealed partial class TileMap : Component
         return (panel, AddTurnedPlane("ScaleGo", "RotGo", panel.Transform));
     }
 
-    internal static SceneObject AddTurnedPlane(string scaled, string turned, Transform parent)
+    internal static SceneObject AddTurnedPlane(string scaledName, string turnedName, Transform parent)
     {
-        var flat = new SceneObject(scaled, parent) { Layer = Regin.UILayer };
+        var flat = new SceneObject(scaledName, parent) { Layer = Regin.UILayer };
         flat.Transform.LocalScale = new(1, HeightScale, 1);
-        var plane = new SceneObject(turned, flat.Transform) { Layer = Regin.UILayer };
+        var plane = new SceneObject(turnedName, flat.Transform) { Layer = Regin.UILayer };
         plane.Transform.LocalAngles = new(0, 0, mapRotAngle);
         return plane;
     }
 
     /// <summary>Creates an object that looks upright on the plane.</summary>
-    /// <param name="unit">The number of the plane's units in one unit of the object.</param>
-    public static SceneObject AddUpright(string name, Transform parent, float unit = 1)
+    /// <param name="unitSize">The number of the plane's units in one unit of the object.</param>
+    public static SceneObject AddUpright(string name, Transform parent, float unitSize = 1)
     {
         var upright = new SceneObject(name, parent);
-        SetUpright(upright.Transform, unit);
+        SetUpright(upright.Transform, unitSize);
         return upright;
     }
 
     /// <summary>Makes an existing object look upright on the plane.</summary>
-    public static void SetUpright(Transform place, float unit = 1)
+    public static void SetUpright(Transform transform, float unitSize = 1)
     {
-        place.LocalScale = new(unit, unit / HeightScale, unit);
-        place.LocalAngles = new(0, 0, -mapRotAngle);
+        transform.LocalScale = new(unitSize, unitSize / HeightScale, unitSize);
+        transform.LocalAngles = new(0, 0, -mapRotAngle);
     }
 
     public SceneObject? GetLayer(int index) => index < layers.Count ? layers[index] : null;
@@ -225,7 +225,8 @@ public sealed partial class TileMap : Component
             return layer;
         var (panel, plane) = AddPanelWithPlane(layerName, panelRoot.Transform);
         panel.Depth = depth < 1 ? TileMapData.MaxTerrainLayer + customLayers.Count + 1 : depth;
-        return customLayers[layerName] = plane;
+        customLayers[layerName] = plane;
+        return plane;
     }
 
     public Atlas? GetLineAtlas() => mTileLineAtlas;

@@ -12,20 +12,20 @@ public sealed class WarFog
     const int maxDis = 2;
     const float updateVisibleGap = 1.6f;
     const float unVisibleAreaAlpha = 0.2f;
-    const float NoFadeAfterMove = 1;
+    const float SecondsWithoutFading = 1;
 
     static readonly int mask = Shader.IdOf("_WarFog_Mask");
     static readonly int offsetTileX = Shader.IdOf("OffsetTileX");
     static readonly int offsetTileY = Shader.IdOf("OffsetTileY");
 
     /// <summary>The greatest opacity of the fog, up to each distance in tiles from a clear tile.</summary>
-    static readonly (float Distance, float Alpha)[] steps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
+    static readonly (float Distance, float Alpha)[] opacitySteps = [(1.15f, 0.5f), (2.4f, 0.8f), (3.2f, 1)];
 
     readonly bool[] fogData = new bool[Side * Side];
     readonly bool[] visibleData = new bool[Side * Side];
     readonly Color[] fogAlphaData = new Color[Side * Side];
     readonly Color32[] pixels = new Color32[Side * Side];
-    readonly Dictionary<int, (float Time, bool Seen)> updateVisibleDic = [];
+    readonly Dictionary<int, (float Time, bool IsVisible)> updateVisibleDic = [];
     readonly Texture fogTex = new(Side, Side) { Exact = true };
     readonly TileMap mTileMap;
     readonly SceneObject fogGO;
@@ -35,7 +35,7 @@ public sealed class WarFog
     int mCenterX = int.MinValue / 2;
     int mCenterY = int.MinValue / 2;
     float lastUpdateTime;
-    bool painted;
+    bool isPainted;
 
     public WarFog(int mapWidth, int mapHeight, TileMap tileMap)
     {
@@ -70,35 +70,41 @@ public sealed class WarFog
 
     public void SetFog(int tileX, int tileY, bool val)
     {
-        if (CellOf(tileX, tileY) is var cell and >= 0)
+        var cell = GetCell(tileX, tileY);
+        if (cell >= 0)
             fogData[cell] = val;
     }
 
     public void SetVisible(int tileX, int tileY, bool val)
     {
-        if (CellOf(tileX, tileY) is not (var cell and >= 0) || visibleData[cell] == val)
+        var cell = GetCell(tileX, tileY);
+        if (cell < 0 || visibleData[cell] == val)
             return;
         visibleData[cell] = val;
         updateVisibleDic[cell] = (Time.RealNow, val);
     }
 
-    public bool GetWarFogValue(int tileX, int tileY) => CellOf(tileX, tileY) is var cell and >= 0 && fogData[cell];
+    public bool GetWarFogValue(int tileX, int tileY)
+    {
+        var cell = GetCell(tileX, tileY);
+        return cell >= 0 && fogData[cell];
+    }
 
     public void AppyFogChange()
     {
         FilterEdge();
-        var changed = !painted;
+        var hasChanged = !isPainted;
         for (var i = 0; i < pixels.Length; i++)
         {
             var pixel = fogAlphaData[i].ToColor32();
-            changed |= pixel != pixels[i];
+            hasChanged |= pixel != pixels[i];
             pixels[i] = pixel;
         }
         // Stop if nothing has changed. While the map is moved this runs in each frame, and writing to the texture would
         // wait for the last frame to finish using it.
-        if (!changed)
+        if (!hasChanged)
             return;
-        painted = true;
+        isPainted = true;
         fogTex.SetAll(pixels);
         fogTex.Apply();
         picture.Show(pixels);
@@ -121,7 +127,7 @@ public sealed class WarFog
             fogAlphaData[i].R = 1;
     }
 
-    int CellOf(int tileX, int tileY)
+    int GetCell(int tileX, int tileY)
     {
         var x = tileX - offsetX;
         var y = tileY - offsetY;
@@ -134,10 +140,10 @@ public sealed class WarFog
         {
             ref var pixel = ref fogAlphaData[i];
             pixel.G = visibleData[i]
-                ? Math.Min(pixel.G, Fading(i, 0))
-                : Math.Max(pixel.G, Fading(i, unVisibleAreaAlpha));
+                ? Math.Min(pixel.G, GetFadingShade(i, 0))
+                : Math.Max(pixel.G, GetFadingShade(i, unVisibleAreaAlpha));
             if (fogData[i])
-                pixel.G = Math.Min(pixel.G, Fading(i, 0));
+                pixel.G = Math.Min(pixel.G, GetFadingShade(i, 0));
             pixel.R = fogData[i] ? 1 : 0;
         }
         for (var y = 0; y < Side; y++)
@@ -154,10 +160,10 @@ public sealed class WarFog
         {
             if ((uint)(x + dx) >= Side || (uint)(y + dy) >= Side || !fogData[x + dx + Side * (y + dy)])
                 continue;
-            var away = MathF.Sqrt(dx * dx + dy * dy);
-            foreach (var (distance, alpha) in steps)
+            var distanceFromTile = MathF.Sqrt(dx * dx + dy * dy);
+            foreach (var (distance, alpha) in opacitySteps)
             {
-                if (away >= distance)
+                if (distanceFromTile >= distance)
                     continue;
                 ref var pixel = ref fogAlphaData[x + dx + Side * (y + dy)];
                 pixel.R = Math.Min(pixel.R, alpha);
@@ -167,14 +173,14 @@ public sealed class WarFog
     }
 
     /// <summary>Returns the shade of a tile while it fades to a new value.</summary>
-    float Fading(int cell, float goal)
+    float GetFadingShade(int cell, float target)
     {
-        if (Time.RealNow - lastUpdateTime < NoFadeAfterMove || !updateVisibleDic.TryGetValue(cell, out var change))
-            return goal;
-        var part = (Time.RealNow - change.Time) / updateVisibleGap;
-        if (part < 1)
-            return unVisibleAreaAlpha * (change.Seen ? 1 - part : part);
+        if (Time.RealNow - lastUpdateTime < SecondsWithoutFading || !updateVisibleDic.TryGetValue(cell, out var change))
+            return target;
+        var progress = (Time.RealNow - change.Time) / updateVisibleGap;
+        if (progress < 1)
+            return unVisibleAreaAlpha * (change.IsVisible ? 1 - progress : progress);
         updateVisibleDic.Remove(cell);
-        return goal;
+        return target;
     }
 }

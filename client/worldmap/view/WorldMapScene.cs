@@ -22,15 +22,15 @@ public static class WorldMapScene
         root.Transform.LocalScale = new(1 / PlaneUnits);
         TileMap.AddTurnedPlane("UISpace", "UISpaceRotation", root.Transform);
 
-        var eye = new SceneObject("Main Camera") { Tag = "MainCamera" };
-        var camera = eye.Add<Camera>();
+        var cameraObject = new SceneObject("Main Camera") { Tag = "MainCamera" };
+        var camera = cameraObject.Add<Camera>();
         camera.Orthographic = true;
         camera.Depth = CameraDepth;
         camera.Background = new(0.1f, 0.2f, 0.28f);
-        eye.Add<RtsCamera>();
-        var mouse = eye.Add<RtsCameraMouse>();
-        eye.Add<RtsCameraKeys>().Allowed = () => mouse.AllowPan;
-        eye.Add<Blend2Camera_Fog>();
-        eye.Add<ClearNames>();
+        cameraObject.Add<RtsCamera>();
+        var mouse = cameraObject.Add<RtsCameraMouse>();
+        cameraObject.Add<RtsCameraKeys>().IsAllowed = () => mouse.AllowPan;
+        cameraObject.Add<Blend2Camera_Fog>();
+        cameraObject.Add<ClearNames>();
     }
 }

@@ -142,7 +142,7 @@ public sealed class ReportTests : GameTest
     public void Losses_to_the_climate_are_described()
     {
         LoadTexts();
-        var lines = BattleReportStory.Lines(
+        var lines = BattleReportStory.CreateLines(
             Read(ShowAttack.Attack, Records((ReportRecord.PreLose, "3,0,13,0"))),
             new()
         );
@@ -238,8 +238,8 @@ public sealed class ReportTests : GameTest
         Assert.Equal(
             (attackers, defenders),
             (
-                plus.FlagOf(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design,
-                plus.FlagOf(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design
+                plus.GetFlag(BATTLE_CAMP.ATTACK, ScreenSide.Left_Blue).Design,
+                plus.GetFlag(BATTLE_CAMP.DEFENSE, ScreenSide.Right_Red).Design
             )
         );
         Assert.Equal(

@@ -15,7 +15,7 @@ public sealed class RoundSoldierTests : GameTest
     static SceneObject Make(string spriteName) =>
         (SceneObject)
             new RoundSoldiers().Open(
-                ResourceDefine.SoldierModel + RoundSoldiers.NameOf(spriteName),
+                ResourceDefine.SoldierModel + RoundSoldiers.GetModelName(spriteName),
                 typeof(SceneObject)
             )!;
 
@@ -53,7 +53,7 @@ public sealed class RoundSoldierTests : GameTest
     public void A_paused_soldier_continues_the_same_animation()
     {
         var model = Make("Guard_Blue");
-        var look = SoldierLook.Of(model);
+        var look = SoldierLook.Create(model);
         look.Play(ActorController.CHARACTER_RUN);
         look.Pause();
         look.SetSpeed(0);

@@ -44,7 +44,7 @@ sealed class RouteBenchmark : Benchmark
                 var from = land[i * 3];
                 var to = land[^(1 + i * 7)];
                 var start = Stopwatch.GetTimestamp();
-                var way = PathManager.Route(map, from.center, to.center, isTrade: false);
+                var way = PathManager.FindRoute(map, from.center, to.center, isTrade: false);
                 // The first half only warms up.
                 if (i >= Ways)
                     costs.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);

@@ -15,12 +15,15 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     const float Duration = 0.35f;
 
     /// <summary>Each skill, with the effects that were reported after it.</summary>
-    readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool Lasts)> Effects)> useSkills = new();
+    readonly Queue<(Team Team, int Skill, List<(Team Team, int Buff, bool IsLasting)> Effects)> useSkills = new();
 
-    List<(Team Team, int Buff, bool Lasts)> effects = [];
+    List<(Team Team, int Buff, bool IsLasting)> effects = [];
 
-    public override void OnBattleTeamUseSkillHandler(Team team, int skill) =>
-        useSkills.Enqueue((team, skill, effects = []));
+    public override void OnBattleTeamUseSkillHandler(Team team, int skill)
+    {
+        effects = [];
+        useSkills.Enqueue((team, skill, effects));
+    }
 
     public override void OnBattleTeamExecuteBuffHandler(Team team, int buff) => effects.Add((team, buff, false));
 
@@ -53,13 +56,13 @@ public sealed class PreparationPhase(Battle battle) : PhaseBase(battle)
     bool ShowFreeTalents()
     {
         if (
-            battle.mArmyDataPlus is not { } plus
-            || plus.attackFreeTalentList.Count + plus.defenceFreeTalentList.Count == 0
+            battle.mArmyDataPlus is not { } extraData
+            || extraData.attackFreeTalentList.Count + extraData.defenceFreeTalentList.Count == 0
         )
             return false;
         foreach (
-            var talent in plus
-                .attackFreeTalentList.Concat(plus.defenceFreeTalentList)
+            var talent in extraData
+                .attackFreeTalentList.Concat(extraData.defenceFreeTalentList)
                 .DistinctBy(static talent => talent.teamID)
         )
             battle.Teams.FirstOrDefault(team => team.TeamId == talent.teamID)?.PlayFreeTalent(talent.talentConfigID);

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>What the battle library has reported about one figure while the player was watching.</summary>
+public sealed class BattleActorData
+{
+    /// <summary>The marks that were shown over the figure.</summary>
+    public List<string> Effect { get; } = [];
+
+    /// <summary>
+    /// IDs of the skill effects that last. Those that worked immediately are in <see cref="ExeBuff"/>.
+    /// </summary>
+    public List<string> AddBuff { get; } = [];
+
+    public List<string> ExeBuff { get; } = [];
+    public Dictionary<string, string> initActorProp { get; } = [];
+
+    /// <summary>
+    /// The current properties as text lines: new ones first, then those that have changed since the beginning, then the
+    /// rest.
+    /// </summary>
+    public List<string> actorPropContentList { get; } = [];
+}

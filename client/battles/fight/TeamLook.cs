@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Scene.Fight;
+
+/// <summary>What the soldiers of one team share.</summary>
+/// <param name="Coefficient">1, or -1 to mirror the battlefield.</param>
+public sealed record TeamLook(Transform Root, int Coefficient, ScreenSide Side, Dust Dust, Crowd Crowd)
+{
+    /// <summary>The colour that a skill gives all soldiers. White leaves them as they are.</summary>
+    public Color Tint { get; set; } = new(1, 1, 1);
+
+    /// <summary>How visible all soldiers are, from 0 to 1.</summary>
+    public float Alpha { get; set; } = 1;
+
+    public Color Look => Tint with { A = Tint.A * Alpha };
+
+    /// <summary>The animation that a skill gives the soldiers who aren't fighting, or empty for none.</summary>
+    public string Gesture { get; set; } = "";
+}

@@ -1,0 +1,63 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>One side of a battle, with its gains and losses besides the fight.</summary>
+public sealed class ArmyFrame
+{
+    /// <summary>A talent that a hero has learned from a book.</summary>
+    /// <param name="genID">The hero who has the talent.</param>
+    public sealed record FreeTalentData(string genID, string talentConfigID);
+
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+    public int TeamMax { get; set; }
+    public int formationId { get; set; }
+    public List<HeroFrame> heroList { get; } = [];
+    public int exploit { get; set; }
+
+    /// <summary>
+    /// The IDs of one side's buffs. Buffs and talents of the attacker are always on the left and those of the defender
+    /// on the right, whoever reads the report.
+    /// </summary>
+    public List<string> buffIds { get; } = [];
+
+    public List<FreeTalentData> freeTaList { get; } = [];
+
+    // The experience that the player and their alliance gained. It is known only for the reader's own side.
+    public int playerEXP { get; set; }
+    public int alliaEXP { get; set; }
+
+    /// <summary>The items that the army gained, with their number.</summary>
+    public Dictionary<string, int> dropDic { get; } = [];
+
+    public int levelInterval { get; set; }
+    public float expPercent { get; set; }
+    public PreLose? preLose { get; set; }
+
+    // Lines for the report, already in the player's language.
+    public string heroProp { get; set; } = "";
+    public string exploitSpec { get; set; } = "";
+    public List<string> paramContent { get; } = [];
+}
+
+/// <summary>A hero, with the values from before the battle.</summary>
+/// <param name="mIndex">0 to 4 on the left, 5 to 9 on the right.</param>
+public sealed record HeroFrame(string HeroId, int mIndex)
+{
+    public int position { get; init; }
+    public int Level { get; init; }
+    public int RankLevel { get; init; }
+    public int redRankLevel { get; init; }
+    public int TeamNumMax { get; init; }
+    public int TeamNumCurrent => TeamNumMax;
+    public int mSoldierType { get; init; }
+
+    /// <summary>The text key for the hero's place in the formation.</summary>
+    public string stationName { get; init; } = "";
+
+    // The experience that the hero gained in the battle, and the level reached with it.
+    public int Exp { get; set; }
+    public int NewLevel { get; set; }
+}
+
+/// <summary>The soldiers that both sides lost to climate and terrain before the fight.</summary>
+public sealed record PreLose(int attackLoseNum, int defenLoseNum, LayerSetting.TypeEnum layerTypeEnum, int climateID);

@@ -1,0 +1,65 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("CityItemCell")]
+public sealed class CityItemCell : ScrollCellBase
+{
+    /// <summary>Raised with the data of the city that the player wants to see on the map.</summary>
+    public const int JumpTo = 10001;
+
+    /// <summary>Raised with the data of the city that the player makes the main city.</summary>
+    public const int SetMainCity = 10002;
+
+    const float Gap = 10;
+
+    [Child("CityName")]
+    CText mCityName = null!;
+
+    [Child("CityType")]
+    CText mCityType = null!;
+
+    [Child("Pos/Pos")]
+    CText mCityPos = null!;
+
+    [Child("JumpTo")]
+    CButton mJumpToBtn = null!;
+
+    [Child("SetMainCity")]
+    CButton mSetMainCityBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mJumpToBtn.Clicked.Add(() => Raise(JumpTo, m_data));
+        mSetMainCityBtn.Clicked.Add(() => Raise(SetMainCity, m_data));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not CityItemCellData city)
+            return;
+        mCityName.text = city.CityName;
+        mCityType.text = city.CityType;
+        mCityPos.text = Wording.Place(city.CityPosX, city.CityPosY);
+        mSetMainCityBtn.Owner.SetActive(!city.IsMain);
+        // Without the second button, the first one takes its place at the edge.
+        var box = (CanvasRect)mJumpToBtn.Transform;
+        var edge = (CanvasRect)mSetMainCityBtn.Transform;
+        box.AnchoredPosition = box.AnchoredPosition with
+        {
+            X = edge.AnchoredPosition.X - (city.IsMain ? 0 : edge.Size.X + Gap),
+        };
+    }
+}
+
+/// <summary>One of the player's cities in the list.</summary>
+/// <param name="nCityType">One of the kinds in <see cref="CityConvertService"/>.</param>
+public sealed record CityItemCellData(
+    string CityUID,
+    string CityName,
+    string CityType,
+    int CityPosX,
+    int CityPosY,
+    int nCityType,
+    bool IsMain
+);

@@ -1,0 +1,19 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A tile that a search has found.</summary>
+public sealed class ResItem(int x, int y, int type = 0, int level = 0, int climate = 0)
+{
+    public int x { get; } = x;
+    public int y { get; } = y;
+    public int type { get; } = type;
+    public int level { get; } = level;
+    public int climate { get; } = climate;
+
+    /// <summary>Whether the server has sent who holds the tile.</summary>
+    public bool IsKnown { get; set; }
+
+    public string playerName { get; set; } = "";
+    public string allianceName { get; set; } = "";
+
+    public bool IsFree => playerName.Length == 0 && allianceName.Length == 0;
+}

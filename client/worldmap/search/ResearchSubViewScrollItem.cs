@@ -1,0 +1,68 @@
+namespace Ordovan.GameLogic.UI;
+
+[Layout("ResearchSubViewScrollItem")]
+public sealed class ResearchSubViewScrollItem : ScrollCellBase
+{
+    [Child("Owner/OwnerName")]
+    CText mOwnerName = null!;
+
+    [Child("Alliance/AllianceName")]
+    CText mAllianceName = null!;
+
+    [Child("Position/location")]
+    CText mLocation = null!;
+
+    [Child("Position/Distance")]
+    CText mDistance = null!;
+
+    [Child("BtnGo")]
+    CButton mBtnGo = null!;
+
+    [Child("imgSelected")]
+    SceneObject mSelected = null!;
+
+    [Child("ResearchedImg")]
+    SceneObject mVisited = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        mBtnGo.Clicked.Add(() => Raise(ResearchPanel.Go, m_data));
+    }
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not ResItem tile)
+            return;
+        var search = API.DataService.Running<ResearchDataSvr>();
+        mSelected.SetActive(Selected);
+        mVisited.SetActive(search?.ContainRearchedTileRes(tile.x, tile.y) == true);
+        mLocation.text = Wording.Place(tile.x, tile.y);
+        mDistance.text = API.Text.GetUIString(
+            "UI_Research_14",
+            (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home())
+        );
+        // Show the holder only when the land is clear of fog.
+        var isClear = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;
+        var owner = isClear ? tile.playerName : "";
+        var alliance = isClear ? tile.allianceName : "";
+        if (!isClear)
+            mOwnerName.text = API.Text.GetUIString("UI_Research_Fog");
+        else if (tile.IsFree)
+            mOwnerName.text = API.Text.GetUIString("ResearchSubViewScrollItem1");
+        else
+            mOwnerName.text = owner;
+        mAllianceName.text = alliance;
+        var relationColor = API.MapRelationTools.GetSceneRelationColor(
+            tile.x,
+            tile.y,
+            alliance,
+            owner,
+            "",
+            TileAds.GRID_BELONG_NULL
+        );
+        mOwnerName.Color = relationColor;
+        mAllianceName.Color = relationColor;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>How something on a tile is shown: its picture, effect and sound.</summary>
+public sealed class ResIDMaperPair
+{
+    /// <summary>The key of what is shown, from <see cref="ResIDMaper.GetId"/>.</summary>
+    public uint ResID;
+
+    public ushort subType;
+    public int ResourceID;
+    public string SpriteName
+    {
+        get => field ??= $"res_{ResourceID}";
+        set;
+    }
+
+    /// <summary>The number of pictures for the same thing. Their names end with a number from 1 on.</summary>
+    public int PictureCount = 1;
+
+    /// <summary>Whether its effect is a frame animation. <see cref="FrameRate"/> is in frames per second.</summary>
+    public bool ISAnimation;
+
+    public int FrameRate = 3;
+
+    /// <summary>The offset in 400ths of a tile. X counts to the left.</summary>
+    public Vector3 Offset;
+
+    /// <summary>The size in units of the map. Y is half the height.</summary>
+    public Vector2 ImageSize = new(400, 400);
+
+    string[]? numberedNames;
+    public string PrefabPath = "";
+    public string effectPrefabPath = "";
+    public string soundPath = "";
+    public int subRegionID;
+    public int styleID;
+
+    /// <summary>
+    /// Returns the name of the picture for a place. If there are several, the same place always gets the same one.
+    /// </summary>
+    /// <param name="tileHash">A number that is calculated from the place.</param>
+    public string GetSpriteName(uint tileHash)
+    {
+        if (PictureCount == 1)
+            return SpriteName;
+        numberedNames ??= [.. Enumerable.Range(1, PictureCount).Select(number => SpriteName + number)];
+        return numberedNames[tileHash % PictureCount];
+    }
+}

@@ -1,0 +1,13 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>
+/// Reads the terrain of a tile. It has 4 bits for each kind of ground, one for each corner that the ground covers.
+/// </summary>
+static class TerrainCorners
+{
+    public const int All = 15;
+
+    public static int Get(ulong terrain, int layer) => (int)(terrain >> 4 * layer) & All;
+
+    public static int Get(ulong terrain, LayerSetting.TypeEnum layer) => Get(terrain, (int)layer);
+}
