@@ -200,7 +200,7 @@ public sealed class AcquiringWayPanel : IPanel
                 ? Text("UI_AcquringWay_GetWay_2_1", Text(field.Remark))
                 : Text(way == NationShop ? "ArmEvolutionCard1_GetWayDesc" : card + "_GetWayDesc")
         );
-        mNameTxt.text = HeroSoldierChangeBase.NameOf(card);
+        mNameTxt.text = HeroSoldierChangeBase.GetCardName(card);
         if (promotionCard is not null)
             mDescTxt.text = HeroManager.Instance.GetDesc(card);
     }

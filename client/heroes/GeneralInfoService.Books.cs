@@ -21,7 +21,7 @@ public sealed partial class GeneralInfoService
 
     public List<General> GetSoldierCardsBySoldierSubClassEnum(SoldierSubClassEnum soldierSubClass) =>
         GetMetialBookCards.FindAll(card =>
-            Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
+            Tables.Get<DSubSoldierTypeInfoSer>()?.GetSoldierSubClass(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
             == soldierSubClass
         );
 

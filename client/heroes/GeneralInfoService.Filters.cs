@@ -122,7 +122,7 @@ public sealed partial class GeneralInfoService
                     && hero.ProtectState == 0
                     && GetDutyText(hero) is null
                     && GetLearnableSoldiers(hero)
-                        .Any(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(soldierLvType))
+                        .Any(type => HeroSoldierInfoPanel.GetLine(type) == HeroSoldierInfoPanel.GetLine(soldierLvType))
                 ),
         ];
 

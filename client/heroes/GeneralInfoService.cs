@@ -158,7 +158,7 @@ public sealed partial class GeneralInfoService : BaseService
         || card.nCardType == Card_Type.SoldierUp
             && API
                 .DataService.Running<HeroSoldierDataService>()
-                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(card.nSoldierLvType))
+                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(card.nSoldierLvType))
                 is { Count: > 0 };
 
     /// <summary>The history at the time of the last check. Cards that have been added since are new.</summary>

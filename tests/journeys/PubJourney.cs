@@ -204,7 +204,7 @@ public sealed class PubJourney : ServerJourney
             .Find("PubInterActPanel/ChatScroll")!
             .Get<LoopVerticalScrollRect>()!
             .GetAllScrollBase<FakeChatCell>()
-            .Single(static line => line.GetData() is FakeChatData { Asks: > 0 });
+            .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(
             () => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },

@@ -43,17 +43,16 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
         var storyHeight = CreateLegentDest(hero.strID) + Gap;
         mHandBookObject.AnchoredPosition = mHandBookObject.AnchoredPosition with { Y = -storyHeight };
         var bondsHeight = 0f;
-        foreach (var bond in HeroBondDataService.BondsOf(hero.strID))
+        foreach (var bond in HeroBondDataService.GetBonds(hero.strID))
         {
             var level = Math.Max(
                 1,
                 API.DataService.Running<HeroBondDataService>()?.GetBondRecord(hero.strID)?.GetDataByBondID(bond)?.BondLv
                     ?? 0
             );
-            if (
-                HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row
-                || CreateBondGroupObject(mBondGroupObject, mBondParent, -bondsHeight) is not { } group
-            )
+            if (HeroManager.Instance.GetHeroBondConfig(bond, level) is not { } row)
+                continue;
+            if (CreateBondGroupObject(mBondGroupObject, mBondParent, -bondsHeight) is not { } group)
                 continue;
             groups.Add(group);
             bondsHeight += CreateBondGroup(
@@ -89,31 +88,31 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
     {
         var names = group.Transform.Find("Hero/Names")!;
         var gains = (CanvasRect)group.Transform.Find("Prop")!;
-        var height = CreateHeroToCollect(names, heroes, out var complete) + NamesBelowTitle + GainsBelowNames;
+        var height = CreateHeroToCollect(names, heroes, out var isComplete) + NamesBelowTitle + GainsBelowNames;
         group.Transform.Find("Hero")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
-            complete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
+            isComplete ? "HeroCardInfoPanel_Collected" : "HeroCardInfoPanel_ToCollect",
             API.Text.GetUIString($"{BondNamePrefix}{bond}_Name")
         );
         if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(propPack) is not { } pack)
             return height;
         gains.AnchoredPosition = gains.AnchoredPosition with { Y = -height };
-        return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, complete);
+        return height + CreatePropPacks(gains.Find("Names")!, pack.PropList, isComplete);
     }
 
     /// <summary>
     /// Lists the heroes of a bond and returns the height. Heroes that the player has, even in a later form, are
     /// highlighted.
     /// </summary>
-    static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool complete)
+    static float CreateHeroToCollect(Transform parent, List<string> heroes, out bool isComplete)
     {
-        complete = true;
+        isComplete = true;
         foreach (var id in heroes)
         {
             var isOwned = HeroBondDataService.FindOwned(id) is not null;
-            complete &= isOwned;
+            isComplete &= isOwned;
             CreatDescText(parent, API.Text.GetNameString(id), isOwned ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR);
         }
-        return HeightOf(heroes.Count);
+        return GetLinesHeight(heroes.Count);
     }
 
     static float CreatePropPacks(Transform parent, List<PropInfo> gains, bool active)
@@ -128,26 +127,26 @@ public sealed class HeroCardBackSubUI(SceneObject go) : ISubUI(go)
                 ),
                 active ? HERO_ACTIVE_COLOR : HERO_INACTIVE_COLOR
             );
-        return HeightOf(gains.Count) + AfterGains;
+        return GetLinesHeight(gains.Count) + AfterGains;
     }
 
     /// <summary>
     /// Returns the height of a number of lines. They are in two columns, with an empty line between the rows.
     /// </summary>
-    static float HeightOf(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
+    static float GetLinesHeight(int lines) => fTextCellY * (2 * ((lines + 1) / 2) - 1);
 
     /// <summary>Adds a line. The first one uses the template itself, further ones are copies.</summary>
     static void CreatDescText(Transform parent, string text, Color color)
     {
-        var model = parent[0].Owner;
-        var line = model.ActiveSelf ? EngineObject.Copy(model) : model;
-        if (line != model)
+        var template = parent[0].Owner;
+        var line = template.ActiveSelf ? EngineObject.Copy(template) : template;
+        if (line != template)
             line.Transform.SetParent(parent, keepWorld: false);
         line.SetActive(true);
-        if (line.Get<CText>() is { } words)
+        if (line.Get<CText>() is { } label)
         {
-            words.text = text;
-            words.Color = color;
+            label.text = text;
+            label.Color = color;
         }
     }
 }

@@ -1,9 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A formation in the list of those that the hero knows.</summary>
-/// <param name="mShowEffect">Whether to highlight the formation, because it has just replaced another one.</param>
-public sealed record HeroFormationCellClass(DFormationInfo mCurrentInfo, bool mShowEffect);
-
 /// <summary>A formation that the hero on the classic page knows.</summary>
 [Layout("HeroCardInfoCell")]
 public sealed class HeroCardInfoCell : ScrollCellBase

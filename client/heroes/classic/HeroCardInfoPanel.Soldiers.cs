@@ -117,27 +117,30 @@ public sealed partial class HeroCardInfoPanel
     /// </summary>
     void InitSoldierType(General hero)
     {
-        var types = hero.nChangeType is { Length: > 0 } known
-            ? known
-            : HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
+        var types = hero.nChangeType;
+        if (types is not { Length: > 0 })
+            types = HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [];
         mSoldiers = [.. types.Select(static type => new Soldier(type, SoldierState.Unlocked, 0))];
-        mSetCurSoldierInfoiIndex = SlotOf(hero.nSoldierLvType);
+        mSetCurSoldierInfoiIndex = GetSlot(hero.nSoldierLvType);
     }
 
-    int SlotOf(int type) => mSoldiers.FindIndex(soldier => LineOf(soldier.type) == LineOf(type));
+    int GetSlot(int type) => mSoldiers.FindIndex(soldier => GetLine(soldier.type) == GetLine(type));
 
     /// <summary>Shows the soldiers that the hero can lead or unlock.</summary>
-    /// <param name="known">The states of the hero's soldiers from the server.</param>
-    public void SetSoldierInfo(List<HeroSoldierState> known)
+    /// <param name="soldierStates">The states of the hero's soldiers from the server.</param>
+    public void SetSoldierInfo(List<HeroSoldierState> soldierStates)
     {
         var oldSoldiers = mSoldiers;
-        var chosen = Selected?.type ?? 0;
-        mSoldiers = [.. known.Take(mSlots.Length).Select(row => new Soldier(row.Soldiers, StateOf(row), row.Level))];
+        var selectedType = Selected?.type ?? 0;
+        mSoldiers =
+        [
+            .. soldierStates.Take(mSlots.Length).Select(row => new Soldier(row.Soldiers, GetState(row), row.Level)),
+        ];
 
-        SoldierState StateOf(HeroSoldierState row)
+        SoldierState GetState(HeroSoldierState row)
         {
             var wasLocked = oldSoldiers.Exists(old =>
-                old.state == SoldierState.Locked && LineOf(old.type) == LineOf(row.Soldiers)
+                old.state == SoldierState.Locked && GetLine(old.type) == GetLine(row.Soldiers)
             );
             return wasLocked && row.State == SoldierState.Unlocked ? SoldierState.JustUnlocked : row.State;
         }
@@ -146,50 +149,48 @@ public sealed partial class HeroCardInfoPanel
             return;
         // Keep the player's selection. If there is none, or it no longer exists, select the soldiers that the hero
         // leads.
-        mSetCurSoldierInfoiIndex = SlotOf(chosen);
+        mSetCurSoldierInfoiIndex = GetSlot(selectedType);
         if (mSetCurSoldierInfoiIndex < 0)
-            mSetCurSoldierInfoiIndex = SlotOf(hero.nSoldierLvType);
+            mSetCurSoldierInfoiIndex = GetSlot(hero.nSoldierLvType);
         SetSoldierState(hero.nSoldierLvType);
     }
 
     /// <summary>Updates the list of soldiers.</summary>
-    /// <param name="led">The soldiers that the hero leads now.</param>
-    public void SetSoldierState(int led)
+    /// <param name="currentType">The soldiers that the hero leads now.</param>
+    public void SetSoldierState(int currentType)
     {
         for (var i = 0; i < mSlots.Length; i++)
         {
             mSlots[i].SetActive(i < mSoldiers.Count);
             if (i < mSoldiers.Count)
-                SetSoldierObj(i, led);
+                SetSoldierObj(i, currentType);
         }
         var canLearn = IsOwn && API.DataService.Running<HeroSoldierDataService>()?.CanLearn(mGeneral!) == true;
         mLearn.SetActive(canLearn && mSoldiers.Count == mSlots.Length - 1);
         mLearn2.SetActive(canLearn && mSoldiers.Count < mSlots.Length - 1);
-        SetCurSoldierInfo(mSetCurSoldierInfoiIndex, led);
+        SetCurSoldierInfo(mSetCurSoldierInfoiIndex, currentType);
     }
 
-    void SetSoldierObj(int slot, int led)
+    void SetSoldierObj(int slot, int currentType)
     {
         var soldier = mSoldiers[slot];
-        var at = mSlots[slot].Transform;
-        at.Find("lv")!.Owner.Get<CText>()!.text = soldier.level > 0 ? soldier.level.ToString() : "";
+        var slotTransform = mSlots[slot].Transform;
+        slotTransform.Find("lv")!.Owner.Get<CText>()!.text = soldier.level > 0 ? soldier.level.ToString() : "";
         API.UITools.SetRawImage(
-            at.Find("baseIcon")!.Owner.Get<CRawImage>(),
+            slotTransform.Find("baseIcon")!.Owner.Get<CRawImage>(),
             ResourceDefine.SoldierTexturePath,
             SoldierTable?.GetSoldierIcon(soldier.type) ?? "",
             "default"
         );
         if (soldier.state == SoldierState.JustUnlocked)
         {
-            at.Find("effect")!.Owner.Get<EffectWatcher>()!.PlayOnce();
+            slotTransform.Find("effect")!.Owner.Get<EffectWatcher>()!.PlayOnce();
             mSoldiers[slot] = soldier with { state = SoldierState.Unlocked };
         }
-        SetSoldierButtonState(
-            at,
-            soldier.state == SoldierState.Locked ? BtnState.Lock
-                : soldier.type == led ? BtnState.Selected
-                : BtnState.None
-        );
+        var buttonState = soldier.type == currentType ? BtnState.Selected : BtnState.None;
+        if (soldier.state == SoldierState.Locked)
+            buttonState = BtnState.Lock;
+        SetSoldierButtonState(slotTransform, buttonState);
     }
 
     static void SetSoldierButtonState(Transform slot, BtnState state)
@@ -198,7 +199,7 @@ public sealed partial class HeroCardInfoPanel
         slot.Find("Led")!.Owner.SetActive(state == BtnState.Selected);
     }
 
-    void SetCurSoldierInfo(int slot, int led)
+    void SetCurSoldierInfo(int slot, int currentType)
     {
         mSetCurSoldierInfoiIndex = slot;
         for (var i = 0; i < mSlots.Length; i++)
@@ -209,17 +210,17 @@ public sealed partial class HeroCardInfoPanel
             || SoldierTable?.GetSoldierInfoByType(soldier.type) is not { } row
         )
             return;
-        var unlocked = soldier.state != SoldierState.Locked;
+        var isUnlocked = soldier.state != SoldierState.Locked;
         mBtnUpgradeSoldier.Owner.SetActive(
-            IsOwn && unlocked && soldier.type == led && SoldierTable.ConatinerNextLvSoldier(soldier.type)
+            IsOwn && isUnlocked && soldier.type == currentType && SoldierTable.ConatinerNextLvSoldier(soldier.type)
         );
-        mBtnChangeSoldier.Owner.SetActive(IsOwn && unlocked && soldier.type != led);
-        mBtnUnlockSoldier.Owner.SetActive(IsOwn && !unlocked);
-        mSoldierInformation.Owner.SetActive(!unlocked);
-        mSoldierInformation.text = API.Text.GetUIString("SoldierSubType_Unlock", NameOf(soldier.type));
+        mBtnChangeSoldier.Owner.SetActive(IsOwn && isUnlocked && soldier.type != currentType);
+        mBtnUnlockSoldier.Owner.SetActive(IsOwn && !isUnlocked);
+        mSoldierInformation.Owner.SetActive(!isUnlocked);
+        mSoldierInformation.text = API.Text.GetUIString("SoldierSubType_Unlock", GetName(soldier.type));
         if (mSoldierFormaSubUI.SubSoldierType != row.SubType)
             mSoldierFormaSubUI.Open(VarStores.Of(row.SubType));
-        mSoldierTypeName.text = NameOf(soldier.type);
+        mSoldierTypeName.text = GetName(soldier.type);
         mSoldierCost.text = API.Text.GetUIString("HeroCardInfoPanel_SoldierCost", row.SubCost);
         mSoldierAttack.text = API.Text.GetUIString(
             "HeroSoldierUnLockPanel_Attack",

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class HeroCardInfoPanel
 {
     const int FirstTree = 1;
-    const int Trees = 3;
+    const int TreeCount = 3;
     const string TreeType = "TalentTreeType";
 
     [Child("KBG/talentbg")]
@@ -57,7 +57,7 @@ public sealed partial class HeroCardInfoPanel
     {
         mTalentPointDic.Clear();
         FreshTalentTreeType();
-        for (var tree = FirstTree; tree < FirstTree + Trees; tree++)
+        for (var tree = FirstTree; tree < FirstTree + TreeCount; tree++)
             Raise(ON_QUERY_TREE_INFO, mGeneral!.strUID, tree);
     }
 
@@ -65,8 +65,11 @@ public sealed partial class HeroCardInfoPanel
     public void SetTalent(PointServerDate point, bool refreshUI)
     {
         if (!mTalentPointDic.TryGetValue(point.nTreeID, out var tree))
-            mTalentPointDic[point.nTreeID] = tree = [];
-        tree.RemoveAll(known => known.nPointID == point.nPointID);
+        {
+            tree = [];
+            mTalentPointDic[point.nTreeID] = tree;
+        }
+        tree.RemoveAll(oldPoint => oldPoint.nPointID == point.nPointID);
         tree.Add(point);
         if (refreshUI)
             FreshTalentTreeType();
@@ -93,14 +96,8 @@ public sealed partial class HeroCardInfoPanel
     {
         mTalents.SetActive(IsOwn);
         mBtnEquip.Owner.SetActive(IsOwn);
-        RefreshEquipByRecord(
-            IsOwn
-                ? API
-                    .DataService.Running<HeroEquipDataService>()
-                    ?.GetEquipRecord(mGeneral!.objIndex)
-                    ?.Data.FirstOrDefault()
-                : null
-        );
+        var equipment = API.DataService.Running<HeroEquipDataService>();
+        RefreshEquipByRecord(IsOwn ? equipment?.GetEquipRecord(mGeneral!.objIndex)?.Data.FirstOrDefault() : null);
     }
 
     /// <summary>Shows the piece of equipment that the hero wears.</summary>

@@ -241,7 +241,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
             IsOwn ? HeroCardPhoto.Type.HERO_CARD_INFO : mFromType
         ));
         RaiseOnClick(mBtnGetWay, GET_WAY, static hero =>
-            CardBefore(hero) is { } card
+            FindEvolutionCard(hero) is { } card
                 ? new AcquiringWayPanelService.Arguments(AcquirType.HeroEvoCard, card)
                 : new AcquiringWayPanelService.Arguments(AcquirType.Hero, hero)
         );
@@ -285,12 +285,15 @@ public sealed partial class HeroCardInfoPanel : IPanel
     {
         // Heroes that the player doesn't have are shown with the values that they would start with.
         if (!general.InGeneralData)
-            ResetHeroInfo(general = general.Clone());
-        var before =
-            mGeneral is { } shown && shown.strID == general.strID && shown.strUID == general.strUID ? shown : null;
+        {
+            general = general.Clone();
+            ResetHeroInfo(general);
+        }
+        var isSameHero = mGeneral?.strID == general.strID && mGeneral.strUID == general.strUID;
+        var oldHero = isSameHero ? mGeneral : null;
         mGeneral = general;
         mHeroCardPhoto.SetData(general, HeroCardPhoto.Type.HERO_CARD_INFO);
-        if (before is null)
+        if (oldHero is null)
         {
             mCard.InitRectAngle(false);
             InitSoldierType(general);
@@ -301,9 +304,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
         }
         else
         {
-            if (before.nLevel < general.nLevel)
+            if (oldHero.nLevel < general.nLevel)
                 PlayEffect(LevelUpEffect, "UI_HeroLvlUp");
-            if (before.nStage < general.nStage)
+            if (oldHero.nStage < general.nStage)
             {
                 Turn(toBack: false);
                 PlayEffect(HeroUpgradeEffect, "UI_Hero_Upgrade");
@@ -325,7 +328,7 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     public void SetHeroStageLevel(Card_Type cardType, int stage) => mHeroCardPhoto.SetHeroStageLevel(cardType, stage);
 
-    public void ShowFormationChangeEffect(int before, int after)
+    public void ShowFormationChangeEffect(int oldFormation, int newFormation)
     {
         if (mGeneral is not { } hero)
             return;
@@ -333,7 +336,10 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mFormations.SetObjectsToFill(
             hero.nFormationIDArr.Select(id => rows?.GetFormationById(id))
                 .OfType<DFormationInfo>()
-                .Select(formation => new HeroFormationCellClass(formation, before != after && formation.ID == after))
+                .Select(formation => new HeroFormationCellClass(
+                    formation,
+                    oldFormation != newFormation && formation.ID == newFormation
+                ))
                 .ToList()
         );
         mFormations.RefillCells();
@@ -408,28 +414,25 @@ public sealed partial class HeroCardInfoPanel : IPanel
         mArrowRight.Color = nCurGeneralIndex >= 0 && nCurGeneralIndex < generals.Count - 1 ? white : grey;
     }
 
-    void Step(CButton arrow, int by)
+    void Step(CButton arrow, int offset)
     {
-        if (
-            nCurGeneralIndex < 0
-            || generals.ElementAtOrDefault(nCurGeneralIndex + by) is not { } listed
-            || !API.ButtonCool.Click(arrow.Owner, StepSeconds)
-        )
+        if (nCurGeneralIndex < 0 || generals.ElementAtOrDefault(nCurGeneralIndex + offset) is not { } listedHero)
             return;
-        nCurGeneralIndex += by;
+        if (!API.ButtonCool.Click(arrow.Owner, StepSeconds))
+            return;
+        nCurGeneralIndex += offset;
         SetBtnColor();
         // The hero may have changed or left the player since the list was filled.
-        if (
-            (mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listed.strUID) : listed)
-            is not { } next
-        )
+        var newHero =
+            mFromType == HeroCardPhoto.Type.HERO_CARD_INFO ? Heroes?.GetGeneralByUID(listedHero.strUID) : listedHero;
+        if (newHero is null)
             return;
-        UpdateGeneral(next);
-        Raise(SWITCH_HERO, next);
+        UpdateGeneral(newHero);
+        Raise(SWITCH_HERO, newHero);
     }
 
     /// <summary>Returns the card that another hero needs to evolve to this one, or null.</summary>
-    static General? CardBefore(General hero) =>
+    static General? FindEvolutionCard(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is { } row ? Heroes?.GetCard(row.ConsumeCardID) : null;
 
     void OnEvolution()
@@ -462,32 +465,31 @@ public sealed partial class HeroCardInfoPanel : IPanel
         ShowValues(hero);
         ShowSkill(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero.nLevel);
-        Fill(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
-        Fill(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
-        Fill(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
+        ShowBar(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
+        ShowBar(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
+        ShowBar(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
         if (isOwn && HeroInfoSubUI.GetNextLevelCap(hero) is > 0 and var cap)
             mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
         SetHeroLockState(hero.ProtectState);
-        foreach (var button in new CButton[] { mExpBtn, mBtnLock })
-            button.Owner.SetActive(isOwn);
+        mExpBtn.Owner.SetActive(isOwn);
+        mBtnLock.Owner.SetActive(isOwn);
         mBtnReset.Owner.SetActive(isOwn && hero.nLevel > 1);
         mBtnAdvanced.Owner.SetActive(isOwn && !allStars);
         mBtnEvo.Owner.SetActive(isOwn && allStars && HeroManager.Instance.HeroCanEvo(hero.strID));
         mPolicyBtnShow.Owner.SetActive(
             isOwn && hero.Policy >= PolicyOfOfficers && hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE
         );
-        mEvoHeroStrID =
-            mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld
-                ? DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? ""
-                : "";
+        mEvoHeroStrID = "";
+        if (mFromType == HeroCardPhoto.Type.ILLUSTRATED && API.Role.IsNewWorld)
+            mEvoHeroStrID = DSerMgr.Ins.GetEvoInfoByHeroID(hero.strID)?.NewHeroID ?? "";
         mBtnEvoReview.Owner.SetActive(mEvoHeroStrID.Length > 0);
         ShowFormationChangeEffect(0, 0);
     }
 
-    static void Fill(Slider bar, CText text, long now, long most)
+    static void ShowBar(Slider bar, CText text, long value, long maxValue)
     {
-        bar.Value = most > 0 ? (float)now / most : 0;
-        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most);
+        bar.Value = maxValue > 0 ? (float)value / maxValue : 0;
+        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", value, maxValue);
     }
 
     void ShowValues(General hero)
@@ -498,19 +500,17 @@ public sealed partial class HeroCardInfoPanel : IPanel
             return;
         }
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        Show(mAttack, "attack", hero.Attack, attack, growth.AtkAdd);
-        Show(mDefend, "defend", hero.Defense, defence, growth.DefAdd);
-        Show(mSpeed, "speed", hero.Develop, develop, growth.DevelopAdd);
-        Show(mPolitics, "politics", hero.Policy, policy, growth.PolicyAdd);
+        ShowValue(mAttack, "attack", hero.Attack, attack, growth.AtkAdd);
+        ShowValue(mDefend, "defend", hero.Defense, defence, growth.DefAdd);
+        ShowValue(mSpeed, "speed", hero.Develop, develop, growth.DevelopAdd);
+        ShowValue(mPolitics, "politics", hero.Policy, policy, growth.PolicyAdd);
 
-        static void Show(CButton part, string name, float value, float bonus, float perLevel)
+        static void ShowValue(CButton part, string name, float value, float bonus, float perLevel)
         {
-            CText At(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
-            At("Value").text =
-                bonus > 0
-                    ? $"{Wording.FullAmount((long)MathF.Ceiling(value - bonus))}+{Wording.Decimal(bonus)}"
-                    : Wording.FullAmount((long)MathF.Ceiling(value));
-            At("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
+            var ownValue = Wording.FullAmount((long)MathF.Ceiling(bonus > 0 ? value - bonus : value));
+            FindText("Value").text = bonus > 0 ? $"{ownValue}+{Wording.Decimal(bonus)}" : ownValue;
+            FindText("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
+            CText FindText(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
         }
     }
 

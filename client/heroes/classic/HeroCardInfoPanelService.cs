@@ -25,10 +25,10 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         ReceiveAnswers();
         Listen(EventDefine.GeneralInfoDataView_Change, _ =>
         {
-            if (Heroes?.GetGeneralByUID(mGeneral?.strUID) is not { } now || now == mGeneral)
+            if (Heroes?.GetGeneralByUID(mGeneral?.strUID) is not { } newHero || newHero == mGeneral)
                 return;
-            mGeneral = now;
-            Shown?.UpdateGeneral(now);
+            mGeneral = newHero;
+            Shown?.UpdateGeneral(newHero);
         });
         Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.UpdateUpStageRedPoint());
         Listen(EventDefine.OnWorldTrendChange, _ =>
@@ -63,8 +63,8 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         });
         panel.On<HeroPropDetailService.Arguments>(HeroCardInfoPanel.CLICK_ICON, static value =>
         {
-            if (API.UIService.Running<HeroPropDetailService>() is { } open)
-                open.UpdateUI(value);
+            if (API.UIService.Running<HeroPropDetailService>() is { } openWindow)
+                openWindow.UpdateUI(value);
             else
                 API.UIService.Open<HeroPropDetailService>(value);
         });
@@ -152,10 +152,10 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
                 SoldierLearnPanelService.AskAboutOffer(hero, toSwitchSoldierInfo, offer);
         });
         Receive<RaisedTalent>(TalentAnswers.SC_SUB_MSG_LEVEL_UP_POINT, raised =>
-            Shown?.SetTalent(PointOf(raised.Talent), refreshUI: true)
+            Shown?.SetTalent(CreatePoint(raised.Talent), refreshUI: true)
         );
         Receive<HeroTalents>(TalentAnswers.SC_SUB_MSG_QUERY_TREE_INFO, tree =>
-            Shown?.SetTalent(tree.Talents.ConvertAll(PointOf), refreshUI: true)
+            Shown?.SetTalent(tree.Talents.ConvertAll(CreatePoint), refreshUI: true)
         );
         Receive(TalentBookAnswers.SC_TALENT_BOOK_HERO_CAN_LEARN_QUERY, args =>
         {
@@ -166,7 +166,7 @@ public sealed class HeroCardInfoPanelService : WindowService<HeroCardInfoPanel>
         });
     }
 
-    static PointServerDate PointOf(HeroTalentLevel talent) => new(talent.Tree, talent.Talent, talent.Level);
+    static PointServerDate CreatePoint(HeroTalentLevel talent) => new(talent.Tree, talent.Talent, talent.Level);
 
     void RequestSoldiers()
     {

@@ -55,9 +55,9 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         mCloseBtn.Clicked.Add(Close);
         mCompoundBtn.Clicked.Add(OnCompound);
         mWays.SetCellClass<EquipCell>();
-        mWays.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, way =>
+        mWays.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, cell =>
         {
-            mSelCompriseInfo = way.About as DEquItemCompriseInfo;
+            mSelCompriseInfo = cell.About as DEquItemCompriseInfo;
             Refresh();
         });
         mMaterials.SetCellClass<EquipCell>();
@@ -77,30 +77,38 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 
     public void Refresh()
     {
-        var ways = mSrcMatCard is null ? [] : Tables.Get<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
-        if (!ways.Contains(mSelCompriseInfo!))
-            mSelCompriseInfo = ways.FirstOrDefault();
-        mConsumeObj.SetActive(ways.Count > 0);
-        mTipTxt.text = ways.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
+        var recipes = mSrcMatCard is null ? [] : Tables.Get<DEquItemCompriseSer>()?.GetComWay(mSrcMatCard.strID) ?? [];
+        if (!recipes.Contains(mSelCompriseInfo!))
+            mSelCompriseInfo = recipes.FirstOrDefault();
+        mConsumeObj.SetActive(recipes.Count > 0);
+        mTipTxt.text = recipes.Count == 0 ? API.Text.GetUIString("UI_Equip13") : "";
         mCompoundBtn.Interactable = false;
         if (mSelCompriseInfo is not { } recipe)
             return;
-        mWays.SelectedIndex = ways.IndexOf(recipe);
-        mWays.SetObjectsToFill(ways.ConvertAll(static way => new EquipCellData(way.GetItem, "", way)));
+        mWays.SelectedIndex = recipes.IndexOf(recipe);
+        mWays.SetObjectsToFill(recipes.ConvertAll(static offered => new EquipCellData(offered.GetItem, "", offered)));
         mWays.RefillCells();
+        CompareItems(recipe);
+        ShowConditions(recipe);
+    }
+
+    /// <summary>Shows the effects of the item and of what can be forged from it.</summary>
+    void CompareItems(DEquItemCompriseInfo recipe)
+    {
+        var effects = EquipDetailData.About(mSrcMatCard!.strID, mGeneral);
         // Materials such as steel have no effects, so show their description.
-        Describe(
-            mBeforeName,
-            mBeforeScroll,
-            mSrcMatCard!.strID,
-            EquipDetailData.About(mSrcMatCard.strID, mGeneral) is { Count: > 0 } effects
-                ? effects
-                : [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))]
-        );
-        Describe(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
-        var isKnown =
+        if (effects.Count == 0)
+            effects = [new(TextLine.Type.Desc, HeroManager.Instance.GetDesc(mSrcMatCard))];
+        ShowItem(mBeforeName, mBeforeScroll, mSrcMatCard.strID, effects);
+        ShowItem(mName, mPropScroll, recipe.GetItem, EquipDetailData.About(recipe.GetItem, mGeneral));
+    }
+
+    /// <summary>Shows what the recipe takes, and whether the player can forge it now.</summary>
+    void ShowConditions(DEquItemCompriseInfo recipe)
+    {
+        var isEraReached =
             API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId >= recipe.Era;
-        if (!isKnown)
+        if (!isEraReached)
             mTipTxt.text = API.Text.GetUIString(
                 "UI_Equip14",
                 API.Text.GetUIString("ui_WorldTrend_ageName" + recipe.Era)
@@ -108,12 +116,14 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
         // If the hero is to wear the result, their level must be high enough.
         var level = Tables.Get<DEquipmentEffectSer>()?.GetByID(recipe.GetItem)?.WearLevel ?? 0;
         var canWear = !mAutoWear || mGeneral?.nLevel >= level;
-        if (isKnown && !canWear)
+        if (isEraReached && !canWear)
             mTipTxt.text = API.Text.GetSysString("UI_Equip10", level);
-        mCompoundBtn.Interactable = ShowMaterials(recipe) & ShowMoney(recipe) & isKnown & canWear;
+        var hasMaterials = ShowMaterials(recipe);
+        var hasMoney = ShowMoney(recipe);
+        mCompoundBtn.Interactable = hasMaterials && hasMoney && isEraReached && canWear;
     }
 
-    static void Describe(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
+    static void ShowItem(CText name, LoopVerticalScrollRect list, string id, List<EquipDetailData> lines)
     {
         name.text = API.Text.GetNameString(id);
         list.SetObjectsToFill(lines);
@@ -127,17 +137,18 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
     bool ShowMaterials(DEquItemCompriseInfo recipe)
     {
         var hasEnough = true;
-        var cells = recipe
-            .MatDic.Where(static part => part.Item.Length > 0)
-            .Select(part =>
-            {
-                var owned =
-                    (API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(part.Item) ?? 0)
-                    + (mAutoWear && part.Item == mSrcMatCard?.strID ? 1 : 0);
-                hasEnough &= owned >= part.Num;
-                return new EquipCellData(part.Item, Wording.Cost(owned, part.Num));
-            })
-            .ToList();
+        List<EquipCellData> cells = [];
+        foreach (var material in recipe.MatDic)
+        {
+            if (material.Item.Length == 0)
+                continue;
+            var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(material.Item) ?? 0;
+            if (mAutoWear && material.Item == mSrcMatCard?.strID)
+                owned++;
+            if (owned < material.Num)
+                hasEnough = false;
+            cells.Add(new(material.Item, Wording.Cost(owned, material.Num)));
+        }
         mMaterials.SelectedIndex = -1;
         mMaterials.SetObjectsToFill(cells);
         mMaterials.RefillCells();
@@ -146,10 +157,10 @@ public sealed class EquipCompoundPanel : IPanel, IFollowsPurse
 
     bool ShowMoney(DEquItemCompriseInfo recipe)
     {
-        return Show(mCopperTxt, CapitalType.CAPITAL_COPPRE, recipe.Copper)
-            & Show(mSilverTxt, CapitalType.CAPITAL_SILVER, recipe.Silver);
-
-        static bool Show(CText text, CapitalType kind, int amount)
+        var hasCopper = ShowPrice(mCopperTxt, CapitalType.CAPITAL_COPPRE, recipe.Copper);
+        var hasSilver = ShowPrice(mSilverTxt, CapitalType.CAPITAL_SILVER, recipe.Silver);
+        return hasCopper && hasSilver;
+        static bool ShowPrice(CText text, CapitalType kind, int amount)
         {
             var price = new II_ItemInfo { ItemName = (int)kind, ItemVaule = amount };
             text.text = amount > 0 ? HeroCosts.FormatPrice(price) : "";

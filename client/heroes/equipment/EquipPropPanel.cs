@@ -35,15 +35,13 @@ public sealed class EquipPropPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        if (
-            varStore?.Get<object>() switch
-            {
-                MaterialCard card => card.strID,
-                General card => card.strID,
-                _ => null,
-            }
-            is not { } id
-        )
+        var id = varStore?.Get<object>() switch
+        {
+            MaterialCard card => card.strID,
+            General card => card.strID,
+            _ => null,
+        };
+        if (id is null)
         {
             Close();
             return;

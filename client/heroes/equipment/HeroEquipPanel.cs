@@ -51,7 +51,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
     /// The piece that the player selected last. It is selected again when it returns to the list, for example after a
     /// reconnect.
     /// </summary>
-    string chosen = "";
+    string lastSelectedId = "";
 
     public General? Hero => mGeneral;
 
@@ -66,7 +66,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mItemScroll.SetCellClass<EquipCell>();
         mItemScroll.On<EquipCellData>(EquipCell.ON_CLICK_ITEM, piece =>
         {
-            chosen = piece.Id;
+            lastSelectedId = piece.Id;
             Refresh();
         });
         mPropScroll.SetCellClass<EquipDetailCell>();
@@ -107,41 +107,43 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not null)
             mHeroItem?.SetData(mGeneral, showPhotoByGained: true);
-        var worn = Equipment?.HeroEquipCount ?? [];
-        var spare = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(
+        var wornCounts = Equipment?.HeroEquipCount ?? [];
+        var freeCounts = (Bag?.GetMaterialCardsByCardType([Card_Type.ITEMTYPE_EQUIPMENT]) ?? []).ToDictionary(
             static card => card.strID,
             static card => card.nAmount
         );
-        var all = spare
-            .Keys.Union(worn.Keys)
+        var pieces = freeCounts
+            .Keys.Union(wornCounts.Keys)
             .Select(static id => HeroManager.Instance.GetHeroInfoByHeroId(id))
             .OfType<HeroInfo>()
-            .OrderByDescending(static piece => piece.Color)
+            .OrderByDescending(static piece => piece.Color);
+        var cells = pieces
             .Select(piece => new EquipCellData(
                 piece.ID,
-                CountOf(spare.GetValueOrDefault(piece.ID), worn.GetValueOrDefault(piece.ID))
+                GetCountText(freeCounts.GetValueOrDefault(piece.ID), wornCounts.GetValueOrDefault(piece.ID))
             ))
             .ToList();
-        mNoneTip.SetActive(all.Count == 0);
-        mDetail.SetActive(all.Count > 0);
-        mItemScroll.SelectedIndex = Math.Max(0, all.FindIndex(piece => piece.Id == chosen));
-        mItemScroll.SetObjectsToFill(all);
+        mNoneTip.SetActive(cells.Count == 0);
+        mDetail.SetActive(cells.Count > 0);
+        mItemScroll.SelectedIndex = Math.Max(0, cells.FindIndex(piece => piece.Id == lastSelectedId));
+        mItemScroll.SetObjectsToFill(cells);
         mItemScroll.RefillCells();
-        if (all.Count == 0)
+        if (cells.Count == 0)
             return;
-        mSelectID = all[mItemScroll.SelectedIndex].Id;
-        if (chosen.Length == 0)
-            chosen = mSelectID;
-        ShowEquipDetail(mSelectID, spare.GetValueOrDefault(mSelectID));
+        mSelectID = cells[mItemScroll.SelectedIndex].Id;
+        if (lastSelectedId.Length == 0)
+            lastSelectedId = mSelectID;
+        ShowEquipDetail(mSelectID, freeCounts.GetValueOrDefault(mSelectID));
     }
 
     /// <summary>
     /// Returns the number of free pieces and of all pieces as text. It is red when heroes are wearing all of them.
     /// </summary>
-    static string CountOf(int spare, int worn) =>
-        API.Text.GetUIString("UIFacility3", spare, spare + worn) is var count && spare > 0
-            ? count
-            : API.Text.GetUIString("StaticsFontColorRed2", count);
+    static string GetCountText(int freeCount, int wornCount)
+    {
+        var text = API.Text.GetUIString("UIFacility3", freeCount, freeCount + wornCount);
+        return freeCount > 0 ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
+    }
 
     public override void OnDestroy()
     {
@@ -151,7 +153,7 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         API.UITools.ReleaseUnusedPictures();
     }
 
-    void ShowEquipDetail(string id, int spare)
+    void ShowEquipDetail(string id, int freeCount)
     {
         mName.text = API.Text.GetNameString(id);
         mPropScroll.SetObjectsToFill(EquipDetailData.About(id, mGeneral));
@@ -162,8 +164,8 @@ public sealed class HeroEquipPanel : IPanel, IFollowsPurse
         mWearers.SetObjectsToFill(wearers);
         mWearers.RefillCells();
         mEquipBtn.Interactable =
-            spare > 0 && mGeneral?.nLevel >= Tables.Get<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
+            freeCount > 0 && mGeneral?.nLevel >= Tables.Get<DEquipmentEffectSer>()?.GetByID(id)?.WearLevel;
         mCompoundBtn.Owner.SetActive(EquipCompoundPanelService.CanForge(id));
-        mCompoundBtn.Interactable = spare > 0;
+        mCompoundBtn.Interactable = freeCount > 0;
     }
 }

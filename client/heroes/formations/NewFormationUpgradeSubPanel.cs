@@ -70,12 +70,12 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
 
     void Refresh()
     {
-        var all = (Tables.Get<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? [])
+        var formations = (Tables.Get<DFormationSer>()?.GetShowFormation(mGeneralCurrentFormationId) ?? [])
             .OfType<DFormationInfo>()
             .ToList();
-        mSelFormationInfo ??= all.FirstOrDefault();
-        formationScroll.SelectedIndex = all.IndexOf(mSelFormationInfo!);
-        formationScroll.SetObjectsToFill(all);
+        mSelFormationInfo ??= formations.FirstOrDefault();
+        formationScroll.SelectedIndex = formations.IndexOf(mSelFormationInfo!);
+        formationScroll.SetObjectsToFill(formations);
         formationScroll.RefillCells();
         if (mSelFormationInfo is not { } formation || mGeneral is not { } hero)
             return;
@@ -98,14 +98,14 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
         };
         var cards = terms?.ConsumeItem ?? [];
         var cardLines = cards.Select(static card =>
-            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(CountOwned(card), card.ItemVaule)
+            API.Text.GetNameString(card.ItemName) + "  " + Wording.Cost(GetOwnedCount(card), card.ItemVaule)
         );
         mSilverTxt.text = isCurrent ? "" : HeroCosts.FormatPrice(price);
         materialTxt.text = isCurrent ? "" : string.Join("\n", cardLines);
         mLevelCondTxt.text = isCurrent ? "" : DescribeCondition(hero, terms);
 
         var isHome = GeneralInfoService.GetArmyActivity(hero) is null;
-        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => CountOwned(card) >= card.ItemVaule);
+        var canPay = HeroCosts.CanPay(price) && cards.TrueForAll(static card => GetOwnedCount(card) >= card.ItemVaule);
         mUpgradeBtn.Interactable = isHome && canPay && terms is not null && hero.nLevel >= terms.HeroLevel;
         mResetBtn.Interactable = isHome && canPay;
     }
@@ -125,48 +125,12 @@ public sealed class NewFormationUpgradeSubPanel(SceneObject go) : ISubUI(go)
             );
     }
 
-    static int CountOwned(SI_ItemInfo item) =>
+    static int GetOwnedCount(SI_ItemInfo item) =>
         API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(item.ItemName) ?? 0;
 
     void OrderFormation(CButton button, int eventType)
     {
         if (mGeneral is { } hero && mSelFormationInfo is { } formation)
             Spending.Send(button.Owner, () => mGeneral?.strFormationID, () => Raise(eventType, hero, formation.ID));
-    }
-}
-
-/// <summary>A row with a formation.</summary>
-[Layout("FormationCell")]
-public sealed class FormationCellClass : ScrollCellBase
-{
-    /// <summary>Raised with the table row of the selected formation.</summary>
-    public const int SEL_FORMATION = 1234;
-
-    [Child("BtnAction")]
-    CButton mActionBtn = null!;
-
-    [Child("Name")]
-    CText nameTxt = null!;
-
-    [Child("Icon")]
-    CRawImage mIcon = null!;
-
-    [Child("Select")]
-    SceneObject mSelect = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mActionBtn.Clicked.Add(() => Raise(SEL_FORMATION, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not DFormationInfo formation)
-            return;
-        nameTxt.text = API.Text.GetUIString(formation.Name);
-        API.UITools.SetRawImage(mIcon, ResourceDefine.FormationPath, formation.TextureName, "default");
-        mSelect.SetActive(Selected);
     }
 }

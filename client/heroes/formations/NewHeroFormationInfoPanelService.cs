@@ -5,32 +5,3 @@ namespace Ordovan.GameLogic.Service;
 /// others.
 /// </summary>
 public sealed class NewHeroFormationInfoPanelService : HeroFormationInfoService<NewHeroFormationInfoPanel>;
-
-/// <summary>The service for the window about one formation of a hero.</summary>
-public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
-{
-    public sealed record Arguments(DFormationInfo Formation, General Hero);
-}
-
-/// <summary>The base of the services for the windows about a hero's formations.</summary>
-public abstract class HeroFormationInfoService<TPanel> : WindowService<TPanel>
-    where TPanel : HeroFormationInfoBase, new()
-{
-    protected override void OnStart(VarStore? varStore)
-    {
-        Listen(EventDefine.GeneralInfoDataView_Change, _ => Shown?.Refresh());
-        Listen(EventDefine.ArmyInfoDataView_Change, _ => Shown?.Refresh());
-        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_UP_SUCESS, _ => Shown?.ShowChanged());
-        Receive(HeroAnswers.SC_SUB_MSG_FORMATION_RESET_SUCESS, _ => Shown?.ShowChanged());
-    }
-
-    protected override void OnPanel(TPanel panel)
-    {
-        panel.On<General, int>(NewFormationUpgradeSubPanel.OnSwitchFormation, static (hero, formation) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_UP, hero.strUID, formation)
-        );
-        panel.On<General, int>(NewFormationUpgradeSubPanel.OnResetFormation, static (hero, formation) =>
-            Helper.Net.Send(HeroOrders.CS_SUB_MSG_FORMATION_RESET, hero.strUID, formation)
-        );
-    }
-}

@@ -1,13 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A post in the city, and the officer who holds it.</summary>
-/// <param name="General">The hero who holds the post; null for nobody.</param>
-/// <param name="CityLevel">The level of the castle that unlocks the post.</param>
-public sealed record AssistChoiceCellData(General? General, int Post, bool IsOpen, int CityLevel) : IRowAbout
-{
-    object IRowAbout.About => Post;
-}
-
 /// <summary>A row with a post in the city, its officer, and what the officer is doing.</summary>
 [Layout("AssistChoiceInterCell")]
 public sealed class AssistChoiceInterCell : ScrollCellBase

@@ -26,14 +26,14 @@ public sealed class AssistChoicePanel : IPanel
     CToggleGroup mOrder = null!;
 
     /// <summary>The sort orders. The values are the indices of the toggles.</summary>
-    enum Order
+    enum SortOrder
     {
         Level = 1,
         Policy = 2,
         Fit = 3,
     }
 
-    Order order = Order.Fit;
+    SortOrder sortOrder = SortOrder.Fit;
 
     public int Post { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed class AssistChoicePanel : IPanel
         mScroll.SetCellClass<AssistChoiceCell>();
         mOrder.OnNotifyToggleOnEvent.Add(tab =>
         {
-            order = (Order)tab.ToggleIndex;
+            sortOrder = (SortOrder)tab.ToggleIndex;
             Refresh();
         });
         mScroll.On<General>(ON_CLICK_HIRE, hero => Raise(ON_CLICK_HIRE, hero));
@@ -65,10 +65,10 @@ public sealed class AssistChoicePanel : IPanel
             .Where(static hero => hero.AssistJob == HeroAssistDef.AssistJobType.AJT_OFFICER)
             .OrderBy(static hero => GeneralInfoService.GetDutyText(hero) is not null)
             .ThenByDescending(hero =>
-                order switch
+                sortOrder switch
                 {
-                    Order.Level => hero.AJLevel,
-                    Order.Policy => hero.Policy,
+                    SortOrder.Level => hero.AJLevel,
+                    SortOrder.Policy => hero.Policy,
                     _ => GetScore(hero),
                 }
             )
@@ -85,55 +85,4 @@ public sealed class AssistChoicePanel : IPanel
         AssistSkillItemData
             .Of(hero)
             .Sum(skill => skill.level * (skill.Row?.SuitableOfficer.Find(fit => fit.ItemName == Post)?.ItemVaule ?? 0));
-}
-
-/// <summary>A row with a hero who has learned to be an officer.</summary>
-[Layout("AssistChoiceCell")]
-public sealed class AssistChoiceCell : ScrollCellBase
-{
-    [Child("Head")]
-    CPhotoImage mHead = null!;
-
-    [Child("Name")]
-    CText mName = null!;
-
-    [Child("Policy")]
-    CText mPolicy = null!;
-
-    [Child("Skills")]
-    LoopHorizontalScrollRect mSkills = null!;
-
-    [Child("btnHire")]
-    CButton mBtnHire = null!;
-
-    [Child("btnHire/Text")]
-    CText mHireText = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mSkills.SetCellClass<AssistSkillItemCell>();
-        mBtnHire.Clicked.Add(() => Raise(AssistChoicePanel.ON_CLICK_HIRE, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not General hero)
-            return;
-        mHead.SetTexture(API.UITools.GetHeroPath(hero.strID));
-        mName.text = Wording.Level(API.Text.GetNameString(hero.strID), hero.AJLevel);
-        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", MathF.Ceiling(hero.Policy));
-        mSkills.SetObjectsToFill(AssistSkillItemData.Of(hero));
-        mSkills.RefillCells();
-        var activity = GeneralInfoService.GetDutyText(hero);
-        mBtnHire.Interactable = activity is null;
-        mHireText.text = activity ?? API.Text.GetUIString("UI_HeroGPChoice02");
-    }
-
-    public override void Destroy()
-    {
-        mSkills.ClearCells(true);
-        base.Destroy();
-    }
 }

@@ -56,7 +56,7 @@ public sealed class AssistInfoPanel : IPanel
     /// <summary>The skill that the hero has just improved; 0 if the window is not about one.</summary>
     int improvedSkill;
 
-    List<AssistSkillItemData> known = [];
+    List<AssistSkillItemData> shownSkills = [];
 
     public override void OnStart()
     {
@@ -83,14 +83,14 @@ public sealed class AssistInfoPanel : IPanel
         mGeneral = arguments?.Hero;
         improvedSkill = arguments?.Skill ?? 0;
         var isNewJob = arguments?.Highlight == AssistInfoPanelService.ShowType.ShowSelJobEffect;
-        Fill(isNewJob ? AllSkills : improvedSkill);
+        ShowJob(isNewJob ? AllSkills : improvedSkill);
     }
 
-    public void Refresh() => Fill(learned: 0);
+    public void Refresh() => ShowJob(learnedSkill: 0);
 
     /// <summary>Shows the hero's job and skills, or closes the window if the hero has no job.</summary>
-    /// <param name="learned">The skill to highlight, <see cref="AllSkills"/>, or 0 for none.</param>
-    void Fill(int learned)
+    /// <param name="learnedSkill">The skill to highlight, <see cref="AllSkills"/>, or 0 for none.</param>
+    void ShowJob(int learnedSkill)
     {
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral?.strUID) ?? mGeneral;
         if (mGeneral is not { } hero || hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
@@ -101,13 +101,15 @@ public sealed class AssistInfoPanel : IPanel
         mHeroPhoto.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mName.text = API.Text.GetNameString(hero.strID);
         mProfessionTxt.text = Wording.Level(API.Text.GetNameString(hero.AssistJob.ToString()), hero.AJLevel);
-        HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var added);
+        HeroManager.Instance.GetAddProp(hero, out _, out _, out _, out var policyBonus);
         mPolicyValue.text = API.Text.GetUIString(
             "UI_LearnGP_02",
-            added > 0 ? $"{MathF.Ceiling(hero.Policy - added)}+{MathF.Ceiling(added)}" : MathF.Ceiling(hero.Policy)
+            policyBonus > 0
+                ? $"{MathF.Ceiling(hero.Policy - policyBonus)}+{MathF.Ceiling(policyBonus)}"
+                : MathF.Ceiling(hero.Policy)
         );
         ShowLevel(hero);
-        var skills = AssistSkillItemData.Of(hero, learned);
+        var skills = AssistSkillItemData.Of(hero, learnedSkill);
         mJobTips.text = skills.Find(skill => skill.skillId == improvedSkill) is { } improved
             ? API.Text.GetUIString(
                 "StaticsFontColorYellow",
@@ -116,9 +118,12 @@ public sealed class AssistInfoPanel : IPanel
             : AssistLearnPanel.DescribeJob(hero.AssistJob);
         mNoSkills.SetActive(skills.Count == 0);
         // Don't refill the list if only the highlight has changed. That would cut short the effect for a new skill.
-        if (learned == 0 && known.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills))
+        if (
+            learnedSkill == 0
+            && shownSkills.Select(static skill => skill with { showEffect = false }).SequenceEqual(skills)
+        )
             return;
-        known = skills;
+        shownSkills = skills;
         mSkillScroll.SetObjectsToFill(skills);
         mSkillScroll.RefillCells();
     }
@@ -127,14 +132,15 @@ public sealed class AssistInfoPanel : IPanel
     {
         if (Tables.Get<DHeroOfficerExpSer>()?.GetData() is not { MaxExpInfoArr: { Length: > 0 } bars } table)
             return;
-        var needed = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
-        mLvSlider.Value = needed > 0 ? (float)hero.AJExp / needed : 0;
-        mExpTxt.text = $"{Wording.FullAmount(hero.AJExp)} / {Wording.FullAmount(needed)}";
-        var isAtLimit = hero.AJExp >= needed && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
-        mMaxLvTips.text =
-            table.IsOfficeLvLimit(hero.AJLevel) ? API.Text.GetUIString("UI_LV_Limit")
-            : isAtLimit ? API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1))
-            : "";
+        var neededExp = bars[Math.Min(hero.AJLevel + 1, bars.Length - 1)].MaxExp;
+        mLvSlider.Value = neededExp > 0 ? (float)hero.AJExp / neededExp : 0;
+        mExpTxt.text = $"{Wording.FullAmount(hero.AJExp)} / {Wording.FullAmount(neededExp)}";
+        var isAtLimit = hero.AJExp >= neededExp && hero.AJLevel >= table.GetOfficeLvMaxByPlayerLv(API.Role.Level);
+        mMaxLvTips.text = "";
+        if (table.IsOfficeLvLimit(hero.AJLevel))
+            mMaxLvTips.text = API.Text.GetUIString("UI_LV_Limit");
+        else if (isAtLimit)
+            mMaxLvTips.text = API.Text.GetUIString("UI_HeroGP_05", table.UnlockOfficeLvNeedPlayerLv(hero.AJLevel + 1));
         mLvSlider.Owner.SetActive(mMaxLvTips.text.Length == 0);
     }
 }

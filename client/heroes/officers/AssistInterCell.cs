@@ -1,12 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A task that an officer is offered.</summary>
-/// <param name="eventRow">The index of the task among those that the hero is offered.</param>
-public sealed record AssistInterCellData(int eventID, General hero, int eventRow) : IRowAbout
-{
-    object IRowAbout.About => (hero.strUID, eventID, eventRow);
-}
-
 /// <summary>A row with a task for an officer, and what it costs.</summary>
 [Layout("AssistInterCell")]
 public sealed class AssistInterCell : ScrollCellBase
@@ -42,36 +35,36 @@ public sealed class AssistInterCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not AssistInterCellData offer || Tables.Get<DAJEventSer>()?.Get(offer.eventID) is not { } work)
+        if (value is not AssistInterCellData offer || Tables.Get<DAJEventSer>()?.Get(offer.eventID) is not { } task)
             return;
-        var hasStamina = offer.hero.nStamina >= work.NeedStamina;
-        mDesc.text = API.Text.GetUIString(work.Desc);
+        var hasStamina = offer.hero.nStamina >= task.NeedStamina;
+        mDesc.text = API.Text.GetUIString(task.Desc);
         mConsumeText.text = API.Text.GetUIString(
             "UI_HeroGPInter17",
-            Wording.Cost((long)offer.hero.nStamina, work.NeedStamina),
-            API.UITools.GetTimeContent2(TimeOf(offer.hero, work))
+            Wording.Cost((long)offer.hero.nStamina, task.NeedStamina),
+            API.UITools.GetTimeContent2(GetDuration(offer.hero, task))
         );
-        var prices = work.NeedCapital.ConvertAll(price => new II_ItemInfo
+        var prices = task.NeedCapital.ConvertAll(price => new II_ItemInfo
         {
             ItemName = price.ItemName == "Silver" ? (int)CapitalType.CAPITAL_SILVER : (int)CapitalType.CAPITAL_COPPRE,
-            ItemVaule = OfficerSkills.Reduce(price.ItemVaule, StrengthOf(offer.hero, OfficerSkills.Thrift)),
+            ItemVaule = OfficerSkills.Reduce(price.ItemVaule, GetStrength(offer.hero, OfficerSkills.Thrift)),
         });
-        var hasBoom = API.Role.CityBoom >= work.NeedBoom;
-        var hasOrder = API.Role.CityStable >= work.NeedStable;
-        var parts = prices.ConvertAll(HeroCosts.FormatPrice);
-        if (work.NeedBoom > 0)
-            parts.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, work.NeedBoom)));
-        if (work.NeedStable > 0)
-            parts.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, work.NeedStable)));
-        mCostText.text = string.Join("   ", parts);
+        var hasBoom = API.Role.CityBoom >= task.NeedBoom;
+        var hasStability = API.Role.CityStable >= task.NeedStable;
+        var costs = prices.ConvertAll(HeroCosts.FormatPrice);
+        if (task.NeedBoom > 0)
+            costs.Add(API.Text.GetUIString("UI_Officer_Boom", Wording.Cost(API.Role.CityBoom, task.NeedBoom)));
+        if (task.NeedStable > 0)
+            costs.Add(API.Text.GetUIString("UI_Officer_Order", Wording.Cost(API.Role.CityStable, task.NeedStable)));
+        mCostText.text = string.Join("   ", costs);
         mBtnAction.Interactable =
-            work.CanSend == 1 || hasStamina && hasBoom && hasOrder && prices.TrueForAll(HeroCosts.CanPay);
+            task.CanSend == 1 || hasStamina && hasBoom && hasStability && prices.TrueForAll(HeroCosts.CanPay);
     }
 
     /// <summary>Returns how long this officer needs for a task, in seconds.</summary>
-    public static int TimeOf(General hero, DAJEventInfo work) =>
-        OfficerSkills.Reduce(work.NeedTime, StrengthOf(hero, OfficerSkills.Diligence));
+    public static int GetDuration(General hero, DAJEventInfo task) =>
+        OfficerSkills.Reduce(task.NeedTime, GetStrength(hero, OfficerSkills.Diligence));
 
-    static int StrengthOf(General hero, int skill) =>
-        API.DataService.Running<HeroAssistDataService>()?.StrengthOf(hero, skill, hero.CurOfficer) ?? 0;
+    static int GetStrength(General hero, int skill) =>
+        API.DataService.Running<HeroAssistDataService>()?.GetStrength(hero, skill, hero.CurOfficer) ?? 0;
 }

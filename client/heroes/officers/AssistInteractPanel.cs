@@ -99,7 +99,7 @@ public sealed class AssistInteractPanel : IPanel
     PurseSubUI purse = null!;
     int mPost;
     General? mOfficer;
-    List<FakeChatData>? mTalk;
+    List<FakeChatData>? shownLines;
 
     public override void OnStart()
     {
@@ -118,8 +118,8 @@ public sealed class AssistInteractPanel : IPanel
         mProfessionScroll.SetCellClass<AssistChoiceInterCell>();
         mProfessionScroll.On<AssistChoiceCellData>(AssistChoiceInterCell.ON_CLICK, OnPost);
         mInteractScroll.SetCellClass<AssistInterCell>();
-        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER, about =>
-            SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, about)
+        mInteractScroll.On(AssistInterCell.ONCLICK_ASSISTINTER, values =>
+            SendOrder(mInteractScroll.Owner, AssistInterCell.ONCLICK_ASSISTINTER, values)
         );
         mItemScroll.SetCellClass<EquipCell>();
         mGetItemBtn.Clicked.Add(() =>
@@ -194,15 +194,20 @@ public sealed class AssistInteractPanel : IPanel
             "default"
         );
         ShowTalk(mOfficer is null ? [] : BuildConversation(mOfficer, work));
-        if (mOfficer is not { } hero)
-            return;
+        if (mOfficer is not null)
+            ShowPerson(mOfficer);
+    }
+
+    /// <summary>Shows the officer, the tasks that they are offered, and what they have brought.</summary>
+    void ShowPerson(General hero)
+    {
         API.UITools.SetRawImage(
             mFigure,
             ResourceDefine.Hero2048PhotoPath,
             API.UITools.Get2048HeroPath(hero.strID),
             "default"
         );
-        if (state == AJStateEnum.AJS_ACCEPT)
+        if (hero.AJState == AJStateEnum.AJS_ACCEPT)
             Countdown.Start(mLeft, hero.EndEventTime);
         var offers = API.DataService.Running<HeroAssistDataService>();
         offers?.QueryHeroAJRecordData(hero.objIndex);
@@ -214,13 +219,12 @@ public sealed class AssistInteractPanel : IPanel
             ))
         );
         mInteractScroll.RefillCells();
-        mItemScroll.SetObjectsToFill(
-            hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries)
-                .Select(static part => part.Split(':'))
-                .Where(static part => part.Length == 2)
-                .Select(static part => new EquipCellData(part[0], part[1]))
-                .ToList()
-        );
+        // The gifts have the form "item:count", with commas or semicolons between them.
+        List<EquipCellData> gifts = [];
+        foreach (var gift in hero.AJGiftInfo.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries))
+            if (gift.Split(':') is [var item, var count])
+                gifts.Add(new(item, count));
+        mItemScroll.SetObjectsToFill(gifts);
         mItemScroll.RefillCells();
     }
 
@@ -229,9 +233,9 @@ public sealed class AssistInteractPanel : IPanel
     /// </summary>
     void ShowTalk(List<FakeChatData> lines)
     {
-        if (mTalk?.SequenceEqual(lines) == true)
+        if (shownLines?.SequenceEqual(lines) == true)
             return;
-        mTalk = lines;
+        shownLines = lines;
         mChatScroll.SetObjectsToFill(lines);
         mChatScroll.RefillCellsFromEnd();
     }
@@ -239,52 +243,54 @@ public sealed class AssistInteractPanel : IPanel
     /// <summary>Returns the conversation about the officer's post and task.</summary>
     static List<FakeChatData> BuildConversation(General hero, DAJEventInfo? work)
     {
-        var face = API.UITools.GetHeroPath(hero.strID);
+        var portrait = API.UITools.GetHeroPath(hero.strID);
         var lines = new List<FakeChatData>();
         if (
             Tables.Get<DHeroOfficerExpSer>()?.GetFirstChat((int)hero.AssistJob, (int)hero.CurOfficer) is
             { Length: > 0 } greeting
         )
-            lines.Add(new(API.Text.GetUIString(greeting), bLeft: true, face));
+            lines.Add(new(API.Text.GetUIString(greeting), bLeft: true, portrait));
         if (work is null || hero.AJState == AJStateEnum.AJS_NONE)
             return lines;
-        var what = API.Text.GetUIString(work.Desc);
-        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", what), bLeft: false));
+        var taskText = API.Text.GetUIString(work.Desc);
+        lines.Add(new(API.Text.GetUIString("UI_HeroGPInter10", taskText), bLeft: false));
         lines.Add(
             new(
                 API.Text.GetUIString(
                     "UI_HeroGPInter15",
-                    what,
-                    API.UITools.GetTimeContent2(AssistInterCell.TimeOf(hero, work))
+                    taskText,
+                    API.UITools.GetTimeContent2(AssistInterCell.GetDuration(hero, work))
                 ),
                 bLeft: true,
-                face
+                portrait
             )
         );
         if (hero.AJState == AJStateEnum.AJS_OVER_WAITGIFT)
-            lines.Add(
-                new(
-                    API.Text.GetUIString(hero.AJEndInfo is { Length: > 0 } end ? end : "UI_HeroGPInter25", what)
-                        + "\n"
-                        + API.Text.GetUIString(
-                            "UI_HeroGPInter12",
-                            hero.AJAddHeroExp,
-                            API.Text.GetUIString("UI_HeroGP_04"),
-                            hero.AJAddAJExp
-                        )
-                        + Change(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21")
-                        + Change(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23")
-                        + "\n"
-                        + API.Text.GetUIString("UI_HeroGPInter24"),
-                    bLeft: true,
-                    face
-                )
-            );
+            lines.Add(new(DescribeResult(hero, taskText), bLeft: true, portrait));
         return lines;
-
-        static string Change(int by, string more, string less) =>
-            by == 0 ? "" : API.Text.GetUIString(by > 0 ? more : less, by);
     }
+
+    /// <summary>Returns the officer's report about a finished task.</summary>
+    static string DescribeResult(General hero, string taskText)
+    {
+        var report = API.Text.GetUIString(
+            string.IsNullOrEmpty(hero.AJEndInfo) ? "UI_HeroGPInter25" : hero.AJEndInfo,
+            taskText
+        );
+        var experience = API.Text.GetUIString(
+            "UI_HeroGPInter12",
+            hero.AJAddHeroExp,
+            API.Text.GetUIString("UI_HeroGP_04"),
+            hero.AJAddAJExp
+        );
+        var cityChanges =
+            DescribeChange(hero.AJAddCityBoom, "UI_HeroGPInter20", "UI_HeroGPInter21")
+            + DescribeChange(hero.AJAddCityStable, "UI_HeroGPInter22", "UI_HeroGPInter23");
+        return $"{report}\n{experience}{cityChanges}\n{API.Text.GetUIString("UI_HeroGPInter24")}";
+    }
+
+    static string DescribeChange(int change, string gainKey, string lossKey) =>
+        change == 0 ? "" : API.Text.GetUIString(change > 0 ? gainKey : lossKey, change);
 
     void OnPost(AssistChoiceCellData post)
     {
@@ -303,7 +309,7 @@ public sealed class AssistInteractPanel : IPanel
             return;
         void Relieve() => Raise(RELIEVE, hero.objIndex, (int)hero.CurOfficer);
         if (hero.AJState == AJStateEnum.AJS_ACCEPT)
-            Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => StateOf(hero), Relieve);
+            Spending.Ask(API.Text.GetUIString("UI_HeroGPInter18"), () => GetState(hero), Relieve);
         else
             Relieve();
     }
@@ -311,12 +317,12 @@ public sealed class AssistInteractPanel : IPanel
     /// <summary>
     /// Sends an order, and blocks the buttons until the officer has started the task or handed over the gifts.
     /// </summary>
-    void SendOrder(SceneObject place, int eventType, VarStore arguments)
+    void SendOrder(SceneObject buttonArea, int eventType, VarStore arguments)
     {
         if (mOfficer is { } hero)
-            Spending.Send(place, () => StateOf(hero), () => Raise(eventType, arguments));
+            Spending.Send(buttonArea, () => GetState(hero), () => Raise(eventType, arguments));
     }
 
-    static AJStateEnum? StateOf(General hero) =>
+    static AJStateEnum? GetState(General hero) =>
         API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AJState;
 }

@@ -71,47 +71,51 @@ public sealed class AssistLearnPanel : IPanel, IFollowsPurse
     {
         if (mGeneral is null)
             return;
-        var hero = mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID)
-            ?? mGeneral;
+        var hero = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
+        mGeneral = hero;
         var hasNoJob = hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE;
         var activity = GeneralInfoService.GetDutyText(hero);
         var isTooEarly =
             Job == HeroAssistDef.AssistJobType.AJT_EXPLORER
             && (int?)API.DataService.Running<WorldTrendDataService>()?.CurAgeId < Explorers.FirstEra;
         mDesc.text = DescribeJob(Job);
-        mTips.text =
-            isTooEarly
-                ? API.Text.GetUIString(
-                    "UI_Ruins_05",
-                    API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)
-                )
-            : activity is not null ? API.Text.GetUIString("UI_Officer_Held", activity)
-            : API.Text.GetUIString(
-                hasNoJob ? "UI_Choose_career"
-                : hero.AssistJob == Job ? "UI_Officer_Same"
-                : "UI_HeroGP_09"
-            );
+        mTips.text = GetHint(hero, activity, isTooEarly);
         mLearnText.text = API.Text.GetUIString(hasNoJob ? "UI_FreeTalent_09" : "UI_HeroGP_07");
-        if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } needs)
+        if (Tables.Get<DHeroOfficerExpSer>()?.GetAssistCond((int)Job) is not { } requirements)
             return;
-        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = needs.NeedCoppre };
-        var hasPolicy = hero.Policy >= needs.NeedPolicy;
+        var price = new II_ItemInfo { ItemName = (int)CapitalType.CAPITAL_COPPRE, ItemVaule = requirements.NeedCoppre };
+        var hasPolicy = hero.Policy >= requirements.NeedPolicy;
         mCost.text = HeroCosts.FormatPrice(price);
-        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, needs.NeedPolicy));
+        mPolicy.text = API.Text.GetUIString("UI_LearnGP_02", Wording.Cost((long)hero.Policy, requirements.NeedPolicy));
         mLearnBtn.Interactable =
             hasPolicy && activity is null && !isTooEarly && hero.AssistJob != Job && HeroCosts.CanPay(price);
+    }
+
+    /// <summary>Returns the reason why the hero can't learn the job now, or else what learning it means.</summary>
+    string GetHint(General hero, string? activity, bool isTooEarly)
+    {
+        if (isTooEarly)
+            return API.Text.GetUIString(
+                "UI_Ruins_05",
+                API.DataService.Running<WorldTrendDataService>()?.GetTrendName(Explorers.FirstEra)
+            );
+        if (activity is not null)
+            return API.Text.GetUIString("UI_Officer_Held", activity);
+        if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
+            return API.Text.GetUIString("UI_Choose_career");
+        return API.Text.GetUIString(hero.AssistJob == Job ? "UI_Officer_Same" : "UI_HeroGP_09");
     }
 
     void OnLearn()
     {
         if (mGeneral is not { } hero)
             return;
-        HeroAssistDef.AssistJobType? Now() =>
+        HeroAssistDef.AssistJobType? GetJob() =>
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID)?.AssistJob;
         void Learn() => Raise(ON_LEARN_ASSIST_JOB, hero);
         if (hero.AssistJob == HeroAssistDef.AssistJobType.AJT_NONE)
-            Spending.Send(mLearnBtn.Owner, Now, Learn, "Hired");
+            Spending.Send(mLearnBtn.Owner, GetJob, Learn, "Hired");
         else
-            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), Now, Learn);
+            Spending.Ask(API.Text.GetUIString("UI_HeroGP_08"), GetJob, Learn);
     }
 }

@@ -43,8 +43,9 @@ public sealed class AssistSkillInfoPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        foreach (var button in new CButton[] { mMask, mBtnOk, mBtnClose })
-            button.Clicked.Add(Close);
+        mMask.Clicked.Add(Close);
+        mBtnOk.Clicked.Add(Close);
+        mBtnClose.Clicked.Add(Close);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -58,9 +59,9 @@ public sealed class AssistSkillInfoPanel : IPanel
         API.UITools.SetAJSkillImage(mIcon, row.Icon);
         mName.text = Wording.Level(skill.Name, skill.level);
         mType.text = API.Text.GetUIString("UI_AJSkillType_02" + (int)skill.ajJob);
-        var most = Tables.Get<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
-        var isMastered = skill.level >= most;
-        mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, most);
+        var maxLevel = Tables.Get<DAJSkillSer>()?.GetMaxLevel((int)skill.ajJob) ?? skill.level;
+        var isMastered = skill.level >= maxLevel;
+        mLevel.text = API.Text.GetUIString("HeroTalentTree015", skill.level, maxLevel);
         mCurrentLvTip.text = isMastered
             ? API.Text.GetUIString("UI_AJSkillInfo_05")
             : API.Text.GetUIString("UI_AJSkillInfo_06", skill.level);

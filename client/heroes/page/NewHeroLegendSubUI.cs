@@ -45,7 +45,7 @@ public sealed class NewHeroLegendSubUI(SceneObject go) : ISubUI(go, enableFadeIn
     {
         PlayBondEffect(hero);
         mLegend.text = API.Text.GetUIString(hero.strID + "_Desc");
-        var bonds = HeroBondDataService.BondsOf(hero.strID);
+        var bonds = HeroBondDataService.GetBonds(hero.strID);
         mNone.SetActive(bonds.Count == 0);
         mBonds.SetObjectsToFill(bonds.ConvertAll(bond => new IllustraCellData(bond, hero, isOwn)));
         mBonds.RefillCells();

@@ -63,7 +63,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     string obstacle = "";
 
     /// <summary>The settings key for the letter that the player has chosen last.</summary>
-    static string LastLetter => API.Role.Name + "LOCAL_AREA_PACK_ID";
+    static string LastLetterKey => API.Role.Name + "LOCAL_AREA_PACK_ID";
 
     public CARD_PACK_SOURCE Source { get; } = source;
 
@@ -87,9 +87,9 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     public void Show(List<PubCardPack> newLetters)
     {
-        var lastLetter = Prefs.Get(LastLetter, 0);
+        var lastLetter = Prefs.Get(LastLetterKey, 0);
         letters = newLetters;
-        letter = letters.Find(one => one.nCardPackId == lastLetter) ?? letters.FirstOrDefault();
+        letter = letters.Find(offered => offered.nCardPackId == lastLetter) ?? letters.FirstOrDefault();
         ShowLetter();
     }
 
@@ -112,7 +112,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
             }
         );
         if (terms is not null && letters.Count > 1)
-            mTitle.text = Wording.Labelled(mTitle.text, NameOf(letter!));
+            mTitle.text = Wording.Labelled(mTitle.text, GetName(letter!));
         mBtnRecuit.Owner.SetActive(terms is not null);
         mFreeText.Owner.SetActive(terms is not null);
         mUnlockTips.Owner.SetActive(terms is null);
@@ -126,17 +126,17 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
 
     static bool IsFree(PubCardPack letter) => letter.nCardState == CardState.CARD_PACK_STATUS_FREE_TIP;
 
-    static string NameOf(PubCardPack letter) => API.Text.GetUIString($"UIRecruitCard{letter.nCardPackId:00}_Name");
+    static string GetName(PubCardPack letter) => API.Text.GetUIString($"UIRecruitCard{letter.nCardPackId:00}_Name");
 
     /// <summary>Lets the player choose one of several letters to the same place.</summary>
     void OpenChoice() =>
         API.CommonUI.UISelPanelSvr?.ShowSelPanel(
-            letters.Select(letter => new UISelCellData(NameOf(letter), () => Choose(letter), IsFree(letter)))
+            letters.Select(letter => new UISelCellData(GetName(letter), () => Choose(letter), IsFree(letter)))
         );
 
-    void Choose(PubCardPack chosen)
+    void Choose(PubCardPack chosenLetter)
     {
-        Prefs.Set(LastLetter, chosen.nCardPackId);
+        Prefs.Set(LastLetterKey, chosenLetter.nCardPackId);
         Show(letters);
     }
 
@@ -217,7 +217,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
         else if (limit.Length > 0)
             mFreeText.text = limit;
         else
-            mFreeText.text = RemainingAmount()
+            mFreeText.text = GetRemainingText()
                 ?? API.Text.GetUIString(terms.DailyFreeCount > 0 ? "UIRecruit031" : "UIRecruit_Paid");
     }
 
@@ -225,7 +225,7 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     /// How many letters the player can send to this place in a day, or 0 for no limit, and how many they have sent
     /// today.
     /// </summary>
-    (int Most, int Sent) DailyLimit =>
+    (int Max, int Sent) DailyLimit =>
         Source switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => (PubRules.MaxLettersToRealm, API.Role.DailyWorldCount),
@@ -237,13 +237,21 @@ public sealed class CardPackSubUI(SceneObject root, CARD_PACK_SOURCE source) : I
     /// Returns a text about the daily limit for letters to this place, or null if there is no limit. The international
     /// edition doesn't show it.
     /// </summary>
-    string? RemainingAmount() =>
-        !LaunchInfo.bInternet && DailyLimit is { Most: > 0 } limit
-            ? API.Text.GetUIString("UI_RemainingAmount", limit.Most - limit.Sent, limit.Most)
+    string? GetRemainingText() =>
+        !LaunchInfo.bInternet && DailyLimit is { Max: > 0 } limit
+            ? API.Text.GetUIString("UI_RemainingAmount", limit.Max - limit.Sent, limit.Max)
             : null;
 
-    static string DescribeCooldown(long seconds) =>
-        API.Text.GetUIString("UIRecruit027", $"{seconds / 3600:00}", $"{seconds / 60 % 60:00}", $"{seconds % 60:00}");
+    static string DescribeCooldown(long seconds)
+    {
+        var time = TimeSpan.FromSeconds(seconds);
+        return API.Text.GetUIString(
+            "UIRecruit027",
+            $"{(long)time.TotalHours:00}",
+            $"{time.Minutes:00}",
+            $"{time.Seconds:00}"
+        );
+    }
 
     // ---------- not in use
 

@@ -54,10 +54,10 @@ public sealed class CardRecuitSubUI(SceneObject root) : ISubUI(root)
         if (guest is null)
             return;
         var hero = guest.heroInfo;
-        var picture = PubDialogue.LargePictureOf(hero);
+        var picture = PubDialogue.GetLargePicture(hero);
         API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, picture, "default");
         API.UITools.SetRawImage(mShadow, ResourceDefine.Hero2048PhotoPath, picture, "default");
-        mName.text = PubDialogue.NameOf(hero);
+        mName.text = PubDialogue.GetName(hero);
         mName.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorNum.text = API.Text.GetUIString("UIRecruit008", guest.favor, hero.MaxFavor);

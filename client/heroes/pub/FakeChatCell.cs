@@ -68,7 +68,7 @@ public sealed class FakeChatCell : ScrollCellBase
     void Answer(bool agrees)
     {
         if (m_data is FakeChatData line)
-            Raise(OnAnswer, line.Asks, agrees);
+            Raise(OnAnswer, line.TopicToAnswer, agrees);
     }
 
     public override void SetData(object? value)
@@ -95,8 +95,8 @@ public sealed class FakeChatCell : ScrollCellBase
         var height = text.preferredHeight + Padding / 2;
         box.Box.Size = new(width, height);
         var lineHeight = Math.Max(MinHeight, height) + Gap;
-        mAnswer.Owner.SetActive(line.Asks > 0);
+        mAnswer.Owner.SetActive(line.TopicToAnswer > 0);
         mAnswer.AnchoredPosition = mAnswer.AnchoredPosition with { Y = -lineHeight };
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, lineHeight + (line.Asks > 0 ? AnswerHeight : 0)));
+        ResetItemSize(new(((CanvasRect)Transform).Size.X, lineHeight + (line.TopicToAnswer > 0 ? AnswerHeight : 0)));
     }
 }

@@ -1,18 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>The origin of a revealed hero.</summary>
-public enum HeroCardSouce
-{
-    None = 0,
-    PubRecruit = 1,
-    RewardGet = 2,
-    MailGet = 3,
-    Fragment = 4,
-    EquipCompound = 5,
-    HeroUpgradeStage = 10,
-    HeroEvo = 11,
-}
-
 /// <summary>The window that reveals a hero, who then says a few words.</summary>
 [Layout("GetHeroCradPanel")]
 public sealed class GetHeroCradPanel : FFBasePanel
@@ -20,6 +7,12 @@ public sealed class GetHeroCradPanel : FFBasePanel
     const float SecondsBeforeClose = 1;
     const float ChangeSeconds = 1.8f;
     const float ShadowSeconds = 0.8f;
+    const float StarSeconds = 0.7f;
+
+    /// <summary>How much larger than its usual size the new star is when it appears.</summary>
+    const float StarScale = 6;
+    static readonly Color shadowColor = new(0.02f, 0.02f, 0.05f);
+    static readonly Color white = new(1, 1, 1);
     const string TapTimer = "GetHeroCradOnClickBg";
     const float ItemSize = 300;
     const float ItemOffsetY = 250;
@@ -76,7 +69,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
         }
         API.DataService.Running<GeneralInfoService>()?.MarkSeen(hero.strID);
         API.Sound.PlayUIAudio("UI_Hero_GetHero");
-        mSource.text = TitleOf(source) is { } title ? API.Text.GetUIString(title) : "";
+        mSource.text = GetTitle(source) is { } title ? API.Text.GetUIString(title) : "";
         var isHero = hero.nCardType == Card_Type.HeroCard;
         var isNewStar = source == HeroCardSouce.HeroUpgradeStage;
         if (isHero)
@@ -137,7 +130,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
     void AnimateAppearance(string hero, string? oldForm)
     {
         mOldRawImg.Owner.SetActive(true);
-        mOldRawImg.Color = oldForm is null ? new(0.02f, 0.02f, 0.05f) : new(1, 1, 1);
+        mOldRawImg.Color = oldForm is null ? shadowColor : white;
         API.UITools.SetRawImage(
             mOldRawImg,
             ResourceDefine.Hero2048PhotoPath,
@@ -154,8 +147,8 @@ public sealed class GetHeroCradPanel : FFBasePanel
             return;
         var star = mStars[index].Owner;
         var flight = star.Get<PopIn>() ?? star.Add<PopIn>();
-        flight.from = 6;
-        flight.seconds = 0.7f;
+        flight.from = StarScale;
+        flight.seconds = StarSeconds;
         flight.Play();
         mStarFlash.SetActive(true);
     }
@@ -166,7 +159,7 @@ public sealed class GetHeroCradPanel : FFBasePanel
         base.OnDestroy();
     }
 
-    static string? TitleOf(HeroCardSouce source) =>
+    static string? GetTitle(HeroCardSouce source) =>
         source switch
         {
             HeroCardSouce.PubRecruit => "UIHeroCardSouce001",

@@ -41,7 +41,7 @@ public sealed class HeroDropCardsPanel : IPanel
         mHandBookToggles.OnNotifyToggleOnEvent.Add(toggle =>
         {
             filter = (General_Filter)toggle.ToggleIndex;
-            Show();
+            ShowCards();
         });
     }
 
@@ -51,11 +51,8 @@ public sealed class HeroDropCardsPanel : IPanel
         var arguments = varStore?.Get<HeroDropCardsPanelService.Arguments>() ?? new();
         var letter = arguments.Letter;
         var isHandBook = letter is null && arguments.Cards is null;
-        mTitle.text = API.Text.GetUIString(
-            isHandBook ? "UICard_YingXiongTuJian"
-            : letter is null ? "UI_RewardPreview"
-            : "UICard014"
-        );
+        var title = letter is null ? "UI_RewardPreview" : "UICard014";
+        mTitle.text = API.Text.GetUIString(isHandBook ? "UICard_YingXiongTuJian" : title);
         mTips.text = letter is null ? "" : DescribeGuests((CARD_PACK_SOURCE)letter.nSource);
         mNoneText.text = arguments.Cards is null
             ? API.Text.GetUIString("UIFormation_Nobody")
@@ -85,10 +82,10 @@ public sealed class HeroDropCardsPanel : IPanel
     public void Fill(List<General> cards)
     {
         mHandBookGeneralList = cards;
-        Show();
+        ShowCards();
     }
 
-    void Show()
+    void ShowCards()
     {
         var cards = filter switch
         {
@@ -96,10 +93,10 @@ public sealed class HeroDropCardsPanel : IPanel
                 filter - General_Filter.SOLDIER0,
                 mHandBookGeneralList
             ),
-            General_Filter.COLOR6 => CardsOfColor(6),
-            General_Filter.COLOR5 => CardsOfColor(5),
-            General_Filter.COLOR4 => CardsOfColor(4),
-            General_Filter.COLOR3 => CardsOfColor(3),
+            General_Filter.COLOR6 => GetCardsOfColor(6),
+            General_Filter.COLOR5 => GetCardsOfColor(5),
+            General_Filter.COLOR4 => GetCardsOfColor(4),
+            General_Filter.COLOR3 => GetCardsOfColor(3),
             _ => mHandBookGeneralList,
         };
         mNoneText.Owner.SetActive(cards.Count == 0);
@@ -113,32 +110,5 @@ public sealed class HeroDropCardsPanel : IPanel
         API.UITools.ReleaseUnusedPictures();
     }
 
-    List<General> CardsOfColor(int color) => GetGeneralsByColor(color, mHandBookGeneralList, filterNewWorld: false);
-}
-
-/// <summary>A card in the list. A tap shows its details.</summary>
-[Layout("HeroCardsCell")]
-public sealed class HeroDropCell : ScrollCellBase
-{
-    [Child("HeroItem")]
-    SceneObject place = null!;
-
-    HeroItem? mHeroItem;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not General card)
-            return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(null);
-        mHeroItem?.SetData(card, showPhotoByGained: false);
-    }
-
-    public override void Destroy()
-    {
-        API.CommonUI.PushHeroItem(mHeroItem);
-        mHeroItem = null;
-        base.Destroy();
-    }
+    List<General> GetCardsOfColor(int color) => GetGeneralsByColor(color, mHandBookGeneralList, filterNewWorld: false);
 }

@@ -45,7 +45,7 @@ public sealed class InterActCell : ScrollCellBase
         else
         {
             mDesc.text = choice.strMissContent;
-            mActionText.text = API.Text.GetUIString(choice.won ? "UI_BattleDemo_Continue" : "UI_PubFarewell");
+            mActionText.text = API.Text.GetUIString(choice.hasJoined ? "UI_BattleDemo_Continue" : "UI_PubFarewell");
             mGain.text = "";
         }
         var price = choice.mInfo?.Consume is { ItemVaule: > 0 } cost ? cost : null;
@@ -68,12 +68,12 @@ public sealed class InterActCell : ScrollCellBase
             INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY => API.Text.GetUIString("PubGain_Money"),
             INTERACT_OPTYPE.INTERACT_SUB_MONEY_FOR_MONEY => API.Text.GetUIString(
                 "PubGain_Prize",
-                Wording.Amount(PubDialogue.BestPrize(topic))
+                Wording.Amount(PubDialogue.GetMaxPrize(topic))
             ),
-            _ when topic.FriendlyGiven.Split(':') is [var least, var most] => API.Text.GetUIString(
+            _ when topic.FriendlyGiven.Split(':') is [var minTrust, var maxTrust] => API.Text.GetUIString(
                 "PubGain_Trust",
-                least,
-                most,
+                minTrust,
+                maxTrust,
                 choice.favor
             ),
             _ => "",

@@ -5,20 +5,21 @@ namespace Ordovan.GameLogic.UI;
 
 /// <summary>A line of a conversation. Those of the other speaker are on the left, with a portrait.</summary>
 /// <param name="heroIconPath">The other speaker's portrait.</param>
-/// <param name="Asks">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
-public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int Asks = 0);
+/// <param name="TopicToAnswer">The topic, if the speaker is waiting for a yes or no; otherwise 0.</param>
+public sealed record FakeChatData(string strContent, bool bLeft, string heroIconPath = "", int TopicToAnswer = 0);
 
 /// <summary>The conversation between the player and a guest, created from the list that the server sends.</summary>
-/// <param name="known">Whether the player has ever had this hero or manual. If so, they talk like old friends.</param>
-public sealed class PubDialogue(HeroInfo hero, bool known)
+/// <param name="isKnown">Whether the player has ever had this hero or manual. If so, they talk like old
+/// friends.</param>
+public sealed class PubDialogue(HeroInfo hero, bool isKnown)
 {
     // The number of variants of each phrase.
-    const int Openings = 4;
-    const int AnswersToGames = 4;
-    const int Requests = 3;
-    const int Stories = 3;
-    const int Thanks = 3;
-    const int Farewells = 3;
+    const int OpeningCount = 4;
+    const int GameAnswerCount = 4;
+    const int RequestCount = 3;
+    const int StoryCount = 3;
+    const int ThanksCount = 3;
+    const int FarewellCount = 3;
 
     /// <summary>The text keys for the gifts that a guest may give.</summary>
     static readonly Dictionary<string, string> gifts = new()
@@ -35,19 +36,19 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     const string Sergeant = "Sergeant";
 
-    readonly string portrait = PortraitOf(hero);
+    readonly string portrait = GetPortrait(hero);
 
-    public bool IsKnown => known;
+    public bool IsKnown => isKnown;
 
     // ---------- guests: heroes, and sergeants who have a manual for soldiers
 
     static bool IsHero(HeroInfo guest) => guest.ItemType == (int)Card_Type.HeroCard;
 
     /// <summary>Returns the guest's portrait. There is one sergeant for each class of soldiers.</summary>
-    static string PortraitOf(HeroInfo guest) =>
+    static string GetPortrait(HeroInfo guest) =>
         IsHero(guest) ? API.UITools.GetHeroPath(guest.ID) : Sergeant + guest.ColSoldierType;
 
-    public static string LargePictureOf(HeroInfo guest) =>
+    public static string GetLargePicture(HeroInfo guest) =>
         IsHero(guest) ? API.UITools.Get2048HeroPath(guest.ID) : Sergeant + guest.ColSoldierType + "_2048";
 
     /// <summary>Plays the sound for a tap on the guest.</summary>
@@ -55,40 +56,40 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         API.Sound.PlayUIAudio(IsHero(guest) ? "UI_Taven_HeroClick" : "UI_Taven_SoliderClick");
 
     /// <summary>Returns the guest's name. Sergeants are named after their soldiers.</summary>
-    public static string NameOf(HeroInfo guest) =>
+    public static string GetName(HeroInfo guest) =>
         IsHero(guest)
             ? HeroManager.Instance.GetEvoCardName(guest.ID)
             : API.Text.GetUIString("PubSergeant", API.Text.GetNameString(guest.ID));
 
     /// <summary>Returns a row of the table "InteractiveType".</summary>
-    public static InteractiveTypeInfo? TopicOf(int id) =>
+    public static InteractiveTypeInfo? GetTopic(int id) =>
         Tables.Get<InteractiveTypeSerializer>()?.GetInterActTypeByType(id);
 
     /// <summary>
     /// Whether the player has this hero, maybe in a later form, when the conversation begins. A hero who has left the
     /// player can join again.
     /// </summary>
-    public bool IsOwned { get; } =
-        !IsHero(hero)
-            ? known
-            : API.DataService.Running<GeneralInfoService>()
-                ?.HasGenOrOrEvoByID(
-                    hero.ID,
-                    out _,
-                    bincludeThisHero: true,
-                    bincludeEvoHero: true,
-                    bincludeUnevoHero: false,
-                    bTurnCardTohero: false
-                ) == true;
+    public bool IsOwned { get; } = IsHero(hero) ? HasHero(hero.ID) : isKnown;
+
+    static bool HasHero(string id) =>
+        API.DataService.Running<GeneralInfoService>()
+            ?.HasGenOrOrEvoByID(
+                id,
+                out _,
+                bincludeThisHero: true,
+                bincludeEvoHero: true,
+                bincludeUnevoHero: false,
+                bTurnCardTohero: false
+            ) == true;
 
     /// <summary>The end of the text keys with what old friends say to each other.</summary>
-    string Suffix => known ? "_InPack" : "";
+    string Suffix => isKnown ? "_InPack" : "";
 
     string Name => API.Text.GetNameString(IsSoldier ? hero.ID : "HeroSuit_" + hero.CharacterSuitID);
     bool IsSoldier => !IsHero(hero);
 
     /// <summary>The part of the text keys that depends on the guest.</summary>
-    string KindOfGuest =>
+    string GuestKind =>
         (IsOwned, IsSoldier) switch
         {
             (true, true) => "HadSoldier",
@@ -98,25 +99,28 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         };
 
     /// <summary>Text for what the player gets once the guest trusts them enough.</summary>
-    public string Prize =>
-        API.Text.GetUIString(
-            IsSoldier ? "PubGain_Manual"
-            : IsOwned ? "PubGain_Star"
-            : "PubGain_Joins"
-        );
+    public string Prize
+    {
+        get
+        {
+            if (IsSoldier)
+                return API.Text.GetUIString("PubGain_Manual");
+            return API.Text.GetUIString(IsOwned ? "PubGain_Star" : "PubGain_Joins");
+        }
+    }
 
     /// <summary>What the guest's trust is called, such as friendship for an old companion.</summary>
-    public string FavorTitle => API.Text.GetUIString($"UITavern{KindOfGuest}Favor");
+    public string FavorTitle => API.Text.GetUIString($"UITavern{GuestKind}Favor");
 
     public string Description =>
-        API.Text.GetUIString($"UITavern{KindOfGuest}Desc") + (IsSoldier ? "\n" + DescribeUse(hero.ID) : "");
+        API.Text.GetUIString($"UITavern{GuestKind}Desc") + (IsSoldier ? "\n" + DescribeUse(hero.ID) : "");
 
     /// <summary>The player's heroes who could use what a sergeant teaches.</summary>
     public List<General> Leaders =>
         !IsSoldier
             ? []
             : API.DataService.Running<HeroSoldierDataService>()
-                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.LineOf(hero.SoldierLvType))
+                ?.GetGeneralListBySoldierRealType(HeroSoldierInfoPanel.GetLine(hero.SoldierLvType))
                 ?? [];
 
     /// <summary>Returns a text that says whether any of the player's heroes could use the manual.</summary>
@@ -131,14 +135,18 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     /// Text with the number of cards that the player has: the sergeant's manuals, or star cards of a hero that they
     /// already have.
     /// </summary>
-    public string Cards =>
-        IsSoldier
-            ? API.Text.GetUIString(
-                "UIRecruit036",
-                API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0
-            )
-        : IsOwned ? API.Text.GetUIString("UIRecruit036", HeroManager.Instance.GetHeroUpCardCount(hero.ID))
-        : "";
+    public string Cards
+    {
+        get
+        {
+            if (!IsSoldier && !IsOwned)
+                return "";
+            var count = IsSoldier
+                ? API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(hero.ID) ?? 0
+                : HeroManager.Instance.GetHeroUpCardCount(hero.ID);
+            return API.Text.GetUIString("UIRecruit036", count);
+        }
+    }
 
     static FakeChatData Player(string text) => new(text, bLeft: false);
 
@@ -150,7 +158,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     public List<FakeChatData> ParseDialog(string strDialog)
     {
         var phrases = PubInterChatRandomRecode.LoadPubChatFile(hero.ID);
-        var opening = phrases.DrawOpening(Openings);
+        var opening = phrases.DrawOpening(OpeningCount);
         List<FakeChatData> lines =
         [
             Player(API.Text.GetUIString($"InterActBeginPlayer_{opening:00}")),
@@ -160,16 +168,16 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
         var treats = 0;
         foreach (var (index, talk) in PubTalk.Read(strDialog).Index())
         {
-            if (TopicOf(talk.Topic) is not { } topic)
+            if (GetTopic(talk.Topic) is not { } topic)
                 continue;
             lines.Add(Player(API.Text.GetUIString(topic.Desc + Suffix)));
             switch ((INTERACT_OPTYPE)topic.InterActOpType)
             {
                 case INTERACT_OPTYPE.INTERACT_MONEY_FOR_MONEY:
-                    lines.AddRange(DescribeGame(talk, phrases.DrawVariant(index, AnswersToGames)));
+                    lines.AddRange(DescribeGame(talk, phrases.DrawVariant(index, GameAnswerCount)));
                     continue;
                 case INTERACT_OPTYPE.INTERACT_TASK_FOR_FAVOR:
-                    lines.AddRange(DescribeErrand(talk, phrases.DrawVariant(index, Requests)));
+                    lines.AddRange(DescribeErrand(talk, phrases.DrawVariant(index, RequestCount)));
                     continue;
             }
             if (talk.Topic == PubRules.Greet)
@@ -177,20 +185,20 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             if (talk.Topic is PubRules.Ale or PubRules.Feast)
                 treats++;
             // The variants take turns. Which story comes first depends on the opening.
-            var story = (opening + greetings) % Stories + 1;
-            var thanks = (treats + Thanks - 1) % Thanks + 1;
-            lines.Add(Guest(AnswerTo(talk, topic, story, thanks) + DescribeGift(talk)));
+            var story = (opening + greetings) % StoryCount + 1;
+            var thanks = (treats + ThanksCount - 1) % ThanksCount + 1;
+            lines.Add(Guest(GetAnswer(talk, topic, story, thanks) + DescribeGift(talk)));
         }
         phrases.SavePubChatFile();
         return lines;
     }
 
-    string AnswerTo(PubTalk talk, InteractiveTypeInfo topic, int story, int thanks) =>
+    string GetAnswer(PubTalk talk, InteractiveTypeInfo topic, int story, int thanks) =>
         FindOwnWords(talk.Topic, story, thanks) is { } ownWords
             ? ownWords + "\n" + DescribeTrust(talk.Trust)
             : API.Text.GetUIString(
                 (topic.Desc + Suffix).Replace("_Desc", "H1_Desc"),
-                ColorOf(talk.Trust),
+                GetColorTag(talk.Trust),
                 Name,
                 FavorTitle,
                 talk.Trust
@@ -226,7 +234,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     IEnumerable<FakeChatData> DescribeGame(PubTalk talk, int variant)
     {
         yield return Guest(API.Text.GetUIString($"InterChatCapital_{variant:00}"));
-        if (talk.Answer != INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT || TopicOf(talk.Stake) is not { } stake)
+        if (talk.Answer != INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT || GetTopic(talk.Stake) is not { } stake)
             yield break;
         yield return Player(API.Text.GetUIString(stake.Desc + Suffix));
         yield return Guest(DescribeOutcome(stake, talk.Won) + (talk.Trust > 0 ? "\n" + DescribeTrust(talk.Trust) : ""));
@@ -243,7 +251,7 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             + (isRefused ? "" : DescribeProgress(talk));
         yield return Guest(request) with
         {
-            Asks = talk.IsOpen ? talk.Topic : 0,
+            TopicToAnswer = talk.IsOpen ? talk.Topic : 0,
         };
         // The names of these texts are about the guest, not about the player's answer, and therefore look swapped.
         if (talk.Answer == INTERACT_STATE.PUB_INTERACT_STATUS_ACCEPT)
@@ -268,23 +276,24 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
     static IEnumerable<InteractiveTypeInfo> GetOutcomes(InteractiveTypeInfo stake) =>
         stake
             .SubInteractList.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static id => TopicOf(Tolerant.Int(id)))
+            .Select(static id => GetTopic(Tolerant.Int(id)))
             .OfType<InteractiveTypeInfo>();
 
-    static int PrizeOf(InteractiveTypeInfo outcome) =>
+    static int GetPrize(InteractiveTypeInfo outcome) =>
         Tolerant.Int(outcome.RewardMoney.Split(':').ElementAtOrDefault(1));
 
-    public static int BestPrize(InteractiveTypeInfo stake) => GetOutcomes(stake).Select(PrizeOf).DefaultIfEmpty().Max();
+    public static int GetMaxPrize(InteractiveTypeInfo stake) =>
+        GetOutcomes(stake).Select(GetPrize).DefaultIfEmpty().Max();
 
     /// <summary>
     /// Returns what the guest says about the result of a game, with the money that the player has won.
     /// </summary>
-    string DescribeOutcome(InteractiveTypeInfo stake, long won)
+    string DescribeOutcome(InteractiveTypeInfo stake, long wonMoney)
     {
-        var outcome = GetOutcomes(stake).FirstOrDefault(possible => PrizeOf(possible) >= won);
+        var outcome = GetOutcomes(stake).FirstOrDefault(possible => GetPrize(possible) >= wonMoney);
         return outcome is null
             ? ""
-            : API.Text.GetUIString(outcome.Desc + Suffix) + (won > 0 ? "\n+ " + Wording.Amount(won) : "");
+            : API.Text.GetUIString(outcome.Desc + Suffix) + (wonMoney > 0 ? "\n+ " + Wording.Amount(wonMoney) : "");
     }
 
     // ---------- farewell
@@ -303,13 +312,13 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
             );
         if (outcome == CARD_MISS_TYPE.OBTAIN)
         {
-            var variant = hero.CharacterSuitID % Farewells + 1;
+            var variant = hero.CharacterSuitID % FarewellCount + 1;
             return (
                 Guest(API.Text.GetUIString($"InterChatObtain_{variant:00}")),
                 API.Text.GetUIString(IsOwned ? "PubObtain_Known" : "UIRecruit035", Name)
             );
         }
-        var kind = (known, IsSoldier) switch
+        var kind = (isKnown, IsSoldier) switch
         {
             (true, true) => "_04",
             (true, false) => "_02",
@@ -324,10 +333,10 @@ public sealed class PubDialogue(HeroInfo hero, bool known)
 
     /// <summary>Returns a text that says how much the guest trusts the player.</summary>
     string DescribeTrust(int trust) =>
-        API.Text.GetUIString("InterActSpecialFavor_Desc", ColorOf(trust), FavorTitle, trust);
+        API.Text.GetUIString("InterActSpecialFavor_Desc", GetColorTag(trust), FavorTitle, trust);
 
     /// <summary>Returns the tag that colours a text. The colour shows how high the trust is.</summary>
-    static string ColorOf(int trust) =>
+    static string GetColorTag(int trust) =>
         trust switch
         {
             <= 4 => "<color=#F5F5F5>",

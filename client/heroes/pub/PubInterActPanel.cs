@@ -97,7 +97,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
     PurseSubUI purse = null!;
 
     /// <summary>Whether the guest trusts the player completely.</summary>
-    bool isWon;
+    bool hasFullTrust;
 
     /// <summary>Whether the guest has left or joined, and only says farewell.</summary>
     bool isGone;
@@ -154,9 +154,15 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
             return;
         }
         dialogue = new(hero, API.DataService.Running<GeneralInfoService>()?.IsHadByID(hero.ID) == true);
-        API.UITools.SetRawImage(mFigure, ResourceDefine.Hero2048PhotoPath, PubDialogue.LargePictureOf(hero), "default");
-        mName.text = PubDialogue.NameOf(hero);
-        mName.Color = mHalo.Color = HeroColors.Of(hero.Color);
+        API.UITools.SetRawImage(
+            mFigure,
+            ResourceDefine.Hero2048PhotoPath,
+            PubDialogue.GetLargePicture(hero),
+            "default"
+        );
+        mName.text = PubDialogue.GetName(hero);
+        mName.Color = HeroColors.Of(hero.Color);
+        mHalo.Color = HeroColors.Of(hero.Color);
         HeroManager.Instance.SetHereStar(mStars, hero.Color, 0, (Card_Type)hero.ItemType);
         mFavorTitle.text = dialogue.FavorTitle;
         if (mbtnLook.Owner.Get<Hint>() is { } hint)
@@ -246,20 +252,22 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
             "PubTries",
             PubRules.ExchangesUntilLeaving - PubTalk.CountTries(conversation)
         );
-        var offer = conversation is [.., { IsOpen: true } open] ? PubDialogue.TopicOf(open.Topic) : null;
+        var offer = conversation.LastOrDefault() is { IsOpen: true } question
+            ? PubDialogue.GetTopic(question.Topic)
+            : null;
         // Hide the choices while the guest is waiting for a yes or no.
         mActions.SetActive(offer?.InteractiveType != PubRules.Errand);
-        var stakes = Choices(offer?.SubInteractList ?? "", offer);
-        var topics = Choices(guest.strInterAct, game: null).Where(choice => choice.mInfo != offer);
+        var stakes = CreateChoices(offer?.SubInteractList ?? "", offer);
+        var topics = CreateChoices(guest.strInterAct, game: null).Where(choice => choice.mInfo != offer);
         ShowChoices([.. stakes, .. topics]);
     }
 
     /// <summary>Returns what the player can say or give, from a list of ids.</summary>
     /// <param name="ids">Ids of the table "InteractiveType", between semicolons.</param>
     /// <param name="game">The game, if the choices are stakes in one; otherwise null.</param>
-    IEnumerable<InteractiveTypeInfoAdv> Choices(string ids, InteractiveTypeInfo? game) =>
+    IEnumerable<InteractiveTypeInfoAdv> CreateChoices(string ids, InteractiveTypeInfo? game) =>
         ids.Split(';', StringSplitOptions.RemoveEmptyEntries)
-            .Select(static id => PubDialogue.TopicOf(Tolerant.Int(id)))
+            .Select(static id => PubDialogue.GetTopic(Tolerant.Int(id)))
             .OfType<InteractiveTypeInfo>()
             .Select(topic => new InteractiveTypeInfoAdv(
                 topic,
@@ -292,25 +300,25 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         mTries.text = "";
         mActions.SetActive(true);
         var (goodbye, farewell) = dialogue.EndConversation(favor, outcome);
-        Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds - AnswerSeconds, _ => Add(goodbye));
+        Helper.Timer.CreateNormalTimer(GoodbyeTimer, GoodbyeSeconds - AnswerSeconds, _ => AddLine(goodbye));
         ShowChoices([
             new(
                 mInfo: null,
                 dialogue.IsKnown,
                 bEnoughMoney: true,
                 strMissContent: farewell,
-                won: outcome == CARD_MISS_TYPE.OBTAIN
+                hasJoined: outcome == CARD_MISS_TYPE.OBTAIN
             ),
         ]);
     }
 
     void SetFavorPart(int favor)
     {
-        var most = Math.Max(1, Guest!.heroInfo.MaxFavor);
-        mFavorNum.text = $"{favor} / {most}";
-        mFavorSlider.Value = Math.Min(1, favor / (float)most);
-        isWon = favor >= most;
-        if (isWon)
+        var maxFavor = Math.Max(1, Guest!.heroInfo.MaxFavor);
+        mFavorNum.text = $"{favor} / {maxFavor}";
+        mFavorSlider.Value = Math.Min(1, favor / (float)maxFavor);
+        hasFullTrust = favor >= maxFavor;
+        if (hasFullTrust)
             mCardDesc.text = "";
     }
 
@@ -323,7 +331,7 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         if (dialogue?.Leaders is not { } leaders)
             return;
         mLeaders.SetActive(leaders.Count > 0);
-        mCardDesc.text = isWon || leaders.Count > 0 ? "" : dialogue.Description;
+        mCardDesc.text = hasFullTrust || leaders.Count > 0 ? "" : dialogue.Description;
         mHeroRect.SetObjectsToFill(leaders);
         mHeroRect.RefillCells();
     }
@@ -345,12 +353,12 @@ public sealed class PubInterActPanel : IPanel, IFollowsPurse
         mChatScroll.RefillCellsFromEnd();
         Helper.Timer.CreateNormalTimer(AnswerTimer, AnswerSeconds, _ =>
         {
-            Add(lines[^1]);
+            AddLine(lines[^1]);
             whenSpoken?.Invoke();
         });
     }
 
-    void Add(FakeChatData line)
+    void AddLine(FakeChatData line)
     {
         mChatScroll.AddSingleItemAtEnd(line);
         mChatScroll.RefillCellsFromEnd();

@@ -13,7 +13,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     /// <param name="strMissContent">What the player says as a farewell.</param>
     /// <param name="favor">The name of what the choice increases, such as friendship or trust.</param>
     /// <param name="prize">Text for what the guest gives once they trust the player enough.</param>
-    /// <param name="won">Whether the guest stays with the player, so that there is no farewell.</param>
+    /// <param name="hasJoined">Whether the guest stays with the player, so that there is no farewell.</param>
     public sealed record InteractiveTypeInfoAdv(
         InteractiveTypeInfo? mInfo,
         bool bInPack,
@@ -22,7 +22,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
         string strMissContent = "",
         string favor = "",
         string prize = "",
-        bool won = false
+        bool hasJoined = false
     )
     {
         /// <summary>Whether the guest is leaving, and the player can only say farewell.</summary>
@@ -117,7 +117,7 @@ public sealed class PubInterActPanelService : WindowService<PubInterActPanel>
     /// <summary>Shows the guest's reaction.</summary>
     public void UpdateChat(PubRecuitCard guest, int favor, CARD_MISS_TYPE outcome)
     {
-        if (Shown is { Guest: { } shown } panel && shown.nIndex == guest.nIndex)
+        if (Shown is { Guest: { } currentGuest } panel && currentGuest.nIndex == guest.nIndex)
             panel.UpdateChat(guest, favor, outcome);
     }
 }

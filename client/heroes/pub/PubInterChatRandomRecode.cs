@@ -19,7 +19,7 @@ public sealed class PubInterChatRandomRecode
     /// Returns the path of the file, or null if the ID isn't a plain file name. This check is needed because the ID
     /// comes from the server.
     /// </summary>
-    static string? PathOf(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
+    static string? GetPath(string card) => PlainName.Is(card) ? LocalPathDefine.mLocalPubPath + card : null;
 
     /// <summary>
     /// Returns the number of the opening, from 1 to <paramref name="count"/>. It is drawn only the first time.
@@ -51,7 +51,7 @@ public sealed class PubInterChatRandomRecode
     public static PubInterChatRandomRecode LoadPubChatFile(string strCardConfig)
     {
         var record = new PubInterChatRandomRecode { strCardConfig = strCardConfig };
-        if (PathOf(strCardConfig) is not { } path || !File.Exists(path))
+        if (GetPath(strCardConfig) is not { } path || !File.Exists(path))
             return record;
         try
         {
@@ -75,7 +75,7 @@ public sealed class PubInterChatRandomRecode
 
     public void SavePubChatFile()
     {
-        if (PathOf(strCardConfig) is not { } path)
+        if (GetPath(strCardConfig) is not { } path)
             return;
         try
         {
@@ -96,7 +96,7 @@ public sealed class PubInterChatRandomRecode
 
     public static void DeletePubChatFile(string strCardConfig)
     {
-        if (PathOf(strCardConfig) is not { } path)
+        if (GetPath(strCardConfig) is not { } path)
             return;
         try
         {

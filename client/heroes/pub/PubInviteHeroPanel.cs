@@ -49,7 +49,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
     PubFavorRecord? trust;
 
     /// <summary>The id of the selected hero, or empty.</summary>
-    string chosenId = "";
+    string selectedId = "";
 
     public override void OnStart()
     {
@@ -59,7 +59,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         mBtnClose.Clicked.Add(Close);
         mBtnInvite.Clicked.Add(() =>
         {
-            if (Chosen is not { } friend)
+            if (SelectedFriend is not { } friend)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("PubFriend_Choose"));
             else if (mBtnInvite.LooksDisabled)
                 API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
@@ -69,7 +69,7 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         foreach (var list in new LoopScrollRect[] { mNewHeroScroll, mHasHeroScroll })
         {
             list.SetCellClass<PubInviteHeroCell>();
-            list.On<OldFriend>(PubInviteHeroCell.OnClickHeroCell, Choose);
+            list.On<OldFriend>(PubInviteHeroCell.OnClickHeroCell, Select);
         }
     }
 
@@ -85,19 +85,19 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         base.OnDestroy();
     }
 
-    OldFriend? Chosen =>
+    OldFriend? SelectedFriend =>
         trust is null
             ? null
-            : PubInviteHeroPanelService.FindFriends(trust).Find(friend => friend.Hero.strID == chosenId);
+            : PubInviteHeroPanelService.FindFriends(trust).Find(friend => friend.Hero.strID == selectedId);
 
     /// <summary>Selects a hero. A second tap opens the hero's page.</summary>
-    void Choose(OldFriend friend)
+    void Select(OldFriend friend)
     {
-        if (friend.Hero.strID == chosenId)
+        if (friend.Hero.strID == selectedId)
             API.UIService.Open<NewHeroCardInfoPanelSvr>(
                 new NewHeroCardInfoPanelSvr.Arguments(friend.Hero, HeroCardPhoto.Type.ILLUSTRATED)
             );
-        chosenId = friend.Hero.strID;
+        selectedId = friend.Hero.strID;
         Refresh();
     }
 
@@ -106,17 +106,17 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         if (trust is null)
             return;
         var friends = PubInviteHeroPanelService.FindFriends(trust);
-        Fill(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.IsOwned));
-        Fill(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.IsOwned));
+        FillList(mNewHeroScroll, mNewTitle, friends.FindAll(static friend => !friend.IsOwned));
+        FillList(mHasHeroScroll, mHasTitle, friends.FindAll(static friend => friend.IsOwned));
         mNone.Owner.SetActive(friends.Count == 0);
-        ShowInvitation(Chosen);
+        ShowInvitation(SelectedFriend);
     }
 
-    void Fill(LoopScrollRect list, SceneObject title, List<OldFriend> friends)
+    void FillList(LoopScrollRect list, SceneObject title, List<OldFriend> friends)
     {
         title.SetActive(friends.Count > 0);
         list.Owner.SetActive(friends.Count > 0);
-        list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == chosenId);
+        list.SelectedIndex = friends.FindIndex(friend => friend.Hero.strID == selectedId);
         list.SetObjectsToFill(friends);
         list.RefillCells();
     }
@@ -147,60 +147,8 @@ public sealed class PubInviteHeroPanel : IPanel, IFollowsPurse
         mBtnInvite.LooksDisabled = friend is null || maps == 0 && silver < price;
         mCDTipTxt.Owner.SetActive(isWaiting);
         if (isWaiting)
-            Countdown.Start(mCDTipTxt, pauseEnd + 1, Refresh, left =>
-                mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(left))
+            Countdown.Start(mCDTipTxt, pauseEnd + 1, Refresh, remainingSeconds =>
+                mCDTipTxt.text = API.Text.GetUIString("UIRedeployCD", Countdown.Write(remainingSeconds))
             );
-    }
-}
-
-/// <summary>A great hero that the player has met, and how much the hero trusts the player.</summary>
-public sealed record OldFriend(General Hero, int Favor, int MostFavor, bool IsOwned) : IRowAbout
-{
-    object IRowAbout.About => Hero.strID;
-}
-
-/// <summary>A hero in the list of those that can be invited.</summary>
-[Layout("PubInviteHeroCell")]
-public sealed class PubInviteHeroCell : ScrollCellBase
-{
-    /// <summary>Raised when the player taps the hero. Value: the <see cref="OldFriend"/>.</summary>
-    public const int OnClickHeroCell = 12323;
-
-    [Child("HeroItem")]
-    SceneObject place = null!;
-
-    [Child("Chosen")]
-    SceneObject chosen = null!;
-
-    [Child("Favor")]
-    Slider mFavor = null!;
-
-    [Child("Favor/SliderText")]
-    CText mFavorNum = null!;
-
-    HeroItem? mHeroItem;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not OldFriend friend)
-            return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(() => Raise(OnClickHeroCell, m_data));
-        // If the player already has the hero, show the hero's current state.
-        mHeroItem?.SetData(
-            API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero,
-            showPhotoByGained: false
-        );
-        chosen.SetActive(Selected);
-        mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MostFavor);
-        mFavorNum.text = $"{friend.Favor} / {friend.MostFavor}";
-    }
-
-    public override void Destroy()
-    {
-        API.CommonUI.PushHeroItem(mHeroItem);
-        mHeroItem = null;
-        base.Destroy();
     }
 }

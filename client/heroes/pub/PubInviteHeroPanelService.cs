@@ -31,35 +31,32 @@ public sealed class PubInviteHeroPanelService : WindowService<PubInviteHeroPanel
     {
         if (API.DataService.Running<GeneralInfoService>() is not { } heroes)
             return [];
+        List<OldFriend> friends = [];
+        foreach (var favor in trust.Data)
+        {
+            var id = favor.strConfig;
+            if (favor.nFavor <= 0 || !HeroManager.Instance.CanObtainCard(id) || HasEvolved(heroes, id))
+                continue;
+            if (heroes.GetCard(id) is not { nCardType: Card_Type.HeroCard, nColor: >= HeroGrades.Great } hero)
+                continue;
+            var maxFavor = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(id)?.MaxFavor ?? 0;
+            friends.Add(new(hero, favor.nFavor, maxFavor, heroes.IsGeneralGainedByID(id)));
+        }
         return
         [
-            .. trust
-                .Data.Where(favor =>
-                    favor.nFavor > 0
-                    && HeroManager.Instance.CanObtainCard(favor.strConfig)
-                    && !heroes.HasGenOrOrEvoByID(
-                        favor.strConfig,
-                        out _,
-                        bincludeThisHero: false,
-                        bincludeEvoHero: true,
-                        bincludeUnevoHero: false,
-                        bTurnCardTohero: false
-                    )
-                )
-                .Select(favor =>
-                    heroes.GetCard(favor.strConfig)
-                        is { nCardType: Card_Type.HeroCard, nColor: >= HeroGrades.Great } hero
-                        ? new OldFriend(
-                            hero,
-                            favor.nFavor,
-                            Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(favor.strConfig)?.MaxFavor ?? 0,
-                            heroes.IsGeneralGainedByID(favor.strConfig)
-                        )
-                        : null
-                )
-                .OfType<OldFriend>()
+            .. friends
                 .OrderByDescending(static friend => friend.Hero.nColor)
                 .ThenByDescending(static friend => friend.Favor),
         ];
     }
+
+    static bool HasEvolved(GeneralInfoService heroes, string id) =>
+        heroes.HasGenOrOrEvoByID(
+            id,
+            out _,
+            bincludeThisHero: false,
+            bincludeEvoHero: true,
+            bincludeUnevoHero: false,
+            bTurnCardTohero: false
+        );
 }

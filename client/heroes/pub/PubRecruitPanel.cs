@@ -103,16 +103,16 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         );
         foreach (var root in mCardRoots)
         {
-            var card = new CardRecuitSubUI(root);
-            Forward(card, ON_CLICK_CARD);
-            mCardsPool.Add(card);
+            var seat = new CardRecuitSubUI(root);
+            Forward(seat, ON_CLICK_CARD);
+            mCardsPool.Add(seat);
         }
         foreach (var (source, root) in mPackRoots.Index())
         {
-            var pack = new CardPackSubUI(root, (CARD_PACK_SOURCE)source);
-            Forward(pack, ON_CARDPACK_RECRUIT);
-            Forward(pack, ON_CARDPACK_CHECK);
-            mCardPacks.Add(pack);
+            var letter = new CardPackSubUI(root, (CARD_PACK_SOURCE)source);
+            Forward(letter, ON_CARDPACK_RECRUIT);
+            Forward(letter, ON_CARDPACK_CHECK);
+            mCardPacks.Add(letter);
         }
     }
 
@@ -127,10 +127,10 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
 
     public override void OnDestroy()
     {
-        foreach (var part in mCardsPool)
-            part.OnDestroy();
-        foreach (var part in mCardPacks)
-            part.OnDestroy();
+        foreach (var seat in mCardsPool)
+            seat.OnDestroy();
+        foreach (var letter in mCardPacks)
+            letter.OnDestroy();
         purse?.OnDestroy();
         base.OnDestroy();
     }
@@ -144,7 +144,7 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mBtnRefresh.Owner.SetActive(
             seated.Count > 0 && !seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct))
         );
-        var price = PriceOfFreshGuests;
+        var price = PriceOfNewGuests;
         var isFree = price == FreshGuestsPrice.Free;
         mRefreshCost.Enabled = !isFree;
         if (isFree)
@@ -170,8 +170,8 @@ public sealed class PubRecruitPanel : IPanel, IFollowsPurse
         mUnbuilt.SetActive(!isBuilt);
         mCardPacksRoot.SetActive(isBuilt);
         mGuide.Owner.SetActive(isBuilt);
-        foreach (var pack in mCardPacks)
-            pack.Show(letters.GetCardBySource((int)pack.Source));
+        foreach (var letter in mCardPacks)
+            letter.Show(letters.GetCardBySource((int)letter.Source));
     }
 
     /// <summary>Shows the guests who are at the table now.</summary>

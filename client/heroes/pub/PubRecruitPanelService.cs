@@ -80,16 +80,16 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
             return;
         }
         var waitsForFree = seated.Exists(static guest => PubRules.JoinsForFree(guest.strInterAct));
-        Spending.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), Offer, Send);
+        Spending.Ask(API.Text.GetUIString(waitsForFree ? "PubGiftWaits" : "UIRecruit044"), GetOfferState, Send);
 
         void Send() =>
-            Spending.Send(Shown?.CardPacks, Offer, () =>
+            Spending.Send(Shown?.CardPacks, GetOfferState, () =>
                 Helper.Net.Send(PubOrders.C2S_SUB_MSG_REFRESH, letter.nSource, letter.nCardPackId)
             );
 
         // The question closes when one of these values changes. For example, the letter is withdrawn when the alliance
         // loses its last city.
-        (int TimesSent, int GuestCount, bool IsWithdrawn) Offer() =>
+        (int TimesSent, int GuestCount, bool IsWithdrawn) GetOfferState() =>
             (
                 letter.nRefreshCount,
                 guests.Data.Count(static guest => guest.cardStatus == CARD_STATUS.CARD_STATUS_NORMAL),
@@ -98,28 +98,28 @@ public sealed class PubRecruitPanelService : WindowService<PubRecruitPanel>
     }
 
     /// <summary>Whether the next exchange of the guests at the table is free, or costs copper or silver.</summary>
-    public static FreshGuestsPrice PriceOfFreshGuests =>
-        PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, Setting("FreshFree"), Setting("FreshCopper"));
+    public static FreshGuestsPrice PriceOfNewGuests =>
+        PubRules.PriceOfFreshGuests(API.Role.PubRefreshCnt, ReadSetting("FreshFree"), ReadSetting("FreshCopper"));
 
-    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int ReadSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     /// <summary>
     /// Asks for other guests after the player has confirmed it. Without enough copper they can pay in silver.
     /// </summary>
     void ChangeGuests()
     {
-        var price = PriceOfFreshGuests;
+        var price = PriceOfNewGuests;
         var question = API.Text.GetUIString("UIRecruit013");
         var copper = API.DataService.Running<CapitalService>()?.Copprer;
-        if (price == FreshGuestsPrice.Copper && copper < Setting("CopperCost"))
+        if (price == FreshGuestsPrice.Copper && copper < ReadSetting("CopperCost"))
         {
             price = FreshGuestsPrice.SilverForCopper;
-            question = API.Text.GetUIString("UIRecruit014", Setting("SilverCount"));
+            question = API.Text.GetUIString("UIRecruit014", ReadSetting("SilverCount"));
         }
-        Spending.Ask(question, TimesToday, () => Spending.Send(Shown?.RefreshButton, TimesToday, Send));
+        Spending.Ask(question, GetChangesToday, () => Spending.Send(Shown?.RefreshButton, GetChangesToday, Send));
 
         void Send() => Helper.Net.Send(PubOrders.C2S_SUB_MSG_HANDLE_TASK, new ChangeGuests { Price = price });
-        static int TimesToday() => API.Role.PubRefreshCnt;
+        static int GetChangesToday() => API.Role.PubRefreshCnt;
     }
 
     // ---------- reactions of guests

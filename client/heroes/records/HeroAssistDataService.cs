@@ -30,15 +30,15 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     public void QueryHeroAJRecordData(int objIndex) => Query(objIndex);
 
-    public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.RowsOf(objIndex);
+    public List<AssistSkillRecordInfo>? GetAssistSkillData(int objIndex) => skills.GetRows(objIndex);
 
-    public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.RowsOf(objIndex);
+    public List<AssistEventRecordInfo>? GetAssistEventData(int objIndex) => events.GetRows(objIndex);
 
     public Dictionary<int, AssistSkillRecordInfo>? GetAssistSkillDataDic(int objIndex) =>
-        skills.RowsOf(objIndex)?.ToDictionary(static skill => skill.skillId);
+        skills.GetRows(objIndex)?.ToDictionary(static skill => skill.skillId);
 
     /// <summary>Returns how strong a hero's skill is at a post; 0 if the hero doesn't have it.</summary>
-    public int StrengthOf(General hero, int skill, HeroAssistDef.OfficerType post) =>
+    public int GetStrength(General hero, int skill, HeroAssistDef.OfficerType post) =>
         GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known
             ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
             : 0;

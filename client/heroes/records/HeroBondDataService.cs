@@ -20,10 +20,10 @@ public sealed class HeroBondDataService : HeroRecordService
     static GeneralInfoService? Heroes => API.DataService.Running<GeneralInfoService>();
     static DHeroBondLevelSer? Table => Tables.Get<DHeroBondLevelSer>();
 
-    public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Of(objIndex);
+    public HeroBondRecord? GetBondRecord(int objIndex) => bonds.Find(objIndex);
 
     public HeroBondRecord? GetBondRecord(string strGenID) =>
-        Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Of(hero.objIndex) : null;
+        Heroes?.GetGeneralByID(strGenID) is { } hero ? bonds.Find(hero.objIndex) : null;
 
     /// <summary>Returns whether a bond of this hero can be activated or upgraded, and the levels to show.</summary>
     public BondActiveState GetBondActiveState(string genID, int bondID, ref int nextBondLevel, ref int currentBondLevel)
@@ -31,24 +31,24 @@ public sealed class HeroBondDataService : HeroRecordService
         nextBondLevel = 0;
         if (Heroes?.GetCard(genID) is not { } card)
             return BondActiveState.CantActive;
-        var now = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
-        var isNew = now < 1;
+        var activeLevel = GetBondRecord(genID)?.GetDataByBondID(bondID)?.BondLv ?? 0;
+        var isNew = activeLevel < 1;
         // The configuration doesn't contain evolved forms. For them the bond begins with level 1.
-        currentBondLevel = isNew ? Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1 : now;
-        nextBondLevel = isNew ? currentBondLevel : now + 1;
+        currentBondLevel = isNew ? Table?.GetHeroMinBondInfoByBondID(bondID, genID)?.Level ?? 1 : activeLevel;
+        nextBondLevel = isNew ? currentBondLevel : activeLevel + 1;
 
-        var asked = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
-        if (asked is null || !isNew && asked.Count == 0)
+        var neededHeroes = Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, nextBondLevel)?.HeroInfo;
+        if (neededHeroes is null || !isNew && neededHeroes.Count == 0)
             return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
         // Heroes of another colour need no stars: it is enough that the player has them.
-        if (!IsMet(asked, card.nColor, next: true))
+        if (!IsMet(neededHeroes, card.nColor, next: true))
             return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
 
         for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
         {
             if (
-                Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } more
-                || !IsMet(more, card.nColor, next: false)
+                Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } heroesOfLevel
+                || !IsMet(heroesOfLevel, card.nColor, next: false)
             )
                 continue;
             nextBondLevel = level;
@@ -61,15 +61,15 @@ public sealed class HeroBondDataService : HeroRecordService
 
     public bool CanActiveOrUpgradeBond(General? gen, ref List<int>? canActiveOrUpgradeBondIDList)
     {
-        if (gen is null || BondsOf(gen.strID) is not { Count: > 0 } ids)
+        if (gen is null || GetBonds(gen.strID) is not { Count: > 0 } ids)
             return false;
-        var next = 0;
-        var current = 0;
+        var nextLevel = 0;
+        var currentLevel = 0;
         canActiveOrUpgradeBondIDList ??= [];
         canActiveOrUpgradeBondIDList.Clear();
         canActiveOrUpgradeBondIDList.AddRange(
             ids.Where(id =>
-                GetBondActiveState(gen.strID, id, ref next, ref current)
+                GetBondActiveState(gen.strID, id, ref nextLevel, ref currentLevel)
                     is BondActiveState.CanActive
                         or BondActiveState.CanUpgrade
             )
@@ -97,9 +97,9 @@ public sealed class HeroBondDataService : HeroRecordService
     protected override void Clear() => bonds.Clear();
 
     /// <summary>Returns the bonds of a hero. An evolved hero keeps those of the first form.</summary>
-    public static List<int> BondsOf(string? genID) =>
+    public static List<int> GetBonds(string? genID) =>
         Table?.GetBondIDByHeroID(genID ?? "")
-        ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? BondsOf(evolved.HeroID) : []);
+        ?? (DSerMgr.Ins.GetEvoInfoByNewHeroID(genID) is { } evolved ? GetBonds(evolved.HeroID) : []);
 
     /// <summary>Returns the player's hero, also if it has evolved, or null if the player doesn't have it.</summary>
     public static General? FindOwned(string? genID) =>
@@ -114,9 +114,9 @@ public sealed class HeroBondDataService : HeroRecordService
             ? hero
             : null;
 
-    static bool IsMet(List<SI_ItemInfo> asked, int color, bool next) =>
+    static bool IsMet(List<SI_ItemInfo> neededHeroes, int color, bool next) =>
         BondRules.IsMet(
-            asked.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
+            neededHeroes.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
             static id => FindOwned(id) is { } hero ? (hero.nColor, hero.nStage) : null,
             color,
             next

@@ -18,10 +18,10 @@ public sealed class HeroEquipDataService : HeroRecordService
 
     public void QueryHeroEquipRecordData(int objIndex) => equipment.Query(objIndex);
 
-    public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Of(objIndex);
+    public HeroEquipRecord? GetEquipRecord(int objIndex) => equipment.Find(objIndex);
 
     public List<General> GetGeneralListByEquip(string equipID) =>
-        equipment.HeroesWith(piece => piece.EquipID == equipID);
+        equipment.FindHeroes(piece => piece.EquipID == equipID);
 
     public void SendEquipAddMsg(string heroUID, string itemID) =>
         Helper.Net.Send(HeroEquipC2S.CS_SUB_MSG_EQUIPMENT_ADD, new ChangeEquipment { Hero = heroUID, Piece = itemID });

@@ -4,22 +4,23 @@ namespace Ordovan.GameLogic.Service;
 /// A record that the server keeps for each hero, by the hero's index in the data view. It is created with the first
 /// request.
 /// </summary>
-public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make)
+public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> create)
     where TRecord : HeroRecord<T>
     where T : class, new()
 {
     public Dictionary<int, TRecord> All { get; } = [];
 
-    public TRecord? Of(int objIndex) => All.GetValueOrDefault(objIndex);
+    public TRecord? Find(int objIndex) => All.GetValueOrDefault(objIndex);
 
-    public List<T>? RowsOf(int objIndex) => Of(objIndex)?.Data;
+    public List<T>? GetRows(int objIndex) => Find(objIndex)?.Data;
 
     /// <summary>Requests the hero's rows. From then on the record also receives their changes.</summary>
     public void Query(int objIndex)
     {
         if (!All.TryGetValue(objIndex, out var record))
         {
-            All[objIndex] = record = make(objIndex);
+            record = create(objIndex);
+            All[objIndex] = record;
             record.RegistCallBack();
         }
         record.QueryData();
@@ -32,9 +33,9 @@ public sealed class HeroRecords<TRecord, T>(Func<int, TRecord> make)
     }
 
     /// <summary>Returns the heroes with at least one matching row.</summary>
-    public List<General> HeroesWith(Predicate<T> wanted) =>
+    public List<General> FindHeroes(Predicate<T> isWanted) =>
         [
-            .. All.Where(entry => entry.Value.Data.Exists(wanted))
+            .. All.Where(entry => entry.Value.Data.Exists(isWanted))
                 .Select(static entry => API.DataService.Running<GeneralInfoService>()?.GetGeneralByPos(entry.Key))
                 .OfType<General>(),
         ];

@@ -6,9 +6,14 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// <summary>
     /// The first level of promoted soldiers. A level type consists of the soldier type and two digits for the level.
     /// </summary>
-    const int FirstLevelOfEvolved = 7;
+    const int FirstPromotedLevel = 7;
 
     readonly HeroRecords<HeroSoldiersRecord, HeroSoldiersRecordInfo> soldiers = new(static hero => new(hero));
+
+    /// <summary>
+    /// The soldiers that heroes were offered, by the hero's UID. They are paid for, but not accepted or refused yet.
+    /// </summary>
+    readonly Dictionary<string, OfferedSoldiers> offers = [];
 
     public Dictionary<int, HeroSoldiersRecord> HeroSoldiersRecordDic => soldiers.All;
 
@@ -17,17 +22,17 @@ public sealed class HeroSoldierDataService : HeroRecordService
     public void QueryAllHeroSoldiersRecordData(bool bfilterRequery)
     {
         foreach (var hero in API.DataService.Running<GeneralInfoService>()?.GetGeneralAll() ?? [])
-            if (!bfilterRequery || soldiers.RowsOf(hero.objIndex) is not { Count: > 0 })
+            if (!bfilterRequery || soldiers.GetRows(hero.objIndex) is not { Count: > 0 })
                 soldiers.Query(hero.objIndex);
     }
 
     public void QueryHeroSoldiersRecordData(int objIndex) => soldiers.Query(objIndex);
 
     public List<int> GetSoldierTypeByHeropos(int heroPos) =>
-        [.. soldiers.RowsOf(heroPos)?.Select(static row => row.levelType) ?? []];
+        [.. soldiers.GetRows(heroPos)?.Select(static row => row.levelType) ?? []];
 
     public List<General> GetGeneralListBySoldierRealType(int soldierRealType) =>
-        soldiers.HeroesWith(row => BaseType(row.realType) == soldierRealType);
+        soldiers.FindHeroes(row => GetBaseType(row.realType) == soldierRealType);
 
     /// <summary>
     /// Returns the heroes who have learned to lead these soldiers. The soldiers aren't on their card.
@@ -47,12 +52,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// rows: every hero leads some soldiers, so they just haven't arrived yet.
     /// </summary>
     public List<int> GetLockedSoldiers(General hero) =>
-        soldiers.RowsOf(hero.objIndex) is not { Count: > 0 } known
+        soldiers.GetRows(hero.objIndex) is not { Count: > 0 } known
             ? []
             :
             [
                 .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !known.Exists(row => BaseType(row.realType) == type / SoldierRules.LevelsPerLine)
+                    !known.Exists(row => GetBaseType(row.realType) == type / SoldierRules.LevelsPerLine)
                 ),
             ];
 
@@ -62,23 +67,21 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// </summary>
     public static bool IsNative(General hero, int type)
     {
-        var before = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
-        return (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Any(named =>
-            named / SoldierRules.LevelsPerLine is var line
-            && (line == type / SoldierRules.LevelsPerLine || line == before / SoldierRules.LevelsPerLine)
-        );
+        var unpromotedType = Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(type)?.SoldierLvType ?? type;
+        var line = HeroSoldierInfoPanel.GetLine(type);
+        var oldLine = HeroSoldierInfoPanel.GetLine(unpromotedType);
+        var linesOnCard = (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? [])
+            .Select(HeroSoldierInfoPanel.GetLine)
+            .ToList();
+        return linesOnCard.Contains(line) || linesOnCard.Contains(oldLine);
     }
 
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
-        && soldiers.RowsOf(hero.objIndex) is { } known
+        && soldiers.GetRows(hero.objIndex) is { } known
         && SoldierRules.CanLearnAnother(hero.nColor, known.Count);
 
-    // ---------- soldiers that are paid for, but not accepted or refused yet
-
-    /// <summary>The open offers by the hero's UID.</summary>
-    readonly Dictionary<string, OfferedSoldiers> offers = [];
-
+    // ---------- offers
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
@@ -108,8 +111,8 @@ public sealed class HeroSoldierDataService : HeroRecordService
         if (!offers.TryGetValue(hero.strUID, out var offer))
             return false;
         // The soldiers that the hero would give up may have gained a level since the offer.
-        var line = BaseType(HeroSoldierInfoPanel.LineOf(offer.OldSoldiers));
-        var oldSoldiers = soldiers.RowsOf(hero.objIndex)?.Find(row => BaseType(row.realType) == line)?.levelType
+        var line = GetBaseType(HeroSoldierInfoPanel.GetLine(offer.OldSoldiers));
+        var oldSoldiers = soldiers.GetRows(hero.objIndex)?.Find(row => GetBaseType(row.realType) == line)?.levelType
             ?? offer.OldSoldiers;
         API.UIService.Open<ConfirmChangeSoldierPanelService>(
             new ConfirmChangeSoldierPanelService.Arguments(
@@ -137,15 +140,15 @@ public sealed class HeroSoldierDataService : HeroRecordService
     }
 
     /// <summary>Returns the type from which soldiers were promoted, or their own type if they weren't.</summary>
-    static int BaseType(int realType) =>
+    static int GetBaseType(int realType) =>
         Tables
             .Get<DSoldierEvoSer>()
-            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + FirstLevelOfEvolved)
+            ?.GetByTargetSoldierLvType(realType * SoldierRules.LevelsPerLine + FirstPromotedLevel)
             is { } evolved
             ? evolved.SoldierLvType / SoldierRules.LevelsPerLine
             : realType;
 
     // ---------- not in use
 
-    public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Of(objIndex);
+    public HeroSoldiersRecord? GetRecord(int objIndex) => soldiers.Find(objIndex);
 }

@@ -15,9 +15,9 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     // ---------- records
 
-    public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.RowsOf(objIndex);
+    public List<HeroTalentTreeRecordInfo>? GetTalentData(int objIndex) => trees.GetRows(objIndex);
 
-    public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.RowsOf(objIndex);
+    public List<HeroFreeTalentTreeRecordInfo>? GetFreeTalentData(int objIndex) => books.GetRows(objIndex);
 
     /// <summary>
     /// Returns the index of the hero whose records contain the talents from books. For the preview of an evolved form,
@@ -32,12 +32,12 @@ public sealed class HeroTalentDataService : HeroRecordService
                 ?.objIndex
                 ?? hero.objIndex;
 
-    public List<General> HeroesWhoKnow(string book) => books.HeroesWith(row => row.talentBookID == book);
+    public List<General> FindHeroesWithBook(string book) => books.FindHeroes(row => row.talentBookID == book);
 
     /// <summary>Returns the number of the talent tree in which the hero has the most points.</summary>
     public int GetTalentTreeIDByMaxNodeCount(int objIndex) =>
         trees
-            .RowsOf(objIndex)
+            .GetRows(objIndex)
             ?.GroupBy(static node => node.treeID)
             .Where(static tree => tree.Key >= 0)
             .Select(static tree => (Id: tree.Key, Points: tree.Sum(static node => node.nodeLv)))
@@ -53,7 +53,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     {
         var packs = new List<int>();
         if (Tables.Get<PointPropSerializer>() is { } table)
-            foreach (var node in trees.RowsOf(objIndex) ?? [])
+            foreach (var node in trees.GetRows(objIndex) ?? [])
                 if (table.GetPointPropInfoByID(node.nodeID)?.Find(level => level.CurLevel == node.nodeLv) is { } row)
                     packs.Add(row.Effect);
         return CollectProps(packs);
@@ -63,7 +63,7 @@ public sealed class HeroTalentDataService : HeroRecordService
     public Dictionary<string, float> GetFreeTalentProp(int objIndex) =>
         HeroBuffDataSvr
             .GetBuffAddProp(
-                (books.RowsOf(objIndex) ?? []).Select(static book =>
+                (books.GetRows(objIndex) ?? []).Select(static book =>
                     Tables.Get<DFreeTalentItemSer>()?.GetByID(book.talentBookID)
                 )
             )
@@ -83,10 +83,10 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     /// <summary>Returns whether the hero could learn something from a book now.</summary>
     public bool TheFreeTalentHeroDoesntLearn(General general) =>
-        GetFreeTalentData(general.objIndex)?.Count < SlotsAt(general.nLevel)
+        GetFreeTalentData(general.objIndex)?.Count < GetSlotCount(general.nLevel)
         && FreeTalentPointCellData.ForHero(general).Exists(static book => book.couldLearnCond);
 
-    static int SlotsAt(int level) =>
+    static int GetSlotCount(int level) =>
         TalentRules.Slots(
             level,
             (Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? []).Select(static row =>
@@ -120,14 +120,14 @@ public sealed class HeroTalentDataService : HeroRecordService
 
     public Dictionary<int, HeroTalentTreeRecordInfo>? GetTalentData(int objIndex, int treeId) =>
         trees
-            .RowsOf(objIndex)
+            .GetRows(objIndex)
             ?.Where(node => node.treeID == treeId)
             .DistinctBy(static node => node.nodeID)
             .ToDictionary(static node => node.nodeID);
 
     public Dictionary<int, List<HeroTalentTreeRecordInfo>>? GetTalentData2(int objIndex) =>
         trees
-            .RowsOf(objIndex)
+            .GetRows(objIndex)
             ?.GroupBy(static node => node.treeID)
             .ToDictionary(static tree => tree.Key, static tree => tree.ToList());
 }

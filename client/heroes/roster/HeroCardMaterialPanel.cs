@@ -20,7 +20,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
     CButton mBtnGo = null!;
 
     HeroItem? mHeroCardPhoto;
-    General? shown;
+    General? shownCard;
 
     public override void OnStart()
     {
@@ -29,7 +29,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         mBtnGo.Clicked.Add(() =>
         {
             Close();
-            if (shown is MaterialCard card)
+            if (shownCard is MaterialCard card)
                 ItemPlaces.Of(card)?.Go();
         });
     }
@@ -39,26 +39,26 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         base.OnShow(varStore);
         if (varStore?.Get<General>() is not { } card)
             return;
-        shown = card.Clone();
+        shownCard = card.Clone();
         mHeroCardPhoto ??= API.CommonUI.PopHeroItem(mCard.Transform);
         mHeroCardPhoto?.Init(Close);
         Refresh();
         mName.text =
             card.nCardType == Card_Type.SoldierUp
-                ? HeroSoldierChangeBase.NameOf(card.strID)
+                ? HeroSoldierChangeBase.GetCardName(card.strID)
                 : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
         var place = card is MaterialCard item ? ItemPlaces.Of(item) : null;
-        mDesc.text =
-            HeroManager.Instance.GetDesc(card)
-            + (place is var (textKey, _) ? "\n" + API.Text.GetUIString(textKey) : "");
+        mDesc.text = HeroManager.Instance.GetDesc(card);
+        if (place is not null)
+            mDesc.text += "\n" + API.Text.GetUIString(place.Value.TextKey);
         mBtnGo.Owner.SetActive(place is not null);
     }
 
     /// <summary>Updates how many of these cards the player has.</summary>
     public void Refresh()
     {
-        if (shown is not { } card)
+        if (shownCard is not { } card)
             return;
         card.nAmount = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card.strID) ?? card.nAmount;
         mHeroCardPhoto?.SetData(card, showPhotoByGained: false);

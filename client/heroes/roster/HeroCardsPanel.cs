@@ -100,7 +100,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     HeroFilterSubPanel mHandBookHeroFilterSubPanel = null!;
     TabType mTabState = TabType.None;
     int materialFilterType = AllItems;
-    List<General> shown = [];
+    List<General> shownCards = [];
 
     static GeneralInfoService? Heroes => API.DataService.Get<GeneralInfoService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
@@ -133,7 +133,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             if (value == TabType.ITEM)
                 OnShowMaterialItem(AllItems);
             else
-                Fill();
+                ShowCards();
         }
     }
 
@@ -153,10 +153,10 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         ItemTogglesScroll.On<int>(HeroCardsFilterCell.ON_CLICK, OnShowMaterialItem);
         mHavingGeneralHeroFilterSubPanel = new(mGeneralFilterBar, 0);
         mHandBookHeroFilterSubPanel = new(mHandBookFilterBar, 0);
-        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => Fill());
-        mHandBookHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => Fill());
-        mMaterialToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
-        mMaterialBookToggles.OnNotifyToggleOnEvent.Add(_ => Fill());
+        mHavingGeneralHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowCards());
+        mHandBookHeroFilterSubPanel.On(HeroFilterSubPanel.ON_CLICK_FILTER, () => ShowCards());
+        mMaterialToggles.OnNotifyToggleOnEvent.Add(_ => ShowCards());
+        mMaterialBookToggles.OnNotifyToggleOnEvent.Add(_ => ShowCards());
         mSubPageToggles.OnNotifyToggleOnEvent.Add(toggle => TabState = (TabType)toggle.ToggleIndex);
     }
 
@@ -180,12 +180,12 @@ public sealed partial class HeroCardsPanel : FFBasePanel
     {
         if (mTabState is TabType.HANDBOOKTAB or TabType.MaterialBook)
             return;
-        Fill(fromTheTop: false);
+        ShowCards(fromTheTop: false);
     }
 
-    void Fill(bool fromTheTop = true)
+    void ShowCards(bool fromTheTop = true)
     {
-        var (list, cards, nothing) = mTabState switch
+        var (list, cards, emptyTextKey) = mTabState switch
         {
             TabType.GENERALTAB => (
                 mGeneralRect,
@@ -201,23 +201,23 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             TabType.MaterialBook => (mMaterialBookRect, GetMetrialBooks(), "UICard_NoMaterials"),
             _ => (mItemRect, GetMaterialsByFilterType(materialFilterType), "UICard_NoItems"),
         };
-        shown = cards ?? [];
-        mTipsText.text = API.Text.GetUIString(nothing);
-        mTipsText.Owner.SetActive(shown.Count == 0);
-        mMore.SetActive(shown.Count <= MaxHeroesAboveButton);
-        list.SetObjectsToFill(shown);
+        shownCards = cards ?? [];
+        mTipsText.text = API.Text.GetUIString(emptyTextKey);
+        mTipsText.Owner.SetActive(shownCards.Count == 0);
+        mMore.SetActive(shownCards.Count <= MaxHeroesAboveButton);
+        list.SetObjectsToFill(shownCards);
         if (fromTheTop)
             list.RefillCells();
         else
             list.RefreshCells();
     }
 
-    static int Chosen(CToggleGroup toggles) => toggles.GetSelectedIndex() is [var index, ..] ? index : 0;
+    static int GetSelectedIndex(CToggleGroup toggles) => toggles.GetSelectedIndex() is [var index, ..] ? index : 0;
 
     List<General>? GetMaterials() =>
         Cards
             ?.GetMaterialCardsByCardType(
-                (GeneralInfoService.Material_Filter)Chosen(mMaterialToggles) switch
+                (GeneralInfoService.Material_Filter)GetSelectedIndex(mMaterialToggles) switch
                 {
                     GeneralInfoService.Material_Filter.ADV => [Card_Type.HeroUp],
                     GeneralInfoService.Material_Filter.SOLDIER => [Card_Type.SoldierUp],
@@ -226,10 +226,12 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             )
             .ConvertAll<General>(static card => card);
 
-    List<General>? GetMetrialBooks() =>
-        Chosen(mMaterialBookToggles) is > 0 and var one
-            ? Heroes?.GetMetrialBookBySoldierType(one - 1)
-            : Heroes?.GetMetialBookCards;
+    /// <summary>Returns the cards of the selected soldier type. The first toggle stands for all of them.</summary>
+    List<General>? GetMetrialBooks()
+    {
+        var toggle = GetSelectedIndex(mMaterialBookToggles);
+        return toggle > 0 ? Heroes?.GetMetrialBookBySoldierType(toggle - 1) : Heroes?.GetMetialBookCards;
+    }
 
     static List<General>? GetMaterialsByFilterType(int showType) =>
         Cards
@@ -238,6 +240,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             .ThenByDescending(static card => card.nColor)
             .ToList<General>();
 
+    /// <summary>Returns a number for sorting. Cards with a higher one come first.</summary>
     static int GetMatrialTypeWeight(General card) =>
         card.nCardType switch
         {
@@ -245,7 +248,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             Card_Type.SoldierUp => 3,
             Card_Type.SkillUp => 2,
             Card_Type.HeroExpUp => 1,
-            var other => 4 - (int)other,
+            _ => 4 - (int)card.nCardType,
         };
 
     void OnShowMaterialItem(int filter)
@@ -259,7 +262,7 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             );
             ItemTogglesScroll.RefillCells();
         }
-        Fill();
+        ShowCards();
     }
 
     /// <summary>
@@ -275,6 +278,6 @@ public sealed partial class HeroCardsPanel : FFBasePanel
         }
         var from =
             mTabState == TabType.HANDBOOKTAB ? HeroCardPhoto.Type.ILLUSTRATED : HeroCardPhoto.Type.HERO_CARD_INFO;
-        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, from, shown));
+        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, from, shownCards));
     }
 }

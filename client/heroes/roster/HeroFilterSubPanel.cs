@@ -8,6 +8,10 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     /// <summary>Raised with the new filter when the player changes it.</summary>
     public const int ON_CLICK_FILTER = 17462;
 
+    /// <summary>The toggle that stands for the two lowest colours together.</summary>
+    const int LowColorsToggle = 2;
+    static readonly int[] lowColors = [3, 4];
+
     [Child("All")]
     CButton mSelAllBtn = null!;
 
@@ -18,7 +22,7 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     List<CToggle> mSoldierTypeToggleList = null!;
     List<CToggle> mStarToggleList = null!;
     List<CToggle> mStateToggleList = null!;
-    bool mbisClickingAll;
+    bool isSelectingAll;
     bool mSelAll;
 
     public override void OnStart()
@@ -28,54 +32,53 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         gameObject!.ListBelow(all, inactiveToo: true);
         foreach (var toggle in all)
             toggle.onValueChanged.Add(OnToggleValueChange);
-        mSoldierTypeToggleList = Named("SoldierType");
-        mStarToggleList = Named("StarColor");
-        mStateToggleList = Named("State");
+        mSoldierTypeToggleList = FindToggles("SoldierType");
+        mStarToggleList = FindToggles("StarColor");
+        mStateToggleList = FindToggles("State");
         mSelAll = true;
         mSelAllBtn.Clicked.Add(OnClickSelAll);
 
-        List<CToggle> Named(string part) => all.FindAll(toggle => toggle.Name.Contains(part, StringComparison.Ordinal));
+        List<CToggle> FindToggles(string part) =>
+            all.FindAll(toggle => toggle.Name.Contains(part, StringComparison.Ordinal));
     }
 
-    public HeroFilterClass GetFilter() =>
-        new(
-            [.. Chosen(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index)],
-            [.. Chosen(mStarToggleList).SelectMany(static index => index == LowColors ? new int[] { 3, 4 } : [index])],
-            [.. GetFilterType(true)],
-            null
-        );
-
-    /// <summary>The toggle that stands for the colours 3 and 4 together.</summary>
-    const int LowColors = 2;
+    public HeroFilterClass GetFilter()
+    {
+        var soldierTypes = GetSelected(mSoldierTypeToggleList).Select(static index => (General.SoldierType)index);
+        List<int> colors = [.. GetSelected(mStarToggleList)];
+        if (colors.Remove(LowColorsToggle))
+            colors.AddRange(lowColors);
+        return new([.. soldierTypes], [.. colors], [.. GetFilterType(true)], null);
+    }
 
     public List<General_State_Filter> GetFilterType(bool enableSelAll) =>
-        [.. Chosen(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
+        [.. GetSelected(mStateToggleList, enableSelAll).Select(static index => (General_State_Filter)index)];
 
-    IEnumerable<int> Chosen(List<CToggle> toggles, bool enableSelAll = true) =>
+    IEnumerable<int> GetSelected(List<CToggle> toggles, bool enableSelAll = true) =>
         toggles.Where(toggle => toggle.isOn || enableSelAll && mSelAll).Select(static toggle => toggle.ToggleIndex);
 
-    IEnumerable<CToggle> Switches => mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList);
+    IEnumerable<CToggle> Toggles => mSoldierTypeToggleList.Concat(mStarToggleList).Concat(mStateToggleList);
 
     void OnClickSelAll()
     {
-        mbisClickingAll = true;
-        foreach (var toggle in Switches)
+        isSelectingAll = true;
+        foreach (var toggle in Toggles)
             toggle.isOn = false;
-        mbisClickingAll = false;
-        Choose(all: true);
+        isSelectingAll = false;
+        SelectAll(isSelected: true);
     }
 
     void OnToggleValueChange(CToggle toggle)
     {
         // When the last filter is switched off, show all heroes again.
-        if (!mbisClickingAll)
-            Choose(all: !Switches.Any(static other => other.isOn));
+        if (!isSelectingAll)
+            SelectAll(isSelected: !Toggles.Any(static other => other.isOn));
     }
 
-    void Choose(bool all)
+    void SelectAll(bool isSelected)
     {
-        mSelAll = all;
-        mSelAllCheckmarkImg.SetActive(all);
+        mSelAll = isSelected;
+        mSelAllCheckmarkImg.SetActive(isSelected);
         Raise(ON_CLICK_FILTER, GetFilter());
     }
 }

@@ -44,9 +44,9 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
             if (
                 mGeneral is { } hero
                 && hero.nSoldierLvType == mbeforesoldierType
-                && GeneralInfoService.GetArmyActivity(hero) is { } away
+                && GeneralInfoService.GetArmyActivity(hero) is { } activity
             )
-                API.CommonUI.ShowSystemText(Wording.Labelled(API.Text.GetNameString(hero.strID), away));
+                API.CommonUI.ShowSystemText(Wording.Labelled(API.Text.GetNameString(hero.strID), activity));
             else
                 Decide(mAftersoldierType);
         });
@@ -88,7 +88,7 @@ public sealed class ConfirmChangeSoldierPanel : IPanel
     /// <summary>Shows soldiers on one side, and returns their name.</summary>
     static string Show(CButton side, int soldierLvType, int level)
     {
-        var name = HeroSoldierInfoPanel.NameOf(soldierLvType);
+        var name = HeroSoldierInfoPanel.GetName(soldierLvType);
         API.UITools.SetRawImage(
             side.Owner.Transform.Find("SoldierPic")!.Owner.Get<CRawImage>()!,
             ResourceDefine.SoldierTexturePath,

@@ -26,13 +26,15 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     [Child("UI/Expend", Optional = true)]
     Transform? mExpend;
 
+    /// <summary>The number of lines for cards in the price.</summary>
+    const int MaxPricedCards = 2;
     HeroSoldierSubInfoPanel mBefore = null!;
     HeroSoldierSubInfoPanel mAfter = null!;
 
     protected General? mGeneral { get; private set; }
     protected int mSoldierLvType { get; set; }
 
-    protected static SoldierLvTypeInfo? RowOf(int soldierLvType) =>
+    protected static SoldierLvTypeInfo? FindRow(int soldierLvType) =>
         Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierInfoByType(soldierLvType);
 
     public override void OnStart()
@@ -64,9 +66,9 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var shown = varStore?.Get<SoldiersOfHero>();
-        mGeneral = shown?.Hero;
-        mSoldierLvType = shown?.Soldiers ?? 0;
+        var soldiers = varStore?.Get<SoldiersOfHero>();
+        mGeneral = soldiers?.Hero;
+        mSoldierLvType = soldiers?.Soldiers ?? 0;
         Refresh();
     }
 
@@ -95,16 +97,18 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     protected abstract void Fill(General hero);
     protected abstract void Act(General hero);
 
-    protected void SetSoldierInfo(int before, int after)
+    protected void SetSoldierInfo(int oldSoldiers, int newSoldiers)
     {
-        mBefore.Show(before, mGeneral);
-        mAfter.Show(after, mGeneral);
+        mBefore.Show(oldSoldiers, mGeneral);
+        mAfter.Show(newSoldiers, mGeneral);
         mAfter.CompareWith(mBefore);
-        foreach (var side in new HeroSoldierSubInfoPanel[] { mBefore, mAfter })
-            side.ShowFigure(isFighting: HeroSoldierInfoPanel.LineOf(before) != HeroSoldierInfoPanel.LineOf(after));
+        var isOtherLine = HeroSoldierInfoPanel.GetLine(oldSoldiers) != HeroSoldierInfoPanel.GetLine(newSoldiers);
+        mBefore.ShowFigure(isOtherLine);
+        mAfter.ShowFigure(isOtherLine);
         // At the highest level there are no better soldiers to compare with, so hide that side.
-        foreach (var next in new SceneObject[] { mArrow, mInfo1 })
-            next.SetActive(RowOf(after) is not null);
+        var hasNewSoldiers = FindRow(newSoldiers) is not null;
+        mArrow.SetActive(hasNewSoldiers);
+        mInfo1.SetActive(hasNewSoldiers);
     }
 
     /// <summary>
@@ -113,14 +117,14 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     protected bool ShowPrice(IReadOnlyList<SI_ItemInfo> cards, II_ItemInfo? money)
     {
         var canPay = HeroCosts.CanPay(money);
-        At("CostName").text = money is null ? "" : HeroCosts.FormatPrice(money);
-        for (var i = 0; i < 2; i++)
+        FindText("CostName").text = money is null ? "" : HeroCosts.FormatPrice(money);
+        for (var i = 0; i < MaxPricedCards; i++)
         {
             var card = cards.ElementAtOrDefault(i);
             var number = i == 0 ? "" : "2";
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
-            At("MatCardName" + number).text = card is null ? "" : NameOf(card.ItemName);
-            At("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
+            FindText("MatCardName" + number).text = card is null ? "" : GetCardName(card.ItemName);
+            FindText("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
             canPay &= card is null || owned >= card.ItemVaule;
         }
         return canPay;
@@ -129,7 +133,7 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
     /// <summary>
     /// Returns the name of a card. Soldier cards have the same name as the soldiers, so a word is added to them.
     /// </summary>
-    public static string NameOf(string? card) =>
+    public static string GetCardName(string? card) =>
         API.Text.GetNameString(card)
         + (
             HeroManager.Instance.GetHeroInfoByHeroId(card)?.ItemType == (int)Card_Type.SoldierUp
@@ -137,5 +141,5 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
                 : ""
         );
 
-    CText At(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
+    CText FindText(string name) => mExpend!.Find(name)!.Owner.Get<CText>()!;
 }

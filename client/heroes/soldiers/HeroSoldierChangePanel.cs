@@ -22,25 +22,25 @@ public sealed class HeroSoldierChangePanel() : HeroSoldierChangeBase("HeroSoldie
             return;
         }
         SetSoldierInfo(hero.nSoldierLvType, mSoldierLvType);
-        var away = GeneralInfoService.GetArmyActivity(hero);
-        mBtnAct.Interactable = away is null;
-        mLabel.text = away ?? API.Text.GetUIString("HeroCardInfoPanel_Change");
+        var activity = GeneralInfoService.GetArmyActivity(hero);
+        mBtnAct.Interactable = activity is null;
+        mLabel.text = activity ?? API.Text.GetUIString("HeroCardInfoPanel_Change");
     }
 
     protected override void Act(General hero)
     {
-        var losses = string.Join(
-            "\n",
-            new[]
-            {
-                GetLossWarning(hero, mSoldierLvType),
-                CanKeepBooks(hero) ? "" : API.Text.GetUIString("UI_SureChangeSoldier"),
-            }.Where(static loss => loss.Length > 0)
-        );
-        if (losses.Length == 0)
+        List<string> warnings = [];
+        var lossWarning = GetLossWarning(hero, mSoldierLvType);
+        if (lossWarning.Length > 0)
+            warnings.Add(lossWarning);
+        if (!CanKeepBooks(hero))
+            warnings.Add(API.Text.GetUIString("UI_SureChangeSoldier"));
+        if (warnings.Count == 0)
             SureChangeSoldierType(hero);
         else
-            API.CommonUI.ShowMsgBox(losses, MessageBoxType.OK_CANCEL, _ => SureChangeSoldierType(hero));
+            API.CommonUI.ShowMsgBox(string.Join("\n", warnings), MessageBoxType.OK_CANCEL, _ =>
+                SureChangeSoldierType(hero)
+            );
     }
 
     /// <summary>

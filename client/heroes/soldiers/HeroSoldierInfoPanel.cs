@@ -48,11 +48,12 @@ public sealed class HeroSoldierInfoPanel : IPanel
     bool mIsEvoState;
 
     /// <summary>Returns the soldier line. The last two digits of a level type are the level.</summary>
-    public static int LineOf(int soldierLvType) => soldierLvType / SoldierRules.LevelsPerLine;
+    public static int GetLine(int soldierLvType) => soldierLvType / SoldierRules.LevelsPerLine;
 
-    public static string NameOf(int soldierLvType) => API.Text.GetNameString("SoldierUpgrade" + LineOf(soldierLvType));
+    public static string GetName(int soldierLvType) =>
+        API.Text.GetNameString("SoldierUpgrade" + GetLine(soldierLvType));
 
-    static DSoldierEvoInfo? Evolution(int soldierLvType) =>
+    static DSoldierEvoInfo? FindEvolution(int soldierLvType) =>
         Tables.Get<DSoldierEvoSer>()?.GetUpgradeBySoldierLvType(soldierLvType);
 
     public override void OnStart()
@@ -64,7 +65,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mBtnEvoReview.Clicked.Add(OnEvoReview);
         mBtnSwitch.Clicked.Add(OnSwitch);
         mHeroScroll.SetCellClass<HeroIconCell>();
-        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, GoTo);
+        mHeroScroll.On<General>(HeroIconCell.ON_CLICK, OpenHero);
         mBtnAcquire.Clicked.Add(() =>
             API.UIService.Open<AcquiringWayPanelService>(
                 new AcquiringWayPanelService.Arguments(AcquirType.Soldier, Soldiers: mSoldierLvType)
@@ -110,16 +111,17 @@ public sealed class HeroSoldierInfoPanel : IPanel
                 && !mIsEvoState
                 && API.Role.IsNewWorld2
                 && !SoldierRules.AreWeak(row.Color)
-                && Evolution(soldierLvType) is not null
+                && FindEvolution(soldierLvType) is not null
         );
         // A single button is in the middle, two are side by side. The list of heroes on the left moves the button to
         // the right.
-        var aside =
-            mFromType == HeroCardPhoto.Type.LEARN_SOLDIER ? -ButtonOffset
-            : mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf ? ButtonOffset
-            : 0;
-        mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -aside };
-        mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = aside };
+        var offset = 0f;
+        if (mFromType == HeroCardPhoto.Type.LEARN_SOLDIER)
+            offset = -ButtonOffset;
+        else if (mBtnAcquire.Owner.ActiveSelf && mBtnEvoReview.Owner.ActiveSelf)
+            offset = ButtonOffset;
+        mBtnAcquire.Box.AnchoredPosition = mBtnAcquire.Box.AnchoredPosition with { X = -offset };
+        mBtnEvoReview.Box.AnchoredPosition = mBtnEvoReview.Box.AnchoredPosition with { X = offset };
         ShowLearners();
     }
 
@@ -134,7 +136,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         if (!mLearnHero.ActiveSelf)
             return;
         var heroes = API.DataService.Running<HeroSoldierDataService>()
-            ?.GetGeneralListBySoldierLearnedType(LineOf(mSoldierLvType))
+            ?.GetGeneralListBySoldierLearnedType(GetLine(mSoldierLvType))
             ?? [];
         mNoneHero.SetActive(heroes.Count == 0);
         mHasHero.SetActive(heroes.Count > 0);
@@ -142,7 +144,7 @@ public sealed class HeroSoldierInfoPanel : IPanel
         mHeroScroll.RefillCells();
     }
 
-    static void GoTo(General hero)
+    static void OpenHero(General hero)
     {
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
@@ -173,12 +175,10 @@ public sealed class HeroSoldierInfoPanel : IPanel
 
     void OnEvoReview()
     {
-        if (Evolution(mSoldierLvType) is not { } evolution)
+        if (FindEvolution(mSoldierLvType) is not { } evolution)
             return;
         mIsEvoState = true;
-        UpdateUI(
-            evolution.TargetSoldierLvType / SoldierRules.LevelsPerLine * SoldierRules.LevelsPerLine
-                + Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, PromotedLevel)
-        );
+        var level = Math.Max(mSoldierLvType % SoldierRules.LevelsPerLine, PromotedLevel);
+        UpdateUI(GetLine(evolution.TargetSoldierLvType) * SoldierRules.LevelsPerLine + level);
     }
 }

@@ -43,6 +43,15 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
     [Child("SkillDesc")]
     CText mSkillDesc = null!;
 
+    /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
+    readonly Dictionary<string, (string Text, float Worth)> lines = [];
+
+    /// <summary>The soldiers whose values are shown.</summary>
+    int subType;
+
+    /// <summary>The soldiers whose figure was created last.</summary>
+    int figureType;
+
     /// <summary>Shows the values of soldiers.</summary>
     /// <param name="soldiers">An id of the table "SoldierSubTypeLv".</param>
     /// <param name="hero">The hero whose bonuses are added, or null.</param>
@@ -55,24 +64,18 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         ShowRecruitCost(soldiers);
     }
 
-    /// <summary>The text of each line, and a number for comparisons: the higher, the better.</summary>
-    readonly Dictionary<string, (string Text, float Worth)> lines = [];
-
     /// <summary>Shows either a figure that fights, or the picture of the soldiers at this level.</summary>
     public void ShowFigure(bool isFighting)
     {
         mPhoto.Owner.SetActive(!isFighting);
         mFigure.SetActive(isFighting);
-        if (!isFighting || standing == subType)
+        if (!isFighting || figureType == subType)
             return;
-        standing = subType;
+        figureType = subType;
         for (var i = mFigure.Transform.Count - 1; i >= 0; i--)
             EngineObject.DestroyNow(mFigure.Transform[i].Owner);
         API.UITools.SetSoldierModleIcon(mFigure, subType, UIDeep);
     }
-
-    int subType;
-    int standing;
 
     /// <summary>
     /// Colours the values that differ from those of other soldiers: green if they are better, red if they are worse.
@@ -98,45 +101,52 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         API.UITools.SetRawImage(mPhoto, ResourceDefine.SoldierTexturePath, row.Icon, "default");
         ShowSkill(row.TypeSkill);
 
-        AddLine("Attack", "HeroSoldierUnLockPanel_Attack", Sum(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0)));
-        AddLine("Defend", "HeroSoldierUnLockPanel_Defend", Sum(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
-        AddLine("Speed", "HeroSoldierUnLockPanel_Speed", More(row.SubSpeed));
-        AddLine("Cost", "HeroSoldierUnLockPanel_Cost", Less(row.SubCost));
+        AddLine(
+            "Attack",
+            "HeroSoldierUnLockPanel_Attack",
+            AddBonus(row.SubAttack, MathF.Ceiling(hero?.SubAttackAdd ?? 0))
+        );
+        AddLine("Defend", "HeroSoldierUnLockPanel_Defend", AddBonus(row.SubDef, MathF.Ceiling(hero?.SubDefAdd ?? 0)));
+        AddLine("Speed", "HeroSoldierUnLockPanel_Speed", HigherIsBetter(row.SubSpeed));
+        AddLine("Cost", "HeroSoldierUnLockPanel_Cost", LowerIsBetter(row.SubCost));
         AddLine(
             "Food",
             "HeroSoldierUnLockPanel_ConsumeFood",
-            Less(
+            LowerIsBetter(
                 row.SoldierConsume.Find(static used => used.ItemName == (int)ResType.RESOURCE_TYPE_CROP)?.ItemVaule ?? 0
             )
         );
-        AddLine("Aftd", "HeroSoldierUnLockPanel_Aftd", More(row.SiegeRatio));
-        AddLine("Transfer", "HeroSoldierUnLockPanel_Transfer", More(row.CarryRes));
+        AddLine("Aftd", "HeroSoldierUnLockPanel_Aftd", HigherIsBetter(row.SiegeRatio));
+        AddLine("Transfer", "HeroSoldierUnLockPanel_Transfer", HigherIsBetter(row.CarryRes));
         ShowWeapons(row);
 
         AddLine(
             "Dodge",
             "HeroSoldierUnLockPanel_Dodge",
-            Chance(row.SubDodgeInit, hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100)
+            FormatChance(
+                row.SubDodgeInit,
+                hero is null ? 0 : hero.SubDodgeAdd + row.SubDodgeInit * hero.SubDodgeMul / 100
+            )
         );
         AddLine(
             "Hit",
             "HeroSoldierUnLockPanel_Hit",
-            Chance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100)
+            FormatChance(row.SubHitInit, hero is null ? 0 : hero.SubHitAdd + row.SubHitInit * hero.SubHitMul / 100)
         );
         AddLine(
             "Crit",
             "HeroSoldierUnLockPanel_Crit",
-            Chance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100)
+            FormatChance(row.SubCritInit, hero is null ? 0 : hero.SubCritAdd + row.SubCritInit * hero.SubCritMul / 100)
         );
         AddLine(
             "SubCritDef",
             "UI_SubCritDef",
-            Chance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit)
+            FormatChance(row.SubCritDefInit, hero is null ? 0 : hero.SubCritDef - hero.SubCritDefInit)
         );
         AddLine(
             "SubCritDamage",
             "UI_SubCritDamage",
-            Chance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit)
+            FormatChance(row.SubCritDamageInit, hero is null ? 0 : hero.SubCritDamage - hero.SubCritDamageInit)
         );
     }
 
@@ -161,14 +171,18 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
             "HeroSoldierUnLockPanel_Distance",
             ((unit > 0 ? reach / unit : reach).ToString("0.0", Language.Culture), reach)
         );
-        AddLine("MelleAtkSpeed", "HeroSoldierUnLockPanel_MelleAttSpeed", Less(Seconds(row.SubMeleeAtkSpeed)));
+        AddLine(
+            "MelleAtkSpeed",
+            "HeroSoldierUnLockPanel_MelleAttSpeed",
+            LowerIsBetter(ToSeconds(row.SubMeleeAtkSpeed))
+        );
         // Soldiers who can't shoot count as slower than all others.
         AddLine(
             "RemoteAttSpeed",
             "HeroSoldierUnLockPanel_RemoteAttSpeed",
-            row.SubAmmoAmount > 0 ? Less(Seconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue)
+            row.SubAmmoAmount > 0 ? LowerIsBetter(ToSeconds(row.SubRemoteAtkSpeed)) : (0, float.MinValue)
         );
-        AddLine("Ammo", "HeroSoldierUnLockPanel_Ammo", More(row.SubAmmoAmount));
+        AddLine("Ammo", "HeroSoldierUnLockPanel_Ammo", HigherIsBetter(row.SubAmmoAmount));
         foreach (var shooting in new string[] { "RemoteAttSpeed", "Ammo" })
             mLines.Find(shooting)!.Owner.SetActive(row.SubAmmoAmount > 0);
     }
@@ -191,26 +205,30 @@ public sealed class HeroSoldierSubInfoPanel(SceneObject go, int deep) : ISubUI(g
         mLines.Find(name)!.Owner.Get<CText>()!.text = lines[name].Text;
     }
 
-    static (object, float) More(float value) => (value, value);
+    static (object, float) HigherIsBetter(float value) => (value, value);
 
-    static (object, float) Less(float value) => (value, -value);
+    static (object, float) LowerIsBetter(float value) => (value, -value);
 
-    static (object, float) Sum(float value, float bonus) =>
+    static (object, float) AddBonus(float value, float bonus) =>
         (MathF.Floor(value) + (bonus != 0 ? "+" + Wording.Decimal(bonus) : ""), value + bonus);
 
     /// <summary>Returns the text for a chance in percent. The configuration has it as a fraction of 1.</summary>
-    static (object, float) Chance(float value, float bonus)
+    static (object, float) FormatChance(float value, float bonus)
     {
         const int percent = 100;
-        var added = MathF.Round(bonus * percent);
+        var bonusPercent = MathF.Round(bonus * percent);
         return (
-            added == 0
+            bonusPercent == 0
                 ? Wording.Percent(MathF.Round(value * percent))
-                : $"{MathF.Round(value * percent)}+{Wording.Percent(added)}",
+                : $"{MathF.Round(value * percent)}+{Wording.Percent(bonusPercent)}",
             value + bonus
         );
     }
 
     /// <summary>Converts thousandths of a second to seconds with one decimal place.</summary>
-    static float Seconds(int thousandths) => thousandths / 100 / 10f;
+    static float ToSeconds(int thousandths)
+    {
+        const int tenth = 100;
+        return thousandths / tenth / 10f;
+    }
 }

@@ -48,7 +48,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mGeneral is { } hero
         && API.DataService.Running<HeroSoldierDataService>()
             ?.GetSoldierTypeByHeropos(hero.objIndex)
-            .Exists(type => HeroSoldierInfoPanel.LineOf(type) == HeroSoldierInfoPanel.LineOf(mSoldierLvType)) == true;
+            .Exists(type => HeroSoldierInfoPanel.GetLine(type) == HeroSoldierInfoPanel.GetLine(mSoldierLvType)) == true;
 
     public override void OnStart()
     {
@@ -69,9 +69,9 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var shown = varStore?.Get<SoldiersOfHero>();
-        mGeneral = shown?.Hero;
-        mSoldierLvType = shown?.Soldiers ?? 0;
+        var soldiers = varStore?.Get<SoldiersOfHero>();
+        mGeneral = soldiers?.Hero;
+        mSoldierLvType = soldiers?.Soldiers ?? 0;
         wasLocked = !CanLead;
         Refresh();
     }
@@ -91,7 +91,7 @@ public sealed class HeroSoldierUnLockPanel : IPanel, IFollowsPurse
         mDesc.text = API.Text.GetUIString("SoldierSubType_Desc" + row.SubType);
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.UnlockConsume) ?? 0;
         mConsume.SetActive(row.UnlockConsume.Length > 0);
-        mExpendName.text = HeroSoldierChangeBase.NameOf(row.UnlockConsume);
+        mExpendName.text = HeroSoldierChangeBase.GetCardName(row.UnlockConsume);
         mExpendNum.text = Wording.Cost(owned, row.UnlockConsumeValue);
         mBtnUnlock.Interactable = row.UnlockConsume.Length == 0 || owned >= row.UnlockConsumeValue;
     }

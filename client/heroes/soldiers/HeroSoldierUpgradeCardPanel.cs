@@ -43,9 +43,9 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var shown = varStore?.Get<SoldiersOfHero>();
-        mGeneral = shown?.Hero;
-        mSoldierLvType = shown?.Soldiers ?? 0;
+        var soldiers = varStore?.Get<SoldiersOfHero>();
+        mGeneral = soldiers?.Hero;
+        mSoldierLvType = soldiers?.Soldiers ?? 0;
         Refresh();
     }
 
@@ -76,44 +76,10 @@ public sealed class HeroSoldierUpgradeCardPanel : IPanel, IFollowsPurse
             API.Text.GetUIString(
                 "UI_SoldierTeacher_Ask",
                 API.Text.GetNameString(teacher.strID),
-                HeroSoldierInfoPanel.NameOf(mSoldierLvType)
+                HeroSoldierInfoPanel.GetName(mSoldierLvType)
             ),
             () => teacher?.strUID,
             () => Raise(CLICK_SURE, order)
         );
-    }
-}
-
-/// <summary>A hero in a list from which the player chooses one.</summary>
-[Layout("HeroAdvanceCell")]
-public sealed class HeroAdvanceCell : ScrollCellBase
-{
-    /// <summary>Raised with the hero whose card was clicked.</summary>
-    public const int ON_CLICK = 2001;
-
-    [Child("HeroItem")]
-    SceneObject place = null!;
-
-    [Child("Chosen")]
-    SceneObject mChosen = null!;
-
-    HeroItem? mHeroItem;
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not General hero)
-            return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
-        mHeroItem?.Init(() => Raise(ON_CLICK, m_data));
-        mHeroItem?.SetData(hero, showPhotoByGained: true);
-        mChosen.SetActive(Selected);
-    }
-
-    public override void Destroy()
-    {
-        API.CommonUI.PushHeroItem(mHeroItem);
-        mHeroItem = null;
-        base.Destroy();
     }
 }

@@ -57,17 +57,18 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
 
     protected override void Fill(General hero)
     {
-        var known = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex) ?? [];
+        var soldierTypes = API.DataService.Running<HeroSoldierDataService>()?.GetSoldierTypeByHeropos(hero.objIndex)
+            ?? [];
         // The soldiers may have gained a level since the last update.
-        var currentLevel = known.Find(type =>
+        var currentLevel = soldierTypes.Find(type =>
             type / SoldierRules.LevelsPerLine == mSoldierLvType / SoldierRules.LevelsPerLine
         );
         if (currentLevel > 0)
             mSoldierLvType = currentLevel;
-        var next = RowOf(mSoldierLvType + 1);
+        var nextLevel = FindRow(mSoldierLvType + 1);
         if (
-            next is not null
-            && SoldierRules.NeedsPromotion(next.Level)
+            nextLevel is not null
+            && SoldierRules.NeedsPromotion(nextLevel.Level)
             && Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(mSoldierLvType) is not null
         )
         {
@@ -75,32 +76,34 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
             API.UIService.Open<HeroSoldierEvoPanelService>(new SoldiersOfHero(hero, mSoldierLvType));
             return;
         }
-        var isHighestLevel = next is null || !SoldierRules.CanReachLevel(next.Color, next.Level);
+        var isHighestLevel = nextLevel is null || !SoldierRules.CanReachLevel(nextLevel.Color, nextLevel.Level);
         SetSoldierInfo(mSoldierLvType, isHighestLevel ? 0 : mSoldierLvType + 1);
         mPrice.SetActive(!isHighestLevel);
         mBtnAct.Owner.SetActive(!isHighestLevel);
         mTop.Owner.SetActive(isHighestLevel);
-        mTop.text = API.Text.GetUIString(next is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
+        mTop.text = API.Text.GetUIString(nextLevel is null ? "HeroSoldierUpgradePanel_Top" : "UI_SoldierEvoTips_10");
         mBtnTeacher.Owner.SetActive(false);
         if (isHighestLevel)
             return;
         // With two kinds of cards, the order contains the ID of the second one and the number of the first one.
-        manuals = next!.ConsumeItems is [var first, ..] cards ? (cards[^1].ItemName ?? "", first.ItemVaule) : ("", 0);
-        var money = HeroCosts.GetPrice(next.ConsumeMoney, hero.nColor);
-        var canPay = ShowPrice(next.ConsumeItems, money);
-        var needed = Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(next.Level) ?? 0;
+        manuals = ("", 0);
+        if (nextLevel!.ConsumeItems.Count > 0)
+            manuals = (nextLevel.ConsumeItems[^1].ItemName ?? "", nextLevel.ConsumeItems[0].ItemVaule);
+        var money = HeroCosts.GetPrice(nextLevel.ConsumeMoney, hero.nColor);
+        var canPay = ShowPrice(nextLevel.ConsumeItems, money);
+        var neededLevel = Tables.Get<SoldierHeroLvSerializer>()?.GetHeroLv(nextLevel.Level) ?? 0;
         mLimit.text =
-            hero.nLevel < needed
+            hero.nLevel < neededLevel
                 ? API.Text.GetUIString(
                     "StaticsFontColorRed2",
-                    API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", needed)
+                    API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", neededLevel)
                 )
-                : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", needed);
-        mBtnAct.Interactable = canPay && hero.nLevel >= needed;
+                : API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitAchieve", neededLevel);
+        mBtnAct.Interactable = canPay && hero.nLevel >= neededLevel;
         // Another hero who knows these soldiers can replace missing manuals.
         mBtnTeacher.Owner.SetActive(
             !canPay
-                && hero.nLevel >= needed
+                && hero.nLevel >= neededLevel
                 && HeroCosts.CanPay(money)
                 && API.DataService.Running<GeneralInfoService>()?.GetSoldierUpgrade(hero, mSoldierLvType).Count > 0
         );

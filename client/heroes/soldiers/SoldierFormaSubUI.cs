@@ -25,7 +25,7 @@ public class SoldierFormaSubUI : ISubUI
     protected int Deep { get; }
 
     /// <summary>The sorting order in front of all soldiers.</summary>
-    protected int Front => Deep + mSoldierPositions.Count;
+    protected int FrontOrder => Deep + mSoldierPositions.Count;
 
     public override void OnStart()
     {
@@ -41,7 +41,7 @@ public class SoldierFormaSubUI : ISubUI
         SubSoldierType = store.Get<int>();
         if (types.GetSoldierDataByType(SubSoldierType) is not { } soldier)
             return;
-        Place(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
+        CalculatePositions(soldier.ActorNumsMul, soldier.ActorUIOffset, soldier.ActorInterval);
         ClearSoldiers();
         battleMode = $"{ResourceDefine.SoldierModel}{soldier.BattleModel}_Blue";
         var scale = soldier.UISoldierScale > 0 ? soldier.UISoldierScale : DefaultScale;
@@ -52,7 +52,7 @@ public class SoldierFormaSubUI : ISubUI
     /// Calculates the positions of the soldiers. The back ranks are higher, further left, and behind the others.
     /// </summary>
     /// <param name="gap">The distance between columns, and between ranks.</param>
-    void Place(float size, Vector2 offset, Vector2 gap)
+    void CalculatePositions(float size, Vector2 offset, Vector2 gap)
     {
         size = Math.Clamp(size, MinSoldierSize, MaxSoldierSize);
         var rows = (int)(fHeight / size);
@@ -78,16 +78,16 @@ public class SoldierFormaSubUI : ISubUI
 
     void CreateSoldierModle(Vector3 pos, SceneObject model, float scale)
     {
-        if (Put(model, pos, scale * ModelScale) is not { } soldier)
+        if (AddFigure(model, pos, scale * ModelScale) is not { } soldier)
             return;
         var actor = new ActorController(soldier.Get<MultidireData>());
         actor.Init();
         actor.Play(ActorController.CHARACTER_STAND);
-        Sort(actor, (int)pos.Z);
+        SetSortingOrder(actor, (int)pos.Z);
         mSodiers.Add(soldier);
     }
 
-    protected SceneObject? Put(SceneObject model, Vector3 pos, float scale)
+    protected SceneObject? AddFigure(SceneObject model, Vector3 pos, float scale)
     {
         if (Helper.Asset.Instantiate(model, mParent!.Transform) is not { } copy)
             return null;
@@ -99,7 +99,7 @@ public class SoldierFormaSubUI : ISubUI
         return copy;
     }
 
-    protected static void Sort(CharacterController figure, int order)
+    protected static void SetSortingOrder(CharacterController figure, int order)
     {
         figure.SetOrderInLayer(order);
         figure.SetSortingLayerName(GameLayerSortDefine.Layer_Normal);

@@ -51,7 +51,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
     General? mGeneral;
     int mCurrentSoldierType;
 
-    public static int Limit => Tolerant.Int(API.Text.GetGameConfigString("LearnSoldierLimit"));
+    public static int MaxLearners => Tolerant.Int(API.Text.GetGameConfigString("LearnSoldierLimit"));
 
     public override void OnStart()
     {
@@ -88,7 +88,7 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mCards.text = Wording.Cost(cards, 1);
         var kind = Tables
             .Get<DSubSoldierTypeInfoSer>()
-            ?.GetSoldierSubClass(HeroSoldierInfoPanel.LineOf(mCurrentSoldierType))
+            ?.GetSoldierSubClass(HeroSoldierInfoPanel.GetLine(mCurrentSoldierType))
             ?? SoldierSubClassEnum.None;
         var soldiers = (API.DataService.Running<GeneralInfoService>()?.GetSoldierCardsBySoldierSubClassEnum(kind) ?? [])
             .Where(static card => !SoldierRules.AreWeak(card.nColor))
@@ -98,82 +98,8 @@ public sealed class SoldierLearnPanel : IPanel, IFollowsPurse
         mSoldierScroll.RefillCells();
         var canLearnAny = soldiers.Exists(static row => row.CanLearn);
         mTip.text = canLearnAny
-            ? API.Text.GetUIString("UI_LearnSoldier05", Limit)
+            ? API.Text.GetUIString("UI_LearnSoldier05", MaxLearners)
             : API.Text.GetSysString("UI_LearnSoldier_None");
         mBtnSure.Interactable = canLearnAny && HeroCosts.GetOwned(CopperKind) >= SoldierRules.LessonCopper && cards > 0;
-    }
-}
-
-/// <summary>Soldiers that a hero could learn to lead.</summary>
-/// <param name="mHero">The hero who learns.</param>
-/// <param name="mSoldier">The card of the soldiers.</param>
-public sealed record SoldierIconCellData(General mHero, General mSoldier) : IRowAbout
-{
-    object IRowAbout.About => mSoldier.strID;
-
-    static HeroSoldierDataService? SoldierData => API.DataService.Running<HeroSoldierDataService>();
-    int Line => HeroSoldierInfoPanel.LineOf(mSoldier.nSoldierLvType);
-
-    /// <summary>How many heroes have learned to lead these soldiers.</summary>
-    public int Learned => SoldierData?.GetGeneralListBySoldierLearnedType(Line).Count ?? 0;
-
-    public bool CanLead =>
-        SoldierData?.GetGeneralListBySoldierRealType(Line).Exists(other => other.strUID == mHero.strUID) == true;
-    public bool CanLearn => !CanLead && Learned < SoldierLearnPanel.Limit;
-}
-
-/// <summary>
-/// Soldiers that the hero can learn to lead, with the number of heroes who have learned it. The number is grey if this
-/// hero can already lead them, and red if no more heroes can learn it.
-/// </summary>
-[Layout("SoldierIconCell")]
-public sealed class SoldierIconCell : ScrollCellBase
-{
-    [Child("Soldier")]
-    CButton mSoldierBtn = null!;
-
-    [Child("Soldier/SoldierIcon")]
-    CRawImage mSodierTypeIcon = null!;
-
-    [Child("Soldier/SoldierName")]
-    CText mNameTxt = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mSoldierBtn.Clicked.Add(() =>
-        {
-            if (m_data is SoldierIconCellData data)
-                API.UIService.Open<HeroSoldierInfoPanelService>(
-                    new HeroSoldierInfoPanelService.Arguments(
-                        data.mSoldier.nSoldierLvType,
-                        From: HeroCardPhoto.Type.LEARN_SOLDIER
-                    )
-                );
-        });
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not SoldierIconCellData { mSoldier: var soldiers } row)
-            return;
-        API.UITools.SetRawImage(
-            mSodierTypeIcon,
-            ResourceDefine.SoldierTexturePath,
-            Tables.Get<SoldierSubTypeLvSerializer>()?.GetSoldierIcon(soldiers.nSoldierLvType) ?? "",
-            "default"
-        );
-        var color =
-            row.CanLead ? "StaticsFontColorGrey"
-            : row.CanLearn ? "StaticsFontColorGreen"
-            : "StaticsFontColorRed";
-        mNameTxt.text =
-            API.Text.GetNameString(soldiers.strID)
-            + "\n"
-            + API.Text.GetUIString(
-                color,
-                API.Text.GetUIString("ActivityDetailLoopScrollItem", row.Learned, SoldierLearnPanel.Limit)
-            );
     }
 }

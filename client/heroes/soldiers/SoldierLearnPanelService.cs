@@ -56,7 +56,7 @@ public sealed class SoldierLearnPanelService : WindowService<SoldierLearnPanel>
             API.Text.GetUIString(
                 "UI_LearnSoldier07",
                 API.Text.GetNameString(hero.strID),
-                HeroSoldierInfoPanel.NameOf(learned.Soldiers)
+                HeroSoldierInfoPanel.GetName(learned.Soldiers)
             ),
             MessageBoxType.OK
         );

@@ -17,38 +17,38 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Shows the hero's slots for talents from books.</summary>
-    /// <param name="chosen">The selected slot; negative for none.</param>
-    /// <param name="learned">Whether the talent in the selected slot is new.</param>
-    public void Show(General hero, int chosen, bool learned = false)
+    /// <param name="selectedSlot">The selected slot; negative for none.</param>
+    /// <param name="isNew">Whether the talent in the selected slot is new.</param>
+    public void Show(General hero, int selectedSlot, bool isNew = false)
     {
-        var places = GetSlots(hero);
-        if (learned)
-            places.Find(place => place.pointIndex == chosen)?.showEffect = true;
-        mIconScroll.SelectedIndex = places.FindIndex(place => place.pointIndex == chosen);
-        mIconScroll.SetObjectsToFill(places);
+        var slots = GetSlots(hero);
+        if (isNew)
+            slots.Find(place => place.pointIndex == selectedSlot)?.showEffect = true;
+        mIconScroll.SelectedIndex = slots.FindIndex(place => place.pointIndex == selectedSlot);
+        mIconScroll.SetObjectsToFill(slots);
         mIconScroll.RefillCells();
     }
 
     public static List<FreeTalentPointCellData> GetSlots(General hero)
     {
-        var places = new List<FreeTalentPointCellData>();
+        var slots = new List<FreeTalentPointCellData>();
         var learned = API.DataService.Running<HeroTalentDataService>()
             ?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero))
             ?? [];
         foreach (var step in Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? [])
-            while (places.Count < step.MaxTalentCount)
-                places.Add(
+            while (slots.Count < step.MaxTalentCount)
+                slots.Add(
                     new()
                     {
-                        pointIndex = places.Count,
+                        pointIndex = slots.Count,
                         needHeroLv = step.StartLevel,
                         heroLv = hero.nLevel,
                         mayLearn = hero.InGeneralData,
                         dfreeItemInfo = Tables
                             .Get<DFreeTalentItemSer>()
-                            ?.GetByID(learned.Find(book => book.nodeID == places.Count)?.talentBookID),
+                            ?.GetByID(learned.Find(book => book.nodeID == slots.Count)?.talentBookID),
                     }
                 );
-        return places;
+        return slots;
     }
 }

@@ -67,12 +67,12 @@ public class FreeTalentPointCell : ScrollCellBase
         mRedPointGo.SetActive(canLearn);
         mChosenImage.SetActive(Selected);
         mCondTxt.SetActive(data is { IsOffer: true, soldierTypeCond: false });
-        mNameTxt.text =
-            talent is not null ? data.Name + GetLevelText(data)
-            : isOpen
-                ? canLearn ? API.Text.GetUIString("UI_FreeTalent_18")
-                    : ""
-            : API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
+        if (talent is not null)
+            mNameTxt.text = data.Name + GetLevelText(data);
+        else if (!isOpen)
+            mNameTxt.text = API.Text.GetUIString("UI_FreeTalent_15", data.needHeroLv);
+        else
+            mNameTxt.text = canLearn ? API.Text.GetUIString("UI_FreeTalent_18") : "";
         ShowAmount(data);
         if (!data.showEffect)
             return;
@@ -116,14 +116,4 @@ public class FreeTalentPointCell : ScrollCellBase
     protected void ShowPoints(string points) => mPoints.text = points;
 
     void OnClickHandler() => Raise(ON_CLICK, m_data);
-}
-
-/// <summary>A talent book that an item can contain, with its chance.</summary>
-[Layout("FreeTalentPointCell")]
-public sealed class FreeTalentPreviewPointCell : FreeTalentPointCell
-{
-    protected override void ShowAmount(FreeTalentPointCellData data) =>
-        ShowPoints(
-            data.weightPercent > 0 ? API.Text.GetUIString("UI_Percent", Wording.Share(data.weightPercent, 3)) : ""
-        );
 }

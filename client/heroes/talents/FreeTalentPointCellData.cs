@@ -62,7 +62,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public static List<FreeTalentPointCellData> ForHero(General hero) =>
         [
             .. (Tables.Get<DFreeTalentItemSer>()?.GetData() ?? [])
-                .Where(static book => API.Role.WorldType >= book.WorldType && ColorOf(book) > 0)
+                .Where(static book => API.Role.WorldType >= book.WorldType && GetColor(book) > 0)
                 .Select(book => Of(book, hero)),
         ];
 
@@ -71,10 +71,10 @@ public sealed class FreeTalentPointCellData : IRowAbout
     public static FreeTalentPointCellData Of(DFreeTalentItemInfo book, General? hero)
     {
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(book.ID) ?? 0;
-        var color = ColorOf(book);
+        var color = GetColor(book);
         var price = Tables.Get<DFreeTalentBookSer>()?.GetByColor(color);
-        var known = hero is null ? [] : TalentsOf(hero);
-        var rival = known.Find(other => other.TalentType == book.TalentType);
+        var learnedTalents = hero is null ? [] : GetTalents(hero);
+        var sameTypeTalent = learnedTalents.Find(other => other.TalentType == book.TalentType);
         var data = new FreeTalentPointCellData
         {
             dfreeItemInfo = book,
@@ -90,7 +90,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
             learntSameTypeOrColor5Cond = TalentRules.CanLearnBeside(
                 book.TalentType,
                 color,
-                known.Select(static other => (other.TalentType, ColorOf(other)))
+                learnedTalents.Select(static other => (other.TalentType, GetColor(other)))
             ),
             priceCond = price is not null && HeroCosts.GetOwned(price.CapitalType) >= price.CapitalCount,
             priceCondStr = price is null
@@ -99,25 +99,25 @@ public sealed class FreeTalentPointCellData : IRowAbout
                     new II_ItemInfo { ItemName = price.CapitalType, ItemVaule = price.CapitalCount }
                 ),
         };
-        data.learnLvCondStr = Line(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
-        data.soldierTypeCondStr = Line(
+        data.learnLvCondStr = DescribeCondition(data.learnLvCond, "UI_FreeTalent_04", book.LearnLevel);
+        data.soldierTypeCondStr = DescribeCondition(
             data.soldierTypeCond,
             "UI_FreeTalent_05",
             HeroManager.Instance.GetTalentSoldierContent(book)
         );
-        data.learnAmountCondStr = Line(
+        data.learnAmountCondStr = DescribeCondition(
             data.learnAmountCond || hero is null,
             "UI_FreeTalent_06",
             owned,
             data.restBookAmount
         );
-        data.learntSameTypeOrColor5CondStr = rival is null
-            ? Line(met: false, "UI_FreeTalent_07", color)
-            : Line(met: false, "UI_FreeTalent_23", API.Text.GetNameString(rival.ID));
+        data.learntSameTypeOrColor5CondStr = sameTypeTalent is null
+            ? DescribeCondition(isMet: false, "UI_FreeTalent_07", color)
+            : DescribeCondition(isMet: false, "UI_FreeTalent_23", API.Text.GetNameString(sameTypeTalent.ID));
         return data;
     }
 
-    public static int ColorOf(DFreeTalentItemInfo book) =>
+    public static int GetColor(DFreeTalentItemInfo book) =>
         HeroManager.Instance.GetHeroInfoByHeroId(book.ID)?.Color ?? 0;
 
     /// <summary>
@@ -125,7 +125,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
     /// </summary>
     public static bool Suits(DFreeTalentItemInfo book, int soldierLvType)
     {
-        var line = HeroSoldierInfoPanel.LineOf(
+        var line = HeroSoldierInfoPanel.GetLine(
             Tables.Get<DSoldierEvoSer>()?.GetUpgradeByTargetSoldierLvType(soldierLvType)?.SoldierLvType ?? soldierLvType
         );
         var kind = Tables.Get<DSubSoldierTypeInfoSer>()?.GetInfoBySubSoldierType(line);
@@ -137,17 +137,17 @@ public sealed class FreeTalentPointCellData : IRowAbout
         );
     }
 
-    static List<DFreeTalentItemInfo> TalentsOf(General hero) =>
+    static List<DFreeTalentItemInfo> GetTalents(General hero) =>
         [
             .. (Learned?.GetFreeTalentData(hero.objIndex) ?? [])
                 .Select(static row => Tables.Get<DFreeTalentItemSer>()?.GetByID(row.talentBookID))
                 .OfType<DFreeTalentItemInfo>(),
         ];
 
-    static string Line(bool met, string key, params object[] values) =>
-        ColorIfUnmet(met, API.Text.GetUIString(key, values));
+    static string DescribeCondition(bool isMet, string key, params object[] values) =>
+        ColorIfUnmet(isMet, API.Text.GetUIString(key, values));
 
     /// <summary>Returns the text, in red if the condition isn't met.</summary>
-    public static string ColorIfUnmet(bool met, string text) =>
-        met ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
+    public static string ColorIfUnmet(bool isMet, string text) =>
+        isMet ? text : API.Text.GetUIString("StaticsFontColorRed2", text);
 }

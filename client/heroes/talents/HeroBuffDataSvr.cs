@@ -35,14 +35,14 @@ public sealed class HeroBuffDataSvr : BaseService
     public static Dictionary<string, float> GetBuffAddProp(IEnumerable<DFreeTalentItemInfo?> talents) =>
         talents
             .OfType<DFreeTalentItemInfo>()
-            .SelectMany(static talent => Packs(talent.TalentEffectType, talent.TalentEffect))
+            .SelectMany(static talent => GetPacks(talent.TalentEffectType, talent.TalentEffect))
             .SelectMany(static pack => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
             .GroupBy(static part => part.PropName, static part => part.PropVaule)
             .ToDictionary(static same => same.Key, static same => same.Sum());
 
     /// <summary>Returns the ids of the packs of values that a talent's effect consists of.</summary>
     /// <param name="kind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
-    static IEnumerable<int> Packs(int kind, int effect) =>
+    static IEnumerable<int> GetPacks(int kind, int effect) =>
         kind switch
         {
             ByPack => [effect],

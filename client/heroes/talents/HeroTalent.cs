@@ -16,58 +16,57 @@ public sealed record HeroTalent(
 )
 {
     public bool IsOpen => TalentRules.CanLearn(Either, Needs.ConvertAll(static need => need.Met));
-    public string Name => NameOf(Point);
+    public string Name => GetName(Point);
     public string Effect => API.Text.GetUIString($"PointProp{Point}_{Level}_Desc");
-    public string Points =>
-        API.Text.GetUIString(
-            Level == 0 ? "HeroTalentTree015"
-                : Level < Step.MaxLevel ? "HeroTalentTree016"
-                : "HeroTalentTree017",
-            Level,
-            Step.MaxLevel
-        );
+    public string Points
+    {
+        get
+        {
+            var key = Level < Step.MaxLevel ? "HeroTalentTree016" : "HeroTalentTree017";
+            if (Level == 0)
+                key = "HeroTalentTree015";
+            return API.Text.GetUIString(key, Level, Step.MaxLevel);
+        }
+    }
 
-    public static string NameOf(int point) => API.Text.GetUIString($"PointProp{point}_Name");
+    public static string GetName(int point) => API.Text.GetUIString($"PointProp{point}_Name");
 
     static HeroTalentDataService? Learned => API.DataService.Running<HeroTalentDataService>();
 
     public static HeroTalent? Of(General hero, int tree, int point)
     {
-        var place = Tables.Get<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, point);
-        if (place is null || StepOf(point, LevelOf(point)) is not { } step)
+        var treePoint = Tables.Get<TalentTreeSerializer>()?.GetTalentTreeInfoByPointID(tree, point);
+        if (treePoint is null || FindStep(point, GetLevel(point)) is not { } step)
             return null;
-        var needs = place.ConditonPointID.ConvertAll(need =>
-            (need.ItemName, need.ItemVaule, LevelOf(need.ItemName) >= need.ItemVaule)
+        var needs = treePoint.ConditonPointID.ConvertAll(need =>
+            (need.ItemName, need.ItemVaule, GetLevel(need.ItemName) >= need.ItemVaule)
         );
-        return new(tree, point, LevelOf(point), step, needs, place.Either == 1);
+        return new(tree, point, GetLevel(point), step, needs, treePoint.Either == 1);
 
-        int LevelOf(int id) => Learned?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == id)?.nodeLv ?? 0;
+        int GetLevel(int id) => Learned?.GetTalentData(hero.objIndex)?.Find(node => node.nodeID == id)?.nodeLv ?? 0;
     }
 
     /// <summary>
     /// Returns the price for taking back all talent points, by kind of money. It is empty when the hero hasn't learned
     /// anything.
     /// </summary>
-    public static Dictionary<int, long> ResetPrice(General hero)
+    public static Dictionary<int, long> GetResetPrice(General hero)
     {
         var learned = Learned?.GetTalentData(hero.objIndex) ?? [];
-        // Inborn talents cost nothing.
-        return learned.Count == 0
-            ? []
-            : TalentRules.ResetPrice(
-                hero.nLevel,
-                learned
-                    .Where(static node => node.treeID > 0)
-                    .Select(static node =>
-                        StepOf(node.nodeID, node.nodeLv)?.ResetCapital is { } cost
-                            ? (cost.ItemName, (long)cost.ItemVaule * node.nodeLv)
-                            : default
-                    )
-                    .Where(static cost => cost.ItemName > 0)
-            );
+        if (learned.Count == 0)
+            return [];
+        List<(int Money, long Amount)> costs = [];
+        foreach (var talent in learned)
+        {
+            var isInborn = talent.treeID <= 0;
+            // Inborn talents cost nothing.
+            if (!isInborn && FindStep(talent.nodeID, talent.nodeLv)?.ResetCapital is { ItemName: > 0 } cost)
+                costs.Add((cost.ItemName, (long)cost.ItemVaule * talent.nodeLv));
+        }
+        return TalentRules.ResetPrice(hero.nLevel, costs);
     }
 
-    static PointPropInfo? StepOf(int point, int level)
+    static PointPropInfo? FindStep(int point, int level)
     {
         var steps = Tables.Get<PointPropSerializer>()?.GetPointPropInfoByID(point);
         return steps?.Find(step => step.CurLevel == level) ?? steps?.FirstOrDefault();

@@ -29,7 +29,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     public const int TREE03 = 3;
     public const int TREE04 = 4;
 
-    const int Nothing = -1;
+    const int NoSlot = -1;
 
     [Child("Mask")]
     CButton mMaskBtn = null!;
@@ -85,9 +85,9 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     /// The selection that the right side describes: a talent in a tree, or a slot for a book. Without any, there is an
     /// overview of all talents.
     /// </summary>
-    (int Tree, int Point) chosen;
+    (int Tree, int Point) selectedTalent;
 
-    int chosenPlace = Nothing;
+    int selectedSlot = NoSlot;
 
     public General? Hero => mGeneral;
 
@@ -102,22 +102,22 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         mMaskBtn.Clicked.Add(Close);
         mBtnClose.Clicked.Add(Close);
         mBtnReset.Clicked.Add(OnClickResetHandler);
-        mBtnOverview.Clicked.Add(() => Choose(default));
+        mBtnOverview.Clicked.Add(() => Select(default));
         mTalentTreeGroup = new(mTree);
         mTalentSpecialGroup = new(mSpecial);
         mFreeTalentGroup = new(mBooks);
         mDetailSubUI = new(mDetail);
         mFreeDetailSubUI = new(mFreeDetail);
         mOverviewSubUI = new(mOverview);
-        mTalentTreeGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Choose((tree, point)));
-        mTalentSpecialGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Choose((tree, point)));
+        mTalentTreeGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Select((tree, point)));
+        mTalentSpecialGroup.On<int, int>(TalentPointCell.ON_CLICK, (tree, point) => Select((tree, point)));
         mFreeTalentGroup.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, OnClickFreeTalentPointCell);
         Forward(mDetailSubUI, ON_CLICK_UPGRADE);
         mFreeDetailSubUI.On<FreeTalentPointCellData>(ON_FORGET_FREE_TREE, Forget);
         mBtnToggles.OnNotifyToggleOnEvent.Add(tab =>
         {
             TabState = tab.ToggleIndex;
-            Choose(TabState == TREE04 ? default : (TabState, TalentTreeGroup.FirstOf(TabState)));
+            Select(TabState == TREE04 ? default : (TabState, TalentTreeGroup.GetFirstPoint(TabState)));
         });
     }
 
@@ -141,17 +141,17 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         mTree.SetActive(TabState != TREE04);
         mBooks.SetActive(TabState == TREE04);
         if (TabState == TREE04)
-            mFreeTalentGroup.Show(hero, chosenPlace);
+            mFreeTalentGroup.Show(hero, selectedSlot);
         else
-            mTalentTreeGroup.Show(hero, TabState, chosen.Point);
-        mTalentSpecialGroup.Show(hero, chosen.Point);
+            mTalentTreeGroup.Show(hero, TabState, selectedTalent.Point);
+        mTalentSpecialGroup.Show(hero, selectedTalent.Point);
         ShowDetail(hero);
         var bonuses = (Learned?.GetTalentProp(hero.objIndex) ?? [])
             .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
             .GroupBy(static sum => sum.Key, static sum => sum.Value)
             .Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
         mSum.text = string.Join("   ", bonuses);
-        mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.ResetPrice(hero).Count > 0);
+        mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.GetResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
     }
 
@@ -160,16 +160,16 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
     {
         if (mGeneral is not { } hero)
             return;
-        if (TabState == TREE04 && chosenPlace != Nothing)
-            mFreeTalentGroup.Show(hero, chosenPlace, learned: true);
-        mTalentTreeGroup.PlayLearnEffect(chosen.Point);
-        mTalentSpecialGroup.PlayLearnEffect(chosen.Point);
+        if (TabState == TREE04 && selectedSlot != NoSlot)
+            mFreeTalentGroup.Show(hero, selectedSlot, isNew: true);
+        mTalentTreeGroup.PlayLearnEffect(selectedTalent.Point);
+        mTalentSpecialGroup.PlayLearnEffect(selectedTalent.Point);
     }
 
     public override void OnDestroy()
     {
         foreach (
-            var part in new ISubUI[]
+            var subUI in new ISubUI[]
             {
                 mTalentTreeGroup,
                 mTalentSpecialGroup,
@@ -179,19 +179,19 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
                 mOverviewSubUI,
             }
         )
-            part.OnDestroy();
+            subUI.OnDestroy();
         base.OnDestroy();
     }
 
     void ShowDetail(General hero)
     {
-        var talent = chosen.Point == 0 ? null : HeroTalent.Of(hero, chosen.Tree, chosen.Point);
+        var talent = selectedTalent.Point == 0 ? null : HeroTalent.Of(hero, selectedTalent.Tree, selectedTalent.Point);
         var book =
-            chosenPlace == Nothing
+            selectedSlot == NoSlot
                 ? null
                 : FreeTalentGroup
                     .GetSlots(hero)
-                    .Find(place => place.pointIndex == chosenPlace && place.dfreeItemInfo is not null);
+                    .Find(place => place.pointIndex == selectedSlot && place.dfreeItemInfo is not null);
         mDetail.SetActive(talent is not null);
         mFreeDetail.SetActive(book is not null);
         mOverview.SetActive(talent is null && book is null);
@@ -204,32 +204,31 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
             mOverviewSubUI.SetData(hero);
     }
 
-    void Choose((int Tree, int Point) talent, int place = Nothing)
+    void Select((int Tree, int Point) talent, int slot = NoSlot)
     {
-        chosen = talent;
-        chosenPlace = place;
+        selectedTalent = talent;
+        selectedSlot = slot;
         Refresh();
     }
 
-    void OnClickFreeTalentPointCell(FreeTalentPointCellData place)
+    void OnClickFreeTalentPointCell(FreeTalentPointCellData slot)
     {
         // After a reset the hero keeps the talents in slots that need a higher level, so these can still be selected.
-        if (place.dfreeItemInfo is null && (place.heroLv < place.needHeroLv || !place.mayLearn))
+        if (slot.dfreeItemInfo is null && (slot.heroLv < slot.needHeroLv || !slot.mayLearn))
             return;
-        Choose(default, place.pointIndex);
-        if (place.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero)
-            Raise(ON_CLICK_FREE_TALENT_ITEM, hero, place.pointIndex);
+        Select(default, slot.pointIndex);
+        if (slot.dfreeItemInfo is null && mGeneral is { InGeneralData: true } hero)
+            Raise(ON_CLICK_FREE_TALENT_ITEM, hero, slot.pointIndex);
     }
 
-    void Forget(FreeTalentPointCellData place)
+    void Forget(FreeTalentPointCellData slot)
     {
         if (mGeneral is not { } hero)
             return;
         Spending.Ask(
-            API.Text.GetUIString("UI_FreeTalent_11", place.Name),
-            () =>
-                Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == place.pointIndex)?.talentBookID,
-            () => Raise(ON_FORGET_FREE_TREE, hero.strUID, place.pointIndex)
+            API.Text.GetUIString("UI_FreeTalent_11", slot.Name),
+            () => Learned?.GetFreeTalentData(hero.objIndex)?.Find(book => book.nodeID == slot.pointIndex)?.talentBookID,
+            () => Raise(ON_FORGET_FREE_TREE, hero.strUID, slot.pointIndex)
         );
     }
 
@@ -238,14 +237,14 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         if (mGeneral is not { } hero)
             return;
         var question = API.Text.GetUIString("HeroTalentTree020");
-        foreach (var (money, price) in HeroTalent.ResetPrice(hero))
+        foreach (var (money, price) in HeroTalent.GetResetPrice(hero))
             question += "\n" + HeroCosts.FormatPrice(money, price);
         // The question closes when the hero's level changes the price.
         Spending.Ask(
             question,
             () =>
-                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
-                    ? (now.TalentPoint, HeroTalent.ResetPrice(now).Values.Sum())
+                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero
+                    ? (currentHero.TalentPoint, HeroTalent.GetResetPrice(currentHero).Values.Sum())
                     : default,
             () => Raise(ON_CLEAR_TREE, hero.strUID)
         );

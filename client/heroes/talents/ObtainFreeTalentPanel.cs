@@ -65,14 +65,17 @@ public sealed class ObtainFreeTalentPanel : IPanel
 
     void ShowRemaining()
     {
-        var left = books.Count - index - 1;
+        var remainingBooks = books.Count - index - 1;
         mOkText.text =
-            left > 0 ? API.Text.GetUIString("UI_ObtainFreeTalentNext", left) : API.Text.GetUIString("UIEnsure");
+            remainingBooks > 0
+                ? API.Text.GetUIString("UI_ObtainFreeTalentNext", remainingBooks)
+                : API.Text.GetUIString("UIEnsure");
     }
 
     void ShowNext()
     {
-        if (++index >= books.Count)
+        index++;
+        if (index >= books.Count)
             Close();
         else
             ShowBook(books[index]);
@@ -88,7 +91,7 @@ public sealed class ObtainFreeTalentPanel : IPanel
         mIcon.SetOnlyShowIcon(true);
         HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
         mTalentNameTxt.text = API.Text.GetUIString("UI_FreeTalent_13", book.Name);
-        var lines = TalentBooksPanel.LinesOf(book);
+        var lines = TalentBooksPanel.CreateLines(book);
         lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("UI_ObtainFreeTalent01")));
         mDetailScroll.SetObjectsToFill(lines);
         mDetailScroll.RefillCells();

@@ -60,7 +60,7 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
                 talent.Needs.Select(static need =>
                     API.Text.GetUIString(
                         need.Met ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
-                        API.Text.GetUIString("HeroTalentTree010", HeroTalent.NameOf(need.Point), need.Level)
+                        API.Text.GetUIString("HeroTalentTree010", HeroTalent.GetName(need.Point), need.Level)
                     )
                 )
             );
@@ -68,14 +68,15 @@ public sealed class PointDetailSubUI(SceneObject go) : ISubUI(go)
             mPrefix.text += "\n" + API.Text.GetUIString("HeroTalentTree021");
         var hasLevel = hero.nLevel >= talent.Step.HeroLvLimit;
         var hasPoints = hero.TalentPoint >= talent.Step.ConsumePoint;
-        mConsumePoint.text =
-            isMastered ? API.Text.GetUIString("HeroTalentTree019")
-            : !hasLevel
-                ? API.Text.GetUIString(
-                    "StaticsFontColorRed2",
-                    API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit)
-                )
-            : API.Text.GetUIString(
+        if (isMastered)
+            mConsumePoint.text = API.Text.GetUIString("HeroTalentTree019");
+        else if (!hasLevel)
+            mConsumePoint.text = API.Text.GetUIString(
+                "StaticsFontColorRed2",
+                API.Text.GetUIString("HeroSoldierUnLockPanel_UpgradeLimitNotAchieve", talent.Step.HeroLvLimit)
+            );
+        else
+            mConsumePoint.text = API.Text.GetUIString(
                 hasPoints ? "StaticsFontColorGreen" : "StaticsFontColorRed2",
                 API.Text.GetUIString("HeroTalentTree018", talent.Step.ConsumePoint)
             );

@@ -18,9 +18,9 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
         var points = API.DataService.Running<HeroTalentDataService>()?.GetTalentData(hero.objIndex) ?? [];
         var lines = new List<TalentLearnDetailData>();
         for (var tree = HeroTalentTreePanel.TREE01; tree <= HeroTalentTreePanel.TREE03; tree++)
-            Add("TalentTreeType" + tree, ListTalents(tree));
-        Add("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE));
-        Add(
+            AddSection("TalentTreeType" + tree, ListTalents(tree));
+        AddSection("HeroTalentTree013", ListTalents(HeroTalentTreePanel.TREESPE));
+        AddSection(
             "Hero_FreeTalent",
             FreeTalentGroup
                 .GetSlots(hero)
@@ -38,16 +38,18 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
                 .Where(point => point.treeID == tree && point.nodeLv > 0)
                 .Select(static point =>
                     Wording.Labelled(
-                        HeroTalent.NameOf(point.nodeID),
+                        HeroTalent.GetName(point.nodeID),
                         Wording.BeforeBrackets(API.Text.GetUIString($"PointProp{point.nodeID}_{point.nodeLv}_Desc"))
                     )
                 );
 
-        void Add(string title, IEnumerable<string> effects)
+        void AddSection(string title, IEnumerable<string> effects)
         {
-            var all = effects.Select(static effect => new TalentLearnDetailData(TextLine.Type.Desc, effect)).ToList();
-            if (all.Count > 0)
-                lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. all]);
+            var effectLines = effects
+                .Select(static effect => new TalentLearnDetailData(TextLine.Type.Desc, effect))
+                .ToList();
+            if (effectLines.Count > 0)
+                lines.AddRange([new(TextLine.Type.Title, API.Text.GetUIString(title)), .. effectLines]);
         }
     }
 }

@@ -39,7 +39,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
     [Child("UI/Detail/HeroScroll")]
     LoopHorizontalScrollRect mHeroScroll = null!;
 
-    string selected = "";
+    string selectedId = "";
 
     /// <summary>The selected book.</summary>
     protected FreeTalentPointCellData? mSelTalentCellData { get; private set; }
@@ -52,7 +52,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         SetCellClass(mIconScroll);
         mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, book =>
         {
-            selected = book.dfreeItemInfo?.ID ?? "";
+            selectedId = book.dfreeItemInfo?.ID ?? "";
             Refresh();
         });
         mDetailScroll.SetCellClass<TalentLearnDetailCell>();
@@ -68,7 +68,7 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
 
     protected void ShowIcons(List<FreeTalentPointCellData> books)
     {
-        mSelTalentCellData = books.Find(book => book.dfreeItemInfo?.ID == selected) ?? books.FirstOrDefault();
+        mSelTalentCellData = books.Find(book => book.dfreeItemInfo?.ID == selectedId) ?? books.FirstOrDefault();
         mIconScroll.SelectedIndex = books.IndexOf(mSelTalentCellData!);
         mIconScroll.SetObjectsToFill(books);
         mIconScroll.RefillCells();
@@ -81,15 +81,15 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         mSelIcon.SetOnlyShowIcon(true);
         mDetailTitleTxt.text = book.Name;
         HeroManager.Instance.SetHereStar(mStarsObj, book.color, 0, Card_Type.TalentBook);
-        mDetailScroll.SetObjectsToFill(LinesOf(book));
+        mDetailScroll.SetObjectsToFill(CreateLines(book));
         mDetailScroll.RefillCells();
-        var heroes = API.DataService.Running<HeroTalentDataService>()?.HeroesWhoKnow(talent.ID) ?? [];
+        var heroes = API.DataService.Running<HeroTalentDataService>()?.FindHeroesWithBook(talent.ID) ?? [];
         mKnown.SetActive(heroes.Count > 0);
         mHeroScroll.SetObjectsToFill(heroes);
         mHeroScroll.RefillCells();
     }
 
-    public static List<TalentLearnDetailData> LinesOf(FreeTalentPointCellData book) =>
+    public static List<TalentLearnDetailData> CreateLines(FreeTalentPointCellData book) =>
         [
             new(TextLine.Type.Title, API.Text.GetUIString("UI_FreeTalent_01")),
             new(TextLine.Type.Desc, API.Text.GetUIString(book.dfreeItemInfo!.Des)),
@@ -113,9 +113,3 @@ public abstract class TalentBooksPanel(string layout) : IPanel(layout)
         base.OnDestroy();
     }
 }
-
-/// <summary>A line about what a talent does, or which heroes can learn it.</summary>
-public sealed class TalentLearnDetailData(TextLine.Type type, string content) : TextLine(type, content);
-
-[Layout("TalentLearnDetailCell")]
-public sealed class TalentLearnDetailCell : TextLineCell;

@@ -12,20 +12,20 @@ public sealed class TalentSpecialGroup(SceneObject go) : ISubUI(go)
     public override void OnStart()
     {
         base.OnStart();
-        points.AddRange(TalentTreeGroup.CellsIn(this));
+        points.AddRange(TalentTreeGroup.CreateCells(this));
     }
 
     public void PlayLearnEffect(int learned) => TalentTreeGroup.PlayLearnEffect(points, learned);
 
-    public void Show(General hero, int chosen)
+    public void Show(General hero, int selectedPoint)
     {
         var inborn = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(hero.strID)?.LegalPoint ?? [];
         mTitle.SetActive(inborn.Count > 0);
-        for (var index = 0; index < points.Count; index++)
+        foreach (var (index, cell) in points.Index())
         {
-            points[index]
-                .SetData(index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null);
-            points[index].Chosen = index < inborn.Count && inborn[index] == chosen;
+            var talent = index < inborn.Count ? HeroTalent.Of(hero, HeroTalentTreePanel.TREESPE, inborn[index]) : null;
+            cell.SetData(talent);
+            cell.Chosen = talent is not null && talent.Point == selectedPoint;
         }
     }
 }

@@ -89,20 +89,19 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
             return;
         mGeneral = API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(mGeneral.strUID) ?? mGeneral;
         var books = FreeTalentPointCellData.ForHero(mGeneral);
-        List<FreeTalentPointCellData> fitting = books.FindAll(static book => book.couldShow);
-        List<FreeTalentPointCellData> had = books.FindAll(static book => book.restBookAmount > 0);
-        Label(mShowCouldLearnTxt, "UI_FreeTalent_21", fitting);
-        Label(mShowHasTxt, "UI_FreeTalent_22", had);
-        Label(mShowAllTxt, "UI_FreeTalent_19", books);
+        var fittingBooks = books.FindAll(static book => book.couldShow);
+        var ownedBooks = books.FindAll(static book => book.restBookAmount > 0);
+        ShowLabel(mShowCouldLearnTxt, "UI_FreeTalent_21", fittingBooks);
+        ShowLabel(mShowHasTxt, "UI_FreeTalent_22", ownedBooks);
+        ShowLabel(mShowAllTxt, "UI_FreeTalent_19", books);
+        var selectedBooks = Style switch
+        {
+            ShowTalentLearnStyle.COULD_LEARN => fittingBooks,
+            ShowTalentLearnStyle.HAS => ownedBooks,
+            _ => books,
+        };
         ShowIcons([
-            .. (
-                Style switch
-                {
-                    ShowTalentLearnStyle.COULD_LEARN => fitting,
-                    ShowTalentLearnStyle.HAS => had,
-                    _ => books,
-                }
-            )
+            .. selectedBooks
                 .OrderByDescending(static book => book.couldLearnCond)
                 .ThenByDescending(static book => book.color)
                 .ThenByDescending(static book => book.couldLearntAmount),
@@ -111,7 +110,7 @@ public sealed class TalentTreeLearnPanel() : TalentBooksPanel("TalentTreeLearnPa
         mUpgardeBtn.Interactable = mSelTalentCellData?.couldLearnCond == true;
         mGray.SetActive(!mUpgardeBtn.Interactable);
 
-        static void Label(CText text, string key, List<FreeTalentPointCellData> books) =>
+        static void ShowLabel(CText text, string key, List<FreeTalentPointCellData> books) =>
             text.text = $"{API.Text.GetUIString(key)} ({books.Count})";
     }
 

@@ -72,13 +72,14 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         mClose.Clicked.Add(Close);
         mStrip.SetCellClass<FormationLoopScrollItem>();
         mStrip.SetDragLogic<ScrollDragCardLogic>();
-        generalDragHandler.Logic = mPlace = new(mStrip.PrefabPool, mStrip);
+        mPlace = new(mStrip.PrefabPool, mStrip);
+        generalDragHandler.Logic = mPlace;
         mPlace.On<DropHandler?, General?>(GeneralCardDragLogic.DROP_GENERAL, (target, hero) =>
         {
             if (hero is not null)
-                Choose(target?.Logic == mPlace ? hero : null);
+                SelectHero(target?.Logic == mPlace ? hero : null);
         });
-        mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => Choose(null));
+        mPlace.On(GeneralCardDragLogic.DROP_SCROLLL, _ => SelectHero(null));
         mGeneralObj.Clicked.Add(() =>
         {
             if (Hero is { } hero)
@@ -94,7 +95,7 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     {
         base.OnShow(varStore);
         ShowStrip(fromTheStart: true);
-        Choose(Heroes?.GetGeneralByUID(mListGeneral.FirstOrDefault()?.strUID));
+        SelectHero(Heroes?.GetGeneralByUID(mListGeneral.FirstOrDefault()?.strUID));
     }
 
     public override void OnDestroy()
@@ -110,23 +111,28 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
     /// <param name="change">The change of a hero, who may have left the player; null for other changes.</param>
     public void Refresh(ObjectEvent? change)
     {
-        var before = Hero;
-        var now = Heroes?.GetGeneralByUID(before?.strUID);
-        if (now is not null && before is not null && (now.nLevel, now.lExp) != (before.nLevel, before.lExp))
-            Celebrate(now.nLevel > before.nLevel);
+        var oldHero = Hero;
+        var newHero = Heroes?.GetGeneralByUID(oldHero?.strUID);
+        if (
+            newHero is not null
+            && oldHero is not null
+            && (newHero.nLevel != oldHero.nLevel || newHero.lExp != oldHero.lExp)
+        )
+            PlayEffect(newHero.nLevel > oldHero.nLevel);
         ShowStrip(fromTheStart: false);
         // During a reconnect there are no heroes for a moment, so keep the current one.
-        Show(change is not null && Heroes?.IsGone(change, before?.strUID) == true ? null : now ?? before);
+        var hasLeft = change is not null && Heroes?.IsGone(change, oldHero?.strUID) == true;
+        ShowHero(hasLeft ? null : newHero ?? oldHero);
     }
 
-    void Choose(General? hero)
+    void SelectHero(General? hero)
     {
         API.Sound.PlayUIAudio("ButtonClick");
         Raise(SelectGeneralBackEvent, hero);
-        Show(hero);
+        ShowHero(hero);
     }
 
-    void Show(General? hero)
+    void ShowHero(General? hero)
     {
         mPlace.general = hero;
         mFigure.Owner.SetActive(hero is not null);
@@ -142,11 +148,15 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
         ShowTraining(hero);
     }
 
-    void Celebrate(bool isNewLevel)
+    void PlayEffect(bool isNewLevel)
     {
-        (isNewLevel ? mLevelUpEffect : mExpEffect).PlayOnce();
-        if (isNewLevel)
-            API.Sound.PlayUIAudio("UI_HeroLvlUp");
+        if (!isNewLevel)
+        {
+            mExpEffect.PlayOnce();
+            return;
+        }
+        mLevelUpEffect.PlayOnce();
+        API.Sound.PlayUIAudio("UI_HeroLvlUp");
     }
 
     /// <summary>
@@ -161,10 +171,10 @@ public abstract class HeroTrainingPanel(string layout) : IPanel(layout), IFollow
                 .ThenBy(static hero => hero, Comparer<General>.Create(HeroManager.Instance.SortHeroLvReverse))
                 .Select(CopyWithoutState),
         ];
-        var at = mStrip.Box.AnchoredPosition.X;
+        var position = mStrip.Box.AnchoredPosition.X;
         mStrip.SetObjectsToFill(mListGeneral);
         mStrip.RefreshCells();
-        mStrip.ResetPos(fromTheStart ? -1 : at);
+        mStrip.ResetPos(fromTheStart ? -1 : position);
         mNobody.SetActive(mListGeneral.Count == 0);
     }
 

@@ -52,9 +52,16 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         base.OnDestroy();
     }
 
-    public SceneObject Order => mBtnSingle.Owner;
+    public SceneObject TrainButton => mBtnSingle.Owner;
 
     protected override void ShowTraining(General? hero) => mBtnSingle.Interactable = GetTranCond(hero);
+
+    static bool CanRise(General hero, SoldierLvTypeInfo soldiers, HeroTraining.MasterLimits limits)
+    {
+        var lowestTrainedValue = Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd));
+        var canBePromoted = Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null;
+        return !limits.IsReached(hero.nLevel, lowestTrainedValue, soldiers.Level, canBePromoted);
+    }
 
     /// <summary>Shows the conditions, and returns whether all of them are met.</summary>
     bool GetTranCond(General? hero)
@@ -68,24 +75,19 @@ public sealed class STrainGeneralPanel() : HeroTrainingPanel("STrainGeneralPanel
         var canRise =
             hero is not null
             && soldiers is not null
-            && !new HeroTraining.MasterLimits(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1).IsReached(
-                hero.nLevel,
-                Math.Min(hero.AtkResAdd, Math.Min(hero.DefResAdd, hero.DevelopResAdd)),
-                soldiers.Level,
-                Tables.Get<DSoldierEvoSer>()?.GetBySoldierLvType(hero.nSoldierLvType) is not null
-            );
+            && CanRise(hero, soldiers, new(row.Level, row.ResProp, row.SoldierLevel, row.EvolveFlag == 1));
         var hasGoodSoldiers = soldiers is not null && !SoldierRules.AreWeak(soldiers.Color);
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(row.ConsumeItem) ?? 0;
         mTipsTxt.text =
             API.Text.GetUIString("UI_STrainTips", row.Level, row.ResProp, row.SoldierLevel)
             + (row.EvolveFlag == 1 ? "\n" + API.Text.GetUIString("STrain_Promotes") : "");
-        Show(mPropSuccessTxt, "STrain_Hero", canRise);
-        Show(mSoldierSuccessTxt, "STrain_Soldiers", hasGoodSoldiers);
+        ShowCondition(mPropSuccessTxt, "STrain_Hero", canRise);
+        ShowCondition(mSoldierSuccessTxt, "STrain_Soldiers", hasGoodSoldiers);
         mItem.SetData(row.ConsumeItem, 0);
         mtxtResNum.text = Wording.Cost(owned, 1);
         return canRise && hasGoodSoldiers && owned > 0;
 
-        static void Show(CText line, string condition, bool met) =>
+        static void ShowCondition(CText line, string condition, bool met) =>
             line.text =
                 API.Text.GetUIString(condition)
                 + "  "

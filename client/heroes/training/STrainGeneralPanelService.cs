@@ -30,7 +30,7 @@ public sealed class STrainGeneralPanelService : WindowService<STrainGeneralPanel
             hero =>
                 // The hero's object changes with whatever the hero learns, which ends the wait for the answer.
                 Spending.Send(
-                    panel.Order,
+                    panel.TrainButton,
                     () => API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID),
                     () => Helper.Net.Send(HeroTrainingOrders.CS_CHALLENGE_MSG_HERO_TRAIN, hero.strID)
                 )

@@ -66,11 +66,11 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         RaiseOnClick(mSingleBtn, SingleBtnClickEvent);
         RaiseOnClick(mBtnContinue, ContinueBtnClickEvent);
 
-        void RaiseOnClick(CButton button, int what) =>
+        void RaiseOnClick(CButton button, int eventType) =>
             button.Clicked.Add(() =>
             {
                 if (Hero is { } hero)
-                    Raise(what, hero);
+                    Raise(eventType, hero);
             });
     }
 
@@ -81,7 +81,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     }
 
     /// <summary>The parent of the buttons for training.</summary>
-    public SceneObject? Orders => GetChild("UI/Cost");
+    public SceneObject? TrainButtons => GetChild("UI/Cost");
 
     protected override bool CanLearn(General hero) => HeroItemData.CanLearn(hero);
 
@@ -89,9 +89,9 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
     {
         var lesson = TrainGeneralPanelService.GetConvetData(hero);
         mLevel.text = API.Text.GetUIString("HeroCardInfoPanel_Level", hero?.nLevel ?? 0);
-        Fill(mSliderLevel, mSliderLevelText, hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
-        Fill(mSliderStrength, mSliderStrengthText, (long)(hero?.nStamina ?? 0), hero?.nMaxStamina ?? 0);
-        var (name, level) = TrainGeneralPanelService.CampOf(hero);
+        ShowBar(mSliderLevel, mSliderLevelText, hero?.lExp ?? 0, hero?.lMaxExp ?? 0);
+        ShowBar(mSliderStrength, mSliderStrengthText, (long)(hero?.nStamina ?? 0), hero?.nMaxStamina ?? 0);
+        var (name, level) = TrainGeneralPanelService.GetCamp(hero);
         mBarracks.text =
             level > 0
                 ? Wording.Level(API.Text.GetUIString(name), level)
@@ -102,19 +102,19 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         mMetalText.text = Wording.Cost(stores?.Metal ?? 0, lesson?.Metal ?? 0);
         mExpText.text = API.Text.GetUIString("TrainGeneral_Gain", lesson?.Exp ?? 0);
         var canLearn = hero is not null && CanLearn(hero);
-        mTrainCountTip.text =
-            hero is null || canLearn && IsFarBehind(hero) ? ""
-            : canLearn ? CountTip(API.Role.HeroLvTrainCount)
-            : GetLimitReason(hero);
+        if (hero is null || canLearn && IsFarBehind(hero))
+            mTrainCountTip.text = "";
+        else
+            mTrainCountTip.text = canLearn ? GetCountHint(API.Role.HeroLvTrainCount) : GetLimitReason(hero);
         var canTrain = canLearn && lesson is not null && CanTrain(hero!);
         mSingleBtn.Interactable = canTrain;
         mBtnContinue.Interactable = canTrain;
     }
 
-    static void Fill(Slider bar, CText text, long now, long most)
+    static void ShowBar(Slider bar, CText text, long value, long maxValue)
     {
-        bar.Value = most > 0 ? (float)now / most : 0;
-        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", now, most);
+        bar.Value = maxValue > 0 ? (float)value / maxValue : 0;
+        text.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", value, maxValue);
     }
 
     /// <summary>Returns the text that says why the hero can't learn anything now.</summary>
@@ -124,7 +124,7 @@ public sealed class TrainGeneralPanel() : HeroTrainingPanel("TrainGeneralPanel")
         return API.Text.GetUIString(canRise ? "TrainGeneral_Sealed" : "TrainGeneral_Done", hero.nLevel);
     }
 
-    static string CountTip(int count)
+    static string GetCountHint(int count)
     {
         if (count < HeroTraining.FreePerDay)
             return API.Text.GetUIString("UI_TrainGeneral_08", HeroTraining.FreePerDay - count, HeroTraining.FreePerDay);

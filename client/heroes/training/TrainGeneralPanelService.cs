@@ -27,7 +27,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
         && API.DataService.Running<GeneralInfoService>()
             ?.GetGeneralAll()
             .Exists(static hero =>
-                HeroItemData.CanLearn(hero) && GetConvetData(hero) is { } lesson && LackingResource(lesson) is null
+                HeroItemData.CanLearn(hero) && GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is null
             ) == true;
 
     protected override void OnStart(VarStore? varStore)
@@ -50,16 +50,16 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     static void Train(TrainGeneralPanel panel, General hero, int mode)
     {
-        if (GetConvetData(hero) is { } lesson && LackingResource(lesson) is { } text)
+        if (GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is { } text)
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString(text));
             return;
         }
         Spending.Send(
-            panel.Orders,
+            panel.TrainButtons,
             () =>
-                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } now
-                    ? (now.nLevel, now.lExp)
+                API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(hero.strUID) is { } currentHero
+                    ? (currentHero.nLevel, currentHero.lExp)
                     : default,
             () => Helper.Net.Send(HeroOrders.CS_SUB_MSG_HERO_TRAIN, hero.strUID, mode)
         );
@@ -68,7 +68,7 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// <summary>
     /// Returns the text key for the first resource of which the player has too little, or null if there is enough.
     /// </summary>
-    static string? LackingResource(ConvetData lesson)
+    static string? FindMissingResource(ConvetData lesson)
     {
         if (API.DataService.Running<ResourceInfoService>() is not { } stores)
             return null;
@@ -91,28 +91,25 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
     /// Returns the text key of the camp's name, and its level, which is 0 until the camp is built. It is always the
     /// camp in the main city, even if the player is in another city.
     /// </summary>
-    public static (string Name, int Level) CampOf(General? hero)
+    public static (string Name, int Level) GetCamp(General? hero)
     {
         var camp = (int)GetGeneralBuildType(hero);
         var buildings = (API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject)
             ?.GetBuildingRecord
             ?.Data
             ?? [];
-        return (
-            API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(camp)?.BuildName ?? "",
-            buildings
-                .Where(building => building.mBuildType == camp)
-                .Select(static building => building.mBuildLevel)
-                .DefaultIfEmpty()
-                .Max()
-        );
+        var name = API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(camp)?.BuildName ?? "";
+        var levels = buildings
+            .Where(building => building.mBuildType == camp)
+            .Select(static building => building.mBuildLevel);
+        return (name, levels.DefaultIfEmpty().Max());
     }
 
     public static ConvetData? GetConvetData(General? hero)
     {
         if (
             hero is null
-            || Tables.Get<HeroTrainingSerializer>()?.GetHeroTrainingInfo(CampOf(hero).Level) is not { } row
+            || Tables.Get<HeroTrainingSerializer>()?.GetHeroTrainingInfo(GetCamp(hero).Level) is not { } row
         )
             return null;
         var costs = row
@@ -120,6 +117,12 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
             .Select(static part => part.Split(':'))
             .Where(static part => part.Length == 2)
             .ToLookup(static part => Tolerant.Int(part[0]), static part => (long)Tolerant.Int(part[1]));
-        return new(costs[1].LastOrDefault(), costs[2].LastOrDefault(), costs[3].LastOrDefault(), row.GetExpNew);
+        return new(
+            GetCost(ResType.RESOURCE_TYPE_CROP),
+            GetCost(ResType.RESOURCE_TYPE_WOOD),
+            GetCost(ResType.RESOURCE_TYPE_METAL),
+            row.GetExpNew
+        );
+        long GetCost(ResType resource) => costs[(int)resource].LastOrDefault();
     }
 }

@@ -41,14 +41,14 @@ public sealed partial class ChangeSkinPanel
                 || mParent is not { Alive: true }
             )
                 return;
-            mFlagObj = Put(model, flagPlace, FlagScale);
+            mFlagObj = AddFigure(model, flagPlace, FlagScale);
             if (mFlagObj is null)
                 return;
             mFlagObj.Transform.LocalRotation = GameDefine.QUATERNION_180;
             var flag = new FlagController(mFlagObj.Get<NonoDirData>());
             flag.Init();
             flag.Play(FlagController.CHARACTER_STAND);
-            Sort(flag, Front);
+            SetSortingOrder(flag, FrontOrder);
         }
 
         public override void OnDestroy()

@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The service for the window about one formation of a hero.</summary>
+public sealed class HeroFormationInfoPanelService : HeroFormationInfoService<HeroFormationInfoPanel>
+{
+    public sealed record Arguments(DFormationInfo Formation, General Hero);
+}

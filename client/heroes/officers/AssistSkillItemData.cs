@@ -1,0 +1,33 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A job skill, with the level that a hero has in it.</summary>
+/// <param name="showEffect">Whether to highlight the skill, because the hero has just learned it.</param>
+public sealed record AssistSkillItemData(
+    int skillId,
+    int level,
+    HeroAssistDef.AssistJobType ajJob,
+    bool showEffect = false
+)
+{
+    public DAJSkillInfo? Row => FindRow(skillId, ajJob);
+    public string Name => API.Text.GetNameString(Row?.Name);
+
+    public static DAJSkillInfo? FindRow(int skill, HeroAssistDef.AssistJobType job) =>
+        Tables.Get<DAJSkillSer>()?.Get(skill.ToString(), (int)job);
+
+    /// <summary>Returns whether the skill suits the post. A suitable skill counts twice.</summary>
+    public static bool Suits(int skill, HeroAssistDef.AssistJobType job, HeroAssistDef.OfficerType post) =>
+        FindRow(skill, job)?.SuitableOfficer.Exists(fit => fit.ItemName == (int)post) == true;
+
+    /// <summary>Returns all skills that a hero has for the job.</summary>
+    /// <param name="learned">The new skill, which is highlighted; 0 for none, a negative number for all.</param>
+    public static List<AssistSkillItemData> Of(General hero, int learned = 0) =>
+        (API.DataService.Running<HeroAssistDataService>()?.GetAssistSkillData(hero.objIndex) ?? []).ConvertAll(
+            skill => new AssistSkillItemData(
+                skill.skillId,
+                skill.level,
+                hero.AssistJob,
+                learned < 0 || learned == skill.skillId
+            )
+        );
+}

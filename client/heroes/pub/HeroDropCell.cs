@@ -1,0 +1,30 @@
+using static Ordovan.GameLogic.Service.GeneralInfoService;
+
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A card in the list. A tap shows its details.</summary>
+[Layout("HeroCardsCell")]
+public sealed class HeroDropCell : ScrollCellBase
+{
+    [Child("HeroItem")]
+    SceneObject place = null!;
+
+    HeroItem? mHeroItem;
+
+    public override void SetData(object? value)
+    {
+        base.SetData(value);
+        if (value is not General card)
+            return;
+        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem?.Init(null);
+        mHeroItem?.SetData(card, showPhotoByGained: false);
+    }
+
+    public override void Destroy()
+    {
+        API.CommonUI.PushHeroItem(mHeroItem);
+        mHeroItem = null;
+        base.Destroy();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Ordovan.GameLogic.UI;
+
+/// <summary>A line about what a talent does, or which heroes can learn it.</summary>
+public sealed class TalentLearnDetailData(TextLine.Type type, string content) : TextLine(type, content);
+
+[Layout("TalentLearnDetailCell")]
+public sealed class TalentLearnDetailCell : TextLineCell;
