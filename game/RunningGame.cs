@@ -27,7 +27,7 @@ public sealed class RunningGame : IDisposable
     /// time.</param>
     public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
     {
-        folder = new(options.UserFolder ?? OwnFolder.DefaultPath("player"), options.Fresh);
+        folder = new(options.UserFolder ?? OwnFolder.DefaultPath("player"), options.StartsFresh);
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
@@ -82,7 +82,7 @@ public sealed class RunningGame : IDisposable
                 Folder = Path.Combine(folder.Path, "world"),
                 FixedTime = standingTime,
                 IsOwn = true,
-                Places = Places(),
+                Places = CreatePlaces(),
                 Log = Log.Info,
                 Fault = static e => Log.Error($"server: {e}"),
             }
@@ -103,5 +103,5 @@ public sealed class RunningGame : IDisposable
     static bool TextsAreThere => API.Scene is { CurSceneType: not SceneType.None };
 
     /// <summary>Returns the map for the local server. It shares the client's world in memory.</summary>
-    public static RealmPlaces Places() => new(static () => RealmSource.Realm);
+    public static RealmPlaces CreatePlaces() => new(static () => RealmSource.Realm);
 }

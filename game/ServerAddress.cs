@@ -17,7 +17,7 @@ public sealed class ServerAddress(string address, string id = "") : IAssetSource
         if (path != Path)
             return null;
         var where = SecurityElement.Escape(address);
-        var name = SecurityElement.Escape(id == "" ? Config.UsualAddressId : id);
+        var name = SecurityElement.Escape(id == "" ? Config.DefaultAddressId : id);
         return new TextAsset(
             Encoding.UTF8.GetBytes(
                 $"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""

@@ -7,10 +7,10 @@ namespace Game;
 /// <summary>The command line options of ./play and ./drive.</summary>
 public sealed record StartOptions
 {
-    const int UsualWidth = 1280;
-    const int UsualHeight = 720;
-    const int SmallestSide = 16;
-    const int LargestSide = 16_384;
+    const int DefaultWidth = 1280;
+    const int DefaultHeight = 720;
+    const int MinSide = 16;
+    const int MaxSide = 16_384;
 
     public const string Help = """
         --fresh              start over: empties the user folder, including the world of the local server
@@ -23,7 +23,7 @@ public sealed record StartOptions
         --address-id ID      use another entry of the built-in list of update servers
         """;
 
-    public bool Fresh { get; init; }
+    public bool StartsFresh { get; init; }
     public string? Server { get; init; }
 
     /// <summary>The folder for settings, world and logs, or null for the default one.</summary>
@@ -33,14 +33,14 @@ public sealed record StartOptions
 
     /// <summary>The edition to run; by default the one that the game was published for.</summary>
     public Edition Edition { get; init; } =
-        AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Usual;
+        AppContext.GetData("Edition") is string name ? EditionOf(name) : Edition.Default;
 
     /// <summary>The arguments that a game hall passes to the games that it starts, such as "port=8080".</summary>
     public IReadOnlyList<string> Hall { get; init; } = [];
 
     public bool Console { get; init; }
-    public int Width { get; init; } = UsualWidth;
-    public int Height { get; init; } = UsualHeight;
+    public int Width { get; init; } = DefaultWidth;
+    public int Height { get; init; } = DefaultHeight;
 
     public static StartOptions Read(IReadOnlyList<string> args)
     {
@@ -51,7 +51,7 @@ public sealed record StartOptions
                 ++i < args.Count ? args[i] : throw new StartException($"{args[i - 1]} needs a value.\n{Help}");
             options = args[i] switch
             {
-                "--fresh" => options with { Fresh = true },
+                "--fresh" => options with { StartsFresh = true },
                 "--server" => options with { Server = ReadAddress(Value()) },
                 "--user-folder" => options with { UserFolder = Path.GetFullPath(Value()) },
                 "--address-id" => options with { AddressId = Value() },
@@ -83,7 +83,7 @@ public sealed record StartOptions
 
     static int? ReadSide(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var side)
-        && side is >= SmallestSide and <= LargestSide
+        && side is >= MinSide and <= MaxSide
             ? side
             : null;
 }

@@ -7,8 +7,8 @@ public sealed class UserFolder : IDisposable
 {
     readonly OwnFolder folder;
 
-    /// <param name="fresh">Whether to empty the folder first.</param>
-    public UserFolder(string path, bool fresh)
+    /// <param name="startsFresh">Whether to empty the folder first.</param>
+    public UserFolder(string path, bool startsFresh)
     {
         // Refuse a folder with other files, which somebody may have named by mistake: otherwise a later start with
         // --fresh would delete them.
@@ -32,7 +32,7 @@ public sealed class UserFolder : IDisposable
                     : $"{e.Message} Name another one with --user-folder."
             );
         }
-        if (fresh)
+        if (startsFresh)
             Empty();
     }
 
@@ -42,12 +42,12 @@ public sealed class UserFolder : IDisposable
 
     void Empty()
     {
-        foreach (var inner in Directory.EnumerateDirectories(Path))
+        foreach (var subfolder in Directory.EnumerateDirectories(Path))
         {
             // Throws if a server that was started separately is still using the folder.
-            if (File.Exists(System.IO.Path.Combine(inner, OwnFolder.LockName)))
-                new OwnFolder(inner).Dispose();
-            Directory.Delete(inner, recursive: true);
+            if (File.Exists(System.IO.Path.Combine(subfolder, OwnFolder.LockName)))
+                new OwnFolder(subfolder).Dispose();
+            Directory.Delete(subfolder, recursive: true);
         }
         foreach (var file in Directory.EnumerateFiles(Path))
             if (System.IO.Path.GetFileName(file) != OwnFolder.LockName)

@@ -25,7 +25,7 @@ public sealed class GMPanelService : WindowService<GMPanel>
         if (!list.StartsWith("https://", StringComparison.Ordinal))
             panel.Fill(BuiltInList);
         else
-            WebStreamLoader.Any.ReadStream(list, (_, status, text, _) =>
+            WebStreamLoader.FindOrCreate.ReadStream(list, (_, status, text, _) =>
             {
                 if (Status == ServiceBaseManager.Running)
                     panel.Fill(status == WebLoadStatus.WLS_SUCCESS ? Read(text) : BuiltInList);

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord, PersonalBuildRecordData>
 {
-    public PersonalBuildRecord? perBuildRecord => Kept;
+    public PersonalBuildRecord? perBuildRecord => Record;
 
     /// <summary>Other players' buildings by packed coordinate.</summary>
     public Dictionary<int, OtherPersonalBuildData> otherPerBuildDataDic { get; } = [];
@@ -52,5 +52,6 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
             received[build.coord] = build;
             remaining--;
         }
+        API.Event.Send(EventDefine.OtherBuildings_Received, VarStores.Of([received.Count, .. received.Values]));
     }
 }

@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's money.</summary>
 public sealed class CapitalService : RecordService<CapitalRecord, CapitalData>
 {
-    public long Copprer => Kept.Copprer;
-    public long Silver => Kept.Silver;
+    public long Copprer => Record.Copprer;
+    public long Silver => Record.Silver;
 
     public CapitalData? GetCapitalData(CapitalType capitalType) => Rows.Find(row => row.CapitalType == capitalType);
 

@@ -10,8 +10,8 @@ public sealed class CitySkinDataService : RecordService<InnerSkinRecord, InnerSk
     public bool ContainsSkinId(int id) => InnerSkinData.Exists(skin => skin.nStyle == id);
 
     public void RegisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
-        Kept.RegistCallback(callback);
+        Record.RegistCallback(callback);
 
     public void UnregisterInnerSkinHandler(DelegateFunction<Record<InnerSkinData>, InnerSkinData> callback) =>
-        Kept.UnRegistCallback(callback);
+        Record.UnRegistCallback(callback);
 }

@@ -8,7 +8,7 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
     const int ViewDistance = 19;
     const int RefreshedSide = 3;
 
-    public PlayerGridRecord? mPlayerGridRecord => Kept;
+    public PlayerGridRecord? mPlayerGridRecord => Record;
 
     public List<PlayerGridInfo> PlayerGridList => Rows;
     public int GridAmount => PlayerGridList.Count;

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's medals, which other players can see as a collection.</summary>
 public sealed class PlayerMedalDataService : RecordService<PlayerMedalRecord, PlayerMedalData>
 {
-    public PlayerMedalRecord? playerMedalRecord => Kept;
+    public PlayerMedalRecord? playerMedalRecord => Record;
 
     public PlayerMedalData? GetMedalDataByConfigID(string configID) => Rows.Find(medal => medal.ConfigID == configID);
 

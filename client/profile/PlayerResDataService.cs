@@ -6,5 +6,5 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PlayerResDataService : RecordService<ResourceRecord, ResourceInfo>
 {
-    public ResourceRecord? mResRecord => Kept;
+    public ResourceRecord? mResRecord => Record;
 }

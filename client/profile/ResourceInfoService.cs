@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The player's stock of food, wood, metal and stone.</summary>
 public sealed class ResourceInfoService : RecordService<ResourceRecord, ResourceInfo>
 {
-    public long Crop => Kept.Crop;
-    public long Wood => Kept.Wood;
-    public long Metal => Kept.Metal;
-    public long Stone => Kept.Stone;
+    public long Crop => Record.Crop;
+    public long Wood => Record.Wood;
+    public long Metal => Record.Metal;
+    public long Stone => Record.Stone;
     public List<ResourceInfo> ResourceList => Rows;
 
     public ResourceInfo? GetResource(ResType resType) => Rows.Find(row => row.sType == resType);

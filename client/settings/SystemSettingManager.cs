@@ -297,7 +297,7 @@ public sealed partial class SystemSettingManager
     /// </summary>
     public int ChatLevelLimitLow => LaunchInfo.bInternet ? 1 : 3;
 
-    public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.Highest ?? DefaultLevelLimit;
+    public int ChatLevelLimitTop => Tables.Get<PrestigeLevelSerializer>()?.MaxLevel ?? DefaultLevelLimit;
 
     /// <summary>The level below which players' messages are hidden.</summary>
     public int ChatLevelLimit

@@ -40,8 +40,8 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     const int MinPause = 50;
     const int WholeOfTenThousandths = 10_000;
     const int MaxSkills = 8;
-    const int MostType = 2;
-    const int MostLevel = 100;
+    const int MaxType = 2;
+    const int MaxLevel = 100;
     const int All = 1000;
 
     /// <summary>
@@ -62,8 +62,8 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             TeamData[] teams = [.. list.EnumerateArray().Select(Team)];
             if (teams.Sum(static team => team.Soldiers) == 0)
                 return null;
-            var places = teams.DistinctBy(static team => team.ArmyPos % MaxTeams).Count();
-            return places == teams.Length ? new(Whole(document.RootElement, "formation"), teams) : null;
+            var positions = teams.DistinctBy(static team => team.ArmyPos % MaxTeams).Count();
+            return positions == teams.Length ? new(WholeNumber(document.RootElement, "formation"), teams) : null;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException)
         {
@@ -73,9 +73,14 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
 
     static TeamData Team(JsonElement team)
     {
-        var place = Math.Clamp(Whole(team, "armyPos"), 0, MaxTeams * 2 - 1);
-        var soldiers = Math.Clamp(Whole(team, "soldierCount"), 0, MaxSoldiers);
-        return new(place, soldiers, Math.Clamp(Whole(team, "soldierType"), 0, MostType), Whole(team, "subSoldierType"))
+        var position = Math.Clamp(WholeNumber(team, "armyPos"), 0, MaxTeams * 2 - 1);
+        var soldiers = Math.Clamp(WholeNumber(team, "soldierCount"), 0, MaxSoldiers);
+        return new(
+            position,
+            soldiers,
+            Math.Clamp(WholeNumber(team, "soldierType"), 0, MaxType),
+            WholeNumber(team, "subSoldierType")
+        )
         {
             Attack = Value(team, "atk"),
             Defence = Value(team, "def"),
@@ -89,7 +94,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Melee = ReadWeapon(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
             Skills = SkillsOf(team, "skills"),
-            WoundedShare = Math.Clamp(Whole(team, "woundedShare"), 0, All),
+            WoundedShare = Math.Clamp(WholeNumber(team, "woundedShare"), 0, All),
         };
     }
 
@@ -101,8 +106,8 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
                 .. list.EnumerateArray()
                     .Take(MaxSkills)
                     .Select(static skill => new SkillData(
-                        Whole(skill, "skillId"),
-                        Math.Clamp(Whole(skill, "level"), 1, MostLevel)
+                        WholeNumber(skill, "skillId"),
+                        Math.Clamp(WholeNumber(skill, "level"), 1, MaxLevel)
                     )),
             ];
 
@@ -113,9 +118,9 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
         return new(pause, range, Value(team, "commonAtk" + kind));
     }
 
-    static int Value(JsonElement from, string key) => Math.Clamp(Whole(from, key), 0, MaxValue);
+    static int Value(JsonElement from, string key) => Math.Clamp(WholeNumber(from, key), 0, MaxValue);
 
-    static int Whole(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
+    static int WholeNumber(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
 
     /// <summary>Returns a number, or a text that contains one, in ten-thousandths.</summary>
     static long Number(JsonElement from, string key) =>

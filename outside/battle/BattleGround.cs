@@ -48,10 +48,10 @@ public sealed class BattleGround
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
             between[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
-        for (var over = 0; over < corners.Length; over++)
+        for (var middle = 0; middle < corners.Length; middle++)
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
-            between[i, j] = Math.Min(between[i, j], between[i, over] + between[over, j]);
+            between[i, j] = Math.Min(between[i, j], between[i, middle] + between[middle, j]);
 
         long Straight((int X, int Z) from, (int X, int Z) to) =>
             IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
@@ -103,12 +103,12 @@ public sealed class BattleGround
             return null;
         for (var i = 0; i < blocks.Length; i++)
         {
-            var at = HeaderNumbers + i * NumbersOfBlock;
-            blocks[i] = new(Number(at), Number(at + 1), Number(at + 2), Number(at + 3));
+            var offset = HeaderNumbers + i * NumbersOfBlock;
+            blocks[i] = new(Number(offset), Number(offset + 1), Number(offset + 2), Number(offset + 3));
         }
         return new(Number(2), Number(3), blocks);
 
-        int Number(int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(at * sizeof(int)));
+        int Number(int index) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(index * sizeof(int)));
     }
 
     internal bool IsFree(int x, int z)
@@ -128,7 +128,7 @@ public sealed class BattleGround
         if (IsClear(x, z, toX, toZ))
             return (toX, toZ);
         var best = (toX, toZ);
-        var least = long.MaxValue;
+        var shortestRoute = long.MaxValue;
         for (var i = 0; i < corners.Length; i++)
         {
             var first = Fixed.Length(corners[i].X - x, corners[i].Z - z);
@@ -138,18 +138,18 @@ public sealed class BattleGround
             {
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ))
                     continue;
-                var way = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
+                var route = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
                 // If two paths are equally long, choose by the corner's position alone: otherwise the result would
                 // depend on the side that the figure comes from.
                 if (
-                    way > least
-                    || way == least
+                    route > shortestRoute
+                    || route == shortestRoute
                         && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x)))
                             >= 0
                 )
                     continue;
                 best = corners[i];
-                least = way;
+                shortestRoute = route;
             }
         }
         return best;

@@ -53,12 +53,12 @@ public sealed partial class BattleSim
     public int NativeGetTeamState(long team) => (int)(handles.Team(team)?.State ?? TeamState.None);
 
     public bool NativeGetTeamPos(long team, ref ActorPos position) =>
-        handles.Team(team) is { } shown && Write(ref position, shown.X, shown.Z);
+        handles.Team(team) is { } found && Write(ref position, found.X, found.Z);
 
     public int NativeGetTeamSoldierCount(long team) => handles.Team(team)?.Soldiers ?? 0;
 
     public string NativeGetTeamProp(long team) =>
-        handles.Team(team) is { } shown ? $"soldiers:{shown.Soldiers};morale:{shown.Morale}" : "";
+        handles.Team(team) is { } found ? $"soldiers:{found.Soldiers};morale:{found.Morale}" : "";
 
     static bool Write(ref ActorPos to, int x, int z)
     {
@@ -90,17 +90,17 @@ sealed class Handles
     {
         lock (changing)
         {
-            var place = Array.FindIndex(battles, static battle => battle.Fight is null);
-            if (place < 0)
-                place = battles.Length;
-            if (place >= MaxBattles)
+            var slot = Array.FindIndex(battles, static battle => battle.Fight is null);
+            if (slot < 0)
+                slot = battles.Length;
+            if (slot >= MaxBattles)
                 return 0;
             last = last == int.MaxValue ? 1 : last + 1;
-            var handle = (long)last << NumberShift | (long)place << PlaceShift;
+            var handle = (long)last << NumberShift | (long)slot << PlaceShift;
             // Copy the list instead of changing it, because other threads may be reading it.
-            var next = new (long, Fight?)[Math.Max(battles.Length, place + 1)];
+            var next = new (long, Fight?)[Math.Max(battles.Length, slot + 1)];
             battles.CopyTo(next, 0);
-            next[place] = (handle, fight);
+            next[slot] = (handle, fight);
             battles = next;
             return handle;
         }
@@ -121,8 +121,8 @@ sealed class Handles
     public Fight? Fight(long handle)
     {
         var all = battles;
-        var place = PlaceOf(handle);
-        return place < all.Length && all[place].Handle == (handle & BattleBits) ? all[place].Fight : null;
+        var slot = PlaceOf(handle);
+        return slot < all.Length && all[slot].Handle == (handle & BattleBits) ? all[slot].Fight : null;
     }
 
     public Team? Team(long handle)

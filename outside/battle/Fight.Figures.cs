@@ -346,7 +346,7 @@ sealed partial class Fight
         var fallen = !me.Alive;
         var before = me.Soldiers;
         me.Living = Math.Max(0, me.Living - me.Hurt);
-        me.Team.Lost += before - me.Soldiers;
+        me.Team.LostSoldiers += before - me.Soldiers;
         before = me.Soldiers;
         // A figure that falls in this step can't be healed in the same step.
         if (me.Alive || fallen)

@@ -314,7 +314,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             living == 0 ? "\"isDead\":true" : "\"isDead\":false",
             Field("soldierCount", living),
             Field("wounderSoldierCountSum", (long)gone * wounded / 1000),
-            Field("loseSoldierCountSum", team.Lost),
+            Field("loseSoldierCountSum", team.LostSoldiers),
             Field("restoreSoldierCountSum", team.Restored),
             Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),
             Field("teamSkillCountSum", team.SkillsUsed),

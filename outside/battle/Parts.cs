@@ -72,7 +72,7 @@ sealed class Team
     public int AttackTime { get; set; }
 
     /// <summary>The number of soldiers who fell, including those who were restored later.</summary>
-    public int Lost { get; set; }
+    public int LostSoldiers { get; set; }
 
     public int Restored { get; set; }
 

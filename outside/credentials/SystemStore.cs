@@ -13,16 +13,16 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 {
     const string Program = "ordovan";
 
-    readonly Dictionary<string, Storage> places = [];
+    readonly Dictionary<string, Storage> storages = [];
     bool isOff;
 
     public string? Get(string key)
     {
-        if (PlaceOf(key) is not { } place)
+        if (StorageOf(key) is not { } storage)
             return null;
         try
         {
-            return place.ReadData() is { Length: > 0 } bytes ? Encoding.UTF8.GetString(bytes) : null;
+            return storage.ReadData() is { Length: > 0 } bytes ? Encoding.UTF8.GetString(bytes) : null;
         }
         catch (Exception e)
         {
@@ -33,14 +33,14 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
 
     public void Set(string key, string value)
     {
-        if (PlaceOf(key) is not { } place)
+        if (StorageOf(key) is not { } storage)
             return;
         try
         {
             if (value.Length > 0)
-                place.WriteData(Encoding.UTF8.GetBytes(value));
+                storage.WriteData(Encoding.UTF8.GetBytes(value));
             else
-                place.Clear(ignoreExceptions: true);
+                storage.Clear(ignoreExceptions: true);
         }
         catch (Exception e)
         {
@@ -48,20 +48,20 @@ public sealed class SystemStore(string owner, Action<string> warn) : ICredential
         }
     }
 
-    Storage? PlaceOf(string key)
+    Storage? StorageOf(string key)
     {
-        if (isOff || places.TryGetValue(key, out var place))
-            return places.GetValueOrDefault(key);
+        if (isOff || storages.TryGetValue(key, out var storage))
+            return storages.GetValueOrDefault(key);
         try
         {
-            place = Storage.Create(
+            storage = Storage.Create(
                 new StorageCreationPropertiesBuilder($"{key}.protected", owner)
                     .WithMacKeyChain(Program, $"{owner}/{key}")
                     .WithLinuxKeyring(Program, "default", $"Ordovan: {key}", new("folder", owner), new("key", key))
                     .Build()
             );
-            place.VerifyPersistence();
-            return places[key] = place;
+            storage.VerifyPersistence();
+            return storages[key] = storage;
         }
         catch (Exception e)
         {

@@ -11,11 +11,11 @@ public sealed partial class DesktopKit
     const string DefaultLanguage = "en_US";
     const int BytesToMegabytes = 20;
 
-    readonly string run = Guid.NewGuid().ToString("N");
+    readonly string runId = Guid.NewGuid().ToString("N");
 
     void AddDevice()
     {
-        methods["getLifeCycleId"] = _ => run;
+        methods["getLifeCycleId"] = _ => runId;
         methods["getDeviceID"] = _ => InstallationId();
         methods["getNetworkType"] = _ => Connected ? "1" : "0";
         methods["isNetworkAvailable"] = _ => Connected;
@@ -81,8 +81,8 @@ public sealed partial class DesktopKit
     /// </summary>
     string InstallationId()
     {
-        if (owner.ReadSetting(InstallationKey) is { Length: > 0 } known)
-            return known;
+        if (owner.ReadSetting(InstallationKey) is { Length: > 0 } savedId)
+            return savedId;
         var id = Guid.NewGuid().ToString("N");
         owner.SaveSetting(InstallationKey, id);
         return id;

@@ -40,7 +40,7 @@ public interface IKitOwner
     void Restart();
 
     /// <summary>Asks the player to install a newer program, if this web page names one.</summary>
-    void OfferNewVersion(string page, Action<string> answered);
+    void OfferNewVersion(string page, Action<string> onAnswer);
 
     /// <summary>Sends a message to the scene object of that name, in a later frame.</summary>
     void Send(string sceneObject, string message);

@@ -30,8 +30,8 @@ static class DownloadFlow
     /// </summary>
     public static void Wait(int read, TimeSpan took, CancellationToken stop)
     {
-        if (limit > 0 && TimeSpan.FromSeconds((double)read / limit) - took is { Ticks: > 0 } rest)
-            stop.WaitHandle.WaitOne(rest);
+        if (limit > 0 && TimeSpan.FromSeconds((double)read / limit) - took is { Ticks: > 0 } pause)
+            stop.WaitHandle.WaitOne(pause);
         open.Wait(stop);
     }
 }

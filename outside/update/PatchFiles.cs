@@ -19,7 +19,7 @@ static partial class PatchFiles
     /// The largest size of all files together, in bytes. The game can't show larger numbers to the player, who would
     /// not know why their disk is full.
     /// </summary>
-    const long Largest = uint.MaxValue;
+    const long MaxFileSize = uint.MaxValue;
 
     public static Dictionary<string, string> ReadVersion(string text)
     {
@@ -44,7 +44,7 @@ static partial class PatchFiles
             if (file.Language == "" || file.Language == language)
                 files.Add(file);
         }
-        if (files.Sum(static file => file.Size) > Largest)
+        if (files.Sum(static file => file.Size) > MaxFileSize)
             throw new PatchException(PatchException.Damaged, $"{ListFile} names more than a patch may hold");
         return files;
     }
@@ -55,7 +55,7 @@ static partial class PatchFiles
     /// </summary>
     static PatchFile? ReadLine(string line)
     {
-        if (line.Split('|') is not [var name, var size, var digest, .. var rest])
+        if (line.Split('|') is not [var name, var size, var digest, .. var otherFields])
             return null;
         if (
             !PlainName().IsMatch(name)
@@ -64,9 +64,9 @@ static partial class PatchFiles
             return null;
         if (!Digest().IsMatch(digest))
             return null;
-        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > Largest)
+        if (!long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes) || bytes > MaxFileSize)
             return null;
-        return new(name, bytes, digest, rest is [var only, ..] ? only : "");
+        return new(name, bytes, digest, otherFields is [var only, ..] ? only : "");
     }
 
     static string[] Lines(string text) =>

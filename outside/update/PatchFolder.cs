@@ -51,24 +51,24 @@ sealed class PatchFolder(
     }
 
     /// <summary>Prepares the folder for the patch, and deletes what an older one has left.</summary>
-    public void Begin(List<PatchFile> due)
+    public void Begin(List<PatchFile> files)
     {
         Directory.CreateDirectory(Stage);
-        var wanted = due.Select(PlaceFor).ToHashSet();
-        foreach (var old in Directory.GetFiles(Stage))
-            if (!wanted.Contains(old))
-                File.Delete(old);
+        var neededPaths = files.Select(PlaceFor).ToHashSet();
+        foreach (var stagedFile in Directory.GetFiles(Stage))
+            if (!neededPaths.Contains(stagedFile))
+                File.Delete(stagedFile);
     }
 
     /// <summary>
     /// Returns whether there is room for the packages, with some space to spare: the player isn't asked about them, so
     /// they mustn't fill the disk.
     /// </summary>
-    public bool HasRoomFor(List<PatchFile> due)
+    public bool HasRoomFor(List<PatchFile> files)
     {
         const long minFree = 1L << 30;
         // Subtract what an interrupted download has already stored.
-        var missing = due.Sum(file =>
+        var missing = files.Sum(file =>
             Math.Max(0, file.Size - (new FileInfo(PlaceFor(file)) is { Exists: true } begun ? begun.Length : 0))
         );
         return missing + minFree < new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace;
@@ -114,8 +114,8 @@ sealed class PatchFolder(
                     File.Move(PlaceFor(files[i]), Path.Combine(root, files[i].Name), true);
                 progress?.Invoke(100f * (i + 1) / files.Count);
             }
-            foreach (var gone in Listed().Select(file => file.Name).Except(files.Select(file => file.Name)))
-                File.Delete(Path.Combine(root, gone));
+            foreach (var removedFile in Listed().Select(file => file.Name).Except(files.Select(file => file.Name)))
+                File.Delete(Path.Combine(root, removedFile));
             File.Move(Staged(listFile), ListPath, true);
         }
         File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);

@@ -61,9 +61,9 @@ sealed class PatchRun(
         current = latest = "";
         try
         {
-            var here = folder.Version;
-            current = latest = here.GetValueOrDefault("Version", "");
-            if (here.GetValueOrDefault("Patch") != "off")
+            var localVersion = folder.Version;
+            current = latest = localVersion.GetValueOrDefault("Version", "");
+            if (localVersion.GetValueOrDefault("Patch") != "off")
             {
                 var server = new PatchServer(address, stop.Token);
                 version = server.Text(PatchFiles.VersionFile, MaxVersionLength);
@@ -98,12 +98,12 @@ sealed class PatchRun(
         {
             folder.Begin(missingFiles);
             var server = new PatchServer(address, stop.Token);
-            long done = 0;
+            long downloadedBytes = 0;
             foreach (var file in missingFiles)
             {
-                Report(Download, have: done, next: file.Size);
+                Report(Download, have: downloadedBytes, next: file.Size);
                 server.Download(file, folder.PlaceFor(file), onProgress);
-                done += file.Size;
+                downloadedBytes += file.Size;
             }
             stop.Token.ThrowIfCancellationRequested();
             folder.Complete(version, list);

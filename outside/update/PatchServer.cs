@@ -68,23 +68,23 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// <summary>
     /// Downloads a file, and continues an earlier partial download. Checks the size and the digest of the result.
     /// </summary>
-    public void Download(PatchFile file, string place, CallBackProgress? progress)
+    public void Download(PatchFile file, string path, CallBackProgress? progress)
     {
-        var have = new FileInfo(place) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
+        var have = new FileInfo(path) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
         if (have < file.Size || file.Size == 0)
-            Fetch(file, place, have, progress);
-        using (var written = File.OpenRead(place))
+            Fetch(file, path, have, progress);
+        using (var written = File.OpenRead(path))
             if (written.Length == file.Size && Convert.ToHexStringLower(SHA256.HashData(written)) == file.Digest)
                 return;
-        File.Delete(place);
+        File.Delete(path);
         throw new PatchException(PatchException.Damaged, $"{file.Name} is not what the list says");
     }
 
-    void Fetch(PatchFile file, string place, long have, CallBackProgress? progress)
+    void Fetch(PatchFile file, string path, long existingBytes, CallBackProgress? progress)
     {
         using var question = new HttpRequestMessage(HttpMethod.Get, folder + file.Name);
-        if (have > 0)
-            question.Headers.Range = new RangeHeaderValue(have, null);
+        if (existingBytes > 0)
+            question.Headers.Range = new RangeHeaderValue(existingBytes, null);
         using var answer = Request(file.Name, async () =>
         {
             using var limit = Limit(silence);
@@ -93,13 +93,13 @@ sealed class PatchServer(string address, CancellationToken stop)
             ).EnsureSuccessStatusCode();
         });
         if (answer.StatusCode != HttpStatusCode.PartialContent)
-            have = 0;
+            existingBytes = 0;
         using var from = answer.Content.ReadAsStream(stop);
-        using var to = new FileStream(place, have > 0 ? FileMode.Append : FileMode.Create);
+        using var to = new FileStream(path, existingBytes > 0 ? FileMode.Append : FileMode.Create);
         var part = new byte[DownloadFlow.MaxPartLength];
         long reported = 0;
-        long since = Stopwatch.GetTimestamp();
-        while (have < file.Size)
+        long startTime = Stopwatch.GetTimestamp();
+        while (existingBytes < file.Size)
         {
             var start = Stopwatch.GetTimestamp();
             var count = Request(file.Name, async () =>
@@ -110,20 +110,20 @@ sealed class PatchServer(string address, CancellationToken stop)
             if (count == 0)
                 throw new PatchException(
                     PatchException.Network,
-                    $"{file.Name} broke off after {have} of {file.Size} bytes"
+                    $"{file.Name} broke off after {existingBytes} of {file.Size} bytes"
                 );
-            to.Write(part, 0, (int)Math.Min(count, file.Size - have));
-            have += count;
+            to.Write(part, 0, (int)Math.Min(count, file.Size - existingBytes));
+            existingBytes += count;
             reported += count;
             DownloadFlow.Wait(count, Stopwatch.GetElapsedTime(start), stop);
-            var passed = Stopwatch.GetElapsedTime(since);
-            if (passed < reportEvery && have < file.Size)
+            var passed = Stopwatch.GetElapsedTime(startTime);
+            if (passed < reportEvery && existingBytes < file.Size)
                 continue;
             progress?.Invoke(
                 (uint)(reported / Math.Max(passed.TotalSeconds, 0.001)),
-                100f * Math.Min(have, file.Size) / file.Size
+                100f * Math.Min(existingBytes, file.Size) / file.Size
             );
-            (reported, since) = (0, Stopwatch.GetTimestamp());
+            (reported, startTime) = (0, Stopwatch.GetTimestamp());
         }
         to.Flush(flushToDisk: true);
     }

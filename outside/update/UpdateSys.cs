@@ -29,7 +29,7 @@ public delegate int CallBackExtract(float fProgress, float fSinglePackageProgres
 /// </summary>
 public static class UpdateSys
 {
-    static PatchRun? run;
+    static PatchRun? patchRun;
     static PatchRun? check;
 
     /// <summary>Receives details for the log.</summary>
@@ -58,7 +58,7 @@ public static class UpdateSys
     {
         End(ref check);
         if (!onlyAsks)
-            End(ref run);
+            End(ref patchRun);
         var folder = new PatchFolder(pVerFilePath, pLanguage ?? "");
         if (!folder.Exists || string.IsNullOrEmpty(pPatchbaseUrl))
             return false;
@@ -76,8 +76,8 @@ public static class UpdateSys
             return true;
         }
         DownloadFlow.Resume();
-        run = next;
-        return run.FinishLastOne();
+        patchRun = next;
+        return patchRun.FinishLastOne();
     }
 
     /// <summary>
@@ -87,11 +87,11 @@ public static class UpdateSys
     public static int IsNeedUpdate_Vxd(out string strCurVer, out string strLatestVer)
     {
         strCurVer = strLatestVer = "";
-        return (check ?? run)?.Check(out strCurVer, out strLatestVer) ?? -1;
+        return (check ?? patchRun)?.Check(out strCurVer, out strLatestVer) ?? -1;
     }
 
     /// <summary>Downloads and installs the patch. Blocks until it is installed, has failed or was stopped.</summary>
-    public static bool Update_Vxd() => run?.Update() ?? false;
+    public static bool Update_Vxd() => patchRun?.Update() ?? false;
 
     /// <summary>
     /// Ends the additional check if there is one, otherwise the run. It can be called from callbacks, and several
@@ -102,7 +102,7 @@ public static class UpdateSys
         if (check is not null)
             End(ref check);
         else
-            End(ref run);
+            End(ref patchRun);
         return true;
     }
 
@@ -117,7 +117,7 @@ public static class UpdateSys
     /// run. This is only known after <see cref="IsNeedUpdate_Vxd"/>.
     /// </summary>
     public static int IsNeedUpdateGamePackage_Vxd() =>
-        run switch
+        patchRun switch
         {
             null => -1,
             { HasPackages: true } => 1,
@@ -132,7 +132,7 @@ public static class UpdateSys
     public static bool UpdateGameWholePackagesOnBackground_Vxd(uint uiLimitDownloadSpeed)
     {
         DownloadFlow.Limit = uiLimitDownloadSpeed;
-        return run?.FetchPackages() ?? false;
+        return patchRun?.FetchPackages() ?? false;
     }
 
     /// <param name="nSpeed">Bytes a second, or 0 for no limit.</param>
@@ -156,7 +156,7 @@ public static class UpdateSys
 
     public static bool StopDownload_Vxd()
     {
-        run?.Stop();
+        patchRun?.Stop();
         return true;
     }
 }

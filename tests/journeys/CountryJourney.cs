@@ -4,7 +4,7 @@ public sealed class CountryJourney()
         new LocalServer(
             new()
             {
-                Places = Game.RunningGame.Places(),
+                Places = Game.RunningGame.CreatePlaces(),
                 FixedTime = Noon,
                 Parts = [100],
                 Off = [9, 14],

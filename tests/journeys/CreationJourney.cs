@@ -19,7 +19,7 @@ public sealed class CreationJourney : ServerJourney
     /// <summary>The real provinces. A test can make them all full or closed.</summary>
     sealed class Provinces : IPlaces
     {
-        readonly IPlaces real = Game.RunningGame.Places();
+        readonly IPlaces real = Game.RunningGame.CreatePlaces();
         public bool Full;
         public bool Closed;
 

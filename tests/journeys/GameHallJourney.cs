@@ -95,7 +95,7 @@ public sealed class GameHallJourney : ServerJourney
             new LocalServer(
                 new()
                 {
-                    Places = Game.RunningGame.Places(),
+                    Places = Game.RunningGame.CreatePlaces(),
                     FixedTime = Noon,
                     InHall = true,
                     Partner = hall,

@@ -91,7 +91,7 @@ public abstract partial class ServerJourney : Journey
 
     /// <summary>Starts a server with the whole world in memory.</summary>
     protected ServerJourney(params string[] options)
-        : this(new(new() { Places = Game.RunningGame.Places(), FixedTime = Noon }), options) { }
+        : this(new(new() { Places = Game.RunningGame.CreatePlaces(), FixedTime = Noon }), options) { }
 
     protected ServerJourney(LocalServer server, params string[] options)
         : base(server, options) => Server = server;

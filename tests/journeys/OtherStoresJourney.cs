@@ -19,7 +19,7 @@ public sealed class OtherStoresJourney : ErrorWatch
         server = new(
             new()
             {
-                Places = Game.RunningGame.Places(),
+                Places = Game.RunningGame.CreatePlaces(),
                 FixedTime = Journey.Noon,
                 ShopList = GameData.ExampleShopList,
                 Cashier = cashier,
@@ -207,7 +207,7 @@ public sealed class RebateJourney : ServerJourney
             new LocalServer(
                 new()
                 {
-                    Places = Game.RunningGame.Places(),
+                    Places = Game.RunningGame.CreatePlaces(),
                     FixedTime = Noon,
                     ShopList = GameData.ExampleShopList,
                 }

@@ -64,7 +64,7 @@ public abstract class PartnerJourney : ServerJourney
             new LocalServer(
                 new()
                 {
-                    Places = Game.RunningGame.Places(),
+                    Places = Game.RunningGame.CreatePlaces(),
                     FixedTime = Noon,
                     Partner = hall,
                     Log = hall.Log.Add,

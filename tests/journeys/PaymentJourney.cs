@@ -26,7 +26,7 @@ public sealed class PaymentJourney : ServerJourney
             new LocalServer(
                 new()
                 {
-                    Places = Game.RunningGame.Places(),
+                    Places = Game.RunningGame.CreatePlaces(),
                     FixedTime = Noon,
                     ShopList = Sold,
                 }

@@ -20,7 +20,7 @@ public sealed class StartTests : IDisposable
         ]);
         Assert.Equal(
             (960, 540, true, "http://127.0.0.1:8080", folder),
-            (options.Width, options.Height, options.Fresh, options.Server, options.UserFolder)
+            (options.Width, options.Height, options.StartsFresh, options.Server, options.UserFolder)
         );
         foreach (
             var wrong in new[]
@@ -47,16 +47,16 @@ public sealed class StartTests : IDisposable
             Assert.Contains("other files", Assert.Throws<StartException>(() => new UserFolder(folder, fresh)).Message);
 
         var playerFolder = Path.Combine(folder, "player");
-        using (new UserFolder(playerFolder, fresh: false))
+        using (new UserFolder(playerFolder, startsFresh: false))
         {
             File.WriteAllText(Path.Combine(playerFolder, "world.db"), "old");
             Assert.Contains(
                 "--user-folder",
-                Assert.Throws<StartException>(() => new UserFolder(playerFolder, fresh: true)).Message
+                Assert.Throws<StartException>(() => new UserFolder(playerFolder, startsFresh: true)).Message
             );
             Assert.True(File.Exists(Path.Combine(playerFolder, "world.db")));
         }
-        using (new UserFolder(playerFolder, fresh: true))
+        using (new UserFolder(playerFolder, startsFresh: true))
             Assert.False(File.Exists(Path.Combine(playerFolder, "world.db")));
     }
 }

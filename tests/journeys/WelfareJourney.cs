@@ -12,7 +12,7 @@ public sealed class WelfareJourney : ServerJourney
             new LocalServer(
                 new()
                 {
-                    Places = Game.RunningGame.Places(),
+                    Places = Game.RunningGame.CreatePlaces(),
                     FixedTime = Noon,
                     ShopList = GameData.ExampleShopList,
                 }

@@ -69,7 +69,7 @@ sealed class Crowd : IDisposable
             {
                 FixedTime = 1_700_000_000,
                 Folder = folder,
-                Places = Game.RunningGame.Places(),
+                Places = Game.RunningGame.CreatePlaces(),
             }
         );
         listener.Start();

@@ -57,7 +57,7 @@ public static class Library
                 new XAttribute("Version", version),
                 new XAttribute(
                     "Signature",
-                    Convert.ToBase64String(Sign(LibVersionData.Signed(name, digest, size, $"{version}")))
+                    Convert.ToBase64String(Sign(LibVersionData.SignedBytes(name, digest, size, $"{version}")))
                 )
             )
         ).Save(list);

@@ -49,7 +49,7 @@ public sealed class AllianceSetting : IPanel
         base.OnStart();
         mMask.Clicked.Add(Close);
         mbtnClose.Clicked.Add(Close);
-        var maxLevel = Tables.Get<PrestigeLevelSerializer>()?.Highest ?? 0;
+        var maxLevel = Tables.Get<PrestigeLevelSerializer>()?.MaxLevel ?? 0;
         mPlayerApplySlider.WholeNumbers = true;
         mPlayerApplySlider.Min = MinLevel;
         mPlayerApplySlider.Max = Math.Max(MinLevel + 1, maxLevel);

@@ -39,10 +39,11 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
     /// <summary>The drill whose result was shown last, by the flow ID that its reports share.</summary>
     int? lastShownDrill;
 
-    public ReportPersonallyRec reportPersonallyRecord => Kept;
+    public ReportPersonallyRec reportPersonallyRecord => Record;
 
     public BattleReportUnit? GetBattleReportUnitByUID(string battleUID) =>
-        Kept.GetUnitDataByBattleUID(battleUID) ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
+        Record.GetUnitDataByBattleUID(battleUID)
+        ?? Received.FirstOrDefault(report => report.mstrBrrColUid == battleUID);
 
     /// <summary>
     /// The reports that the server has sent as lists. The player's own reports come as rows of a record.
@@ -314,5 +315,5 @@ public sealed class BattleReportDataService : RecordService<ReportPersonallyRec,
 
     // ---------- not in use
 
-    public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Kept.GetUnitDataByFlowId(flowID);
+    public List<BattleReportUnit> GetReportUnitDataByFlowID(int flowID) => Record.GetUnitDataByFlowId(flowID);
 }

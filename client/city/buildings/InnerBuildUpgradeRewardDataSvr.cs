@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class InnerBuildUpgradeRewardDataSvr
     : RecordService<InnerBuildUpgradeRewardRecord, InnerBuildUpgradeRewardData>
 {
-    public InnerBuildUpgradeRewardRecord? mRewardRecord => Kept;
+    public InnerBuildUpgradeRewardRecord? mRewardRecord => Record;
     public List<InnerBuildUpgradeRewardData>? RewardData => mRewardRecord?.Data;
 
     /// <summary>Returns the highest level whose reward was collected, or 0 if there is none yet.</summary>

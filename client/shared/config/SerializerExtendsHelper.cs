@@ -32,10 +32,11 @@ public sealed class SerializerExtendsHelper
     /// </summary>
     static TextAsset? WorldVersion(string fileName, string filePath)
     {
-        var at = fileName.IndexOf(NewWorld, StringComparison.Ordinal);
-        if (at < 0)
+        var index = fileName.IndexOf(NewWorld, StringComparison.Ordinal);
+        if (index < 0)
             return null;
-        var head = (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(at + NewWorld.Length)];
+        var head =
+            (filePath.Length == 0 ? ResourceDefine.XMLEX_Path : filePath) + fileName[..(index + NewWorld.Length)];
         for (var world = API.Role.WorldType; world >= IWorldFile.FirstNew; world--)
             if (Helper.Asset.LoadAsset<TextAsset>(head + world) is { } asset)
                 return asset;
@@ -78,8 +79,8 @@ public sealed class SerializerExtendsHelper
             return true;
         }
         var i = 0;
-        var outer = Tolerant.Unreadable;
-        Tolerant.Unreadable = outer
+        var previousHandler = Tolerant.Unreadable;
+        Tolerant.Unreadable = previousHandler
             ?? (text => LogHelper.LogWarning(fileName, " row ", i + 1, ": \"", text, "\" is no value for its column."));
         try
         {
@@ -101,7 +102,7 @@ public sealed class SerializerExtendsHelper
         }
         finally
         {
-            Tolerant.Unreadable = outer;
+            Tolerant.Unreadable = previousHandler;
         }
     }
 }

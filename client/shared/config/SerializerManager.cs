@@ -166,15 +166,15 @@ public sealed class SerializerManager
 
     public void Add(string key, Serializer table)
     {
-        if (mSerDic.TryGetValue(key, out var old))
-            old.Destroy();
+        if (mSerDic.TryGetValue(key, out var previousTable))
+            previousTable.Destroy();
         mSerDic[key] = table;
     }
 
     public void Add(string key, XmlSerializer table)
     {
-        if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var old))
-            old.Destroy();
+        if (mStraightXMLDic.TryGetValue((table.GetType(), key), out var previousTable))
+            previousTable.Destroy();
         mStraightXMLDic[(table.GetType(), key)] = table;
     }
 

@@ -11,7 +11,7 @@ namespace Ordovan.Lanuch.Serializer;
 public static class TableFile
 {
     static readonly byte[] mark = "ORT1"u8.ToArray();
-    static readonly string place = typeof(Serializer).Namespace + ".";
+    static readonly string typePrefix = typeof(Serializer).Namespace + ".";
 
     /// <summary>Reads a table. Returns null and logs an error if the file can't be read completely.</summary>
     public static Serializer? Read(string path, ReadOnlySpan<byte> file)
@@ -23,7 +23,7 @@ public static class TableFile
             var hash = BinaryPrimitives.ReadUInt64LittleEndian(file[4..]);
             var nameLength = file[12];
             var name = Encoding.UTF8.GetString(file.Slice(13, nameLength));
-            var type = typeof(Serializer).Assembly.GetType(place + name);
+            var type = typeof(Serializer).Assembly.GetType(typePrefix + name);
             if (type == null || !type.IsSubclassOf(typeof(Serializer)))
                 throw new InvalidDataException("no table class " + name);
             var table = (Serializer)Activator.CreateInstance(type)!;

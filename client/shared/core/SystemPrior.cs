@@ -1,5 +1,6 @@
 namespace Ordovan.Core.Helpers;
 
+/// <summary>The priorities of systems. Those with a higher value are updated first.</summary>
 public static class SystemPrior
 {
     public const int PRIOR_LOW = 1000;

@@ -13,18 +13,20 @@ public static class Tolerant
     [ThreadStatic]
     public static Action<string>? Unreadable;
 
-    public static int Int(string? text, int fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
+    public static int Int(string? text, int fallback = 0) => ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 
     public static short Short(string? text, short fallback = 0) =>
-        Number(text, fallback, NumberStyles.AllowLeadingSign);
+        ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 
-    public static byte Byte(string? text, byte fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
+    public static byte Byte(string? text, byte fallback = 0) =>
+        ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 
-    public static long Long(string? text, long fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
+    public static long Long(string? text, long fallback = 0) =>
+        ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 
-    public static float Float(string? text, float fallback = 0) => Number(text, fallback, NumberStyles.Float);
+    public static float Float(string? text, float fallback = 0) => ParseNumber(text, fallback, NumberStyles.Float);
 
-    public static double Double(string? text, double fallback = 0) => Number(text, fallback, NumberStyles.Float);
+    public static double Double(string? text, double fallback = 0) => ParseNumber(text, fallback, NumberStyles.Float);
 
     /// <summary>Parses "true" and "false" in upper or lower case, or a whole number, of which only 1 is true.</summary>
     public static bool Bool(string? text, bool fallback = false)
@@ -65,14 +67,14 @@ public static class Tolerant
             return white;
         Span<float> parts = [1, 1, 1, 1];
         var fromNumbers = text.Contains(',');
-        var readable = fromNumbers ? ColorNumbers(text, parts) : TryReadColorDigits(text, parts);
+        var readable = fromNumbers ? TryReadColorNumbers(text, parts) : TryReadColorDigits(text, parts);
         if (readable)
             return new(parts[0], parts[1], parts[2], parts[3]);
         Unreadable?.Invoke(text);
         return white;
     }
 
-    static bool ColorNumbers(string text, Span<float> parts)
+    static bool TryReadColorNumbers(string text, Span<float> parts)
     {
         var count = 0;
         foreach (var range in text.AsSpan().Split(','))
@@ -100,7 +102,7 @@ public static class Tolerant
         return true;
     }
 
-    static bool TryReadNumbers(string? text, Span<float> into)
+    static bool TryReadNumbers(string? text, Span<float> numbers)
     {
         if (string.IsNullOrEmpty(text))
             return false;
@@ -110,22 +112,22 @@ public static class Tolerant
             var part = text.AsSpan(range);
             if (part.IsEmpty)
                 continue;
-            if (count == into.Length)
+            if (count == numbers.Length)
             {
                 count++;
                 break;
             }
-            if (!float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out into[count]))
+            if (!float.TryParse(part, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[count]))
                 Unreadable?.Invoke(text);
             count++;
         }
-        if (count == into.Length)
+        if (count == numbers.Length)
             return true;
         Unreadable?.Invoke(text);
         return false;
     }
 
-    static T Number<T>(string? text, T fallback, NumberStyles style)
+    static T ParseNumber<T>(string? text, T fallback, NumberStyles style)
         where T : INumberBase<T>
     {
         if (string.IsNullOrEmpty(text))
@@ -138,8 +140,9 @@ public static class Tolerant
 
     // ---------- not in use
 
-    public static uint UInt(string? text, uint fallback = 0) => Number(text, fallback, NumberStyles.AllowLeadingSign);
+    public static uint UInt(string? text, uint fallback = 0) =>
+        ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 
     public static ulong ULong(string? text, ulong fallback = 0) =>
-        Number(text, fallback, NumberStyles.AllowLeadingSign);
+        ParseNumber(text, fallback, NumberStyles.AllowLeadingSign);
 }

@@ -54,14 +54,14 @@ public abstract class ServerRecord<TRecord, T> : RecordRows<TRecord, T>, IRecord
     /// <summary>Removes all rows and listeners, but keeps following the server.</summary>
     public void Reset()
     {
-        ForgetAll();
+        ClearAll();
         Helper.Net.Record.RegistRecordCallback(owner, RecordName, this);
     }
 
     /// <summary>Removes all rows and listeners, and stops following the server.</summary>
     public void Destory()
     {
-        ForgetAll();
+        ClearAll();
         Helper.Net.Record.UnRegistRecordCallback(owner, RecordName, this);
     }
 

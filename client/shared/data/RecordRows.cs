@@ -62,7 +62,7 @@ public abstract class RecordRows<TRecord, T>(string recordName)
         return item;
     }
 
-    protected void ForgetAll()
+    protected void ClearAll()
     {
         m_callbacks.Clear();
         m_data.Clear();

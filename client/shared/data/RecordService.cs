@@ -7,8 +7,8 @@ public abstract class RecordService<TRecord, T> : BaseService
     where TRecord : Record<T>, new()
     where T : class, new()
 {
-    protected TRecord Kept { get; } = new();
-    protected List<T> Rows => Kept.Data;
+    protected TRecord Record { get; } = new();
+    protected List<T> Rows => Record.Data;
 
     /// <summary>
     /// Called when a row has changed, or without an item when the record was cleared. When the service starts, it is
@@ -16,5 +16,5 @@ public abstract class RecordService<TRecord, T> : BaseService
     /// </summary>
     protected virtual void OnChange(RecordMode mode, T? item) { }
 
-    protected override void OnStart(VarStore? varStore) => Keep(Kept, (mode, _, item, _) => OnChange(mode, item));
+    protected override void OnStart(VarStore? varStore) => Keep(Record, (mode, _, item, _) => OnChange(mode, item));
 }

@@ -42,7 +42,7 @@ public sealed class RecordSystem
     }
 
     public void UnRegistRecordCallback(RecordOwner owner, string strRecordName, IRecord record) =>
-        Listeners(owner, strRecordName)?.Remove(record);
+        ListenersOf(owner, strRecordName)?.Remove(record);
 
     /// <summary>
     /// Clears all records of an owner, because it was removed or will be sent again with all its rows.
@@ -60,7 +60,7 @@ public sealed class RecordSystem
             Empty(owner);
     }
 
-    HandlerList<IRecord>? Listeners(RecordOwner owner, string name) =>
+    HandlerList<IRecord>? ListenersOf(RecordOwner owner, string name) =>
         mRecords.GetValueOrDefault(owner)?.GetValueOrDefault(name);
 
     public void Clear() => mRecords.Clear();
@@ -146,16 +146,16 @@ public sealed class RecordSystem
             OwnerKind.ViewItem => new RecordOwner(args.GetInt(0), args.GetInt(1)),
             _ => RecordOwner.Player,
         };
-        var nameAt = kind switch
+        var nameIndex = kind switch
         {
             OwnerKind.Scene => 0,
             OwnerKind.ViewItem => 2,
             _ => 1,
         };
-        var record = (GameRecord?)args.GetObject(nameAt + 1);
-        int first = args.GetInt(nameAt + 2);
-        int second = args.GetInt(nameAt + 3);
-        Listeners(owner, args.GetString(nameAt))
+        var record = (GameRecord?)args.GetObject(nameIndex + 1);
+        int first = args.GetInt(nameIndex + 2);
+        int second = args.GetInt(nameIndex + 3);
+        ListenersOf(owner, args.GetString(nameIndex))
             ?.CallAll(listener =>
             {
                 switch (change)

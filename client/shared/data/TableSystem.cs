@@ -31,23 +31,23 @@ public sealed class TableSystem
 
     public void RegistCallback(NetReciveManager recived)
     {
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, 3, (table, name, args, rows, cols, at) =>
-            table.on_table_add(name, args, rows, cols, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD, 3, (table, name, args, rows, cols, start) =>
+            table.on_table_add(name, args, rows, cols, start)
         );
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_add_single(name, args, args.GetInt(RowAt), rows, cols, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_ADD_ROW, 4, (table, name, args, rows, cols, start) =>
+            table.on_table_add_single(name, args, args.GetInt(RowAt), rows, cols, start)
         );
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, 3, (table, name, args, _, _, at) =>
-            table.on_table_clear(name, args, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_CLEAR, 3, (table, name, args, _, _, start) =>
+            table.on_table_clear(name, args, start)
         );
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE, 5, (table, name, args, rows, cols, at) =>
-            table.on_table_change_single(name, args, args.GetInt(RowAt), args.GetInt(ColumnAt), rows, cols, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE, 5, (table, name, args, rows, cols, start) =>
+            table.on_table_change_single(name, args, args.GetInt(RowAt), args.GetInt(ColumnAt), rows, cols, start)
         );
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_change(name, args, args.GetInt(RowAt), rows, cols, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_UPDATE_ROW, 4, (table, name, args, rows, cols, start) =>
+            table.on_table_change(name, args, args.GetInt(RowAt), rows, cols, start)
         );
-        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW, 4, (table, name, args, rows, cols, at) =>
-            table.on_table_delete(name, args, args.GetInt(RowAt), rows, cols, at)
+        On(ServerMsgDefine.SERVER_CUSTOMMSG_VIRTUALREC_REMOVE_ROW, 4, (table, name, args, rows, cols, start) =>
+            table.on_table_delete(name, args, args.GetInt(RowAt), rows, cols, start)
         );
 
         void On(int message, int valuesAt, Action<ITable, string, VarStore, int, int, int> call) =>

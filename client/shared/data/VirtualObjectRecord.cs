@@ -6,7 +6,7 @@ public abstract class VirtualObjectRecord<T>(string recordName)
         IVirtualTable
     where T : class, new()
 {
-    public virtual void Destory() => ForgetAll();
+    public virtual void Destory() => ClearAll();
 
     public void on_table_add(string tableName, VarStore args, int iRows, int Cols, int startIndex)
     {

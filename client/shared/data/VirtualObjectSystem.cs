@@ -13,7 +13,7 @@ public sealed class VirtualObjectSystem
     const int SyncAt = 2;
     const int UidAt = 3;
     const int NameAt = 4;
-    const int ValueAt = 5;
+    const int FirstValuePosition = 5;
 
     readonly Dictionary<string, HandlerList<OnCreateCallBack>> mOnCreateDic = [];
     readonly Dictionary<string, VirtualObject> mVirtualObjectSet = [];
@@ -45,9 +45,9 @@ public sealed class VirtualObjectSystem
             callback(uid, obj);
         else
         {
-            if (!mOnCreateDic.TryGetValue(uid, out var waiting))
-                mOnCreateDic.Add(uid, waiting = new());
-            waiting.Add(callback);
+            if (!mOnCreateDic.TryGetValue(uid, out var callbacks))
+                mOnCreateDic.Add(uid, callbacks = new());
+            callbacks.Add(callback);
         }
     }
 
@@ -83,7 +83,7 @@ public sealed class VirtualObjectSystem
             case CitySyncAnswers.Table when obj != null:
                 OnTableChange(obj, args);
                 break;
-            case CitySyncAnswers.Property when obj != null && args.GetVar(ValueAt) is { } value:
+            case CitySyncAnswers.Property when obj != null && args.GetVar(FirstValuePosition) is { } value:
                 obj.UpdateProperty(args.GetString(NameAt), value);
                 obj.CallBindProp(args.GetString(NameAt));
                 break;
@@ -99,55 +99,55 @@ public sealed class VirtualObjectSystem
             Read(obj, args);
             obj.Create();
         }
-        if (mOnCreateDic.Remove(uid, out var waiting))
-            waiting.CallAll(callback => callback(uid, obj));
+        if (mOnCreateDic.Remove(uid, out var callbacks))
+            callbacks.CallAll(callback => callback(uid, obj));
     }
 
     /// <summary>Reads the number of properties, their names and values, and then the tables.</summary>
     static void Read(VirtualObject obj, VarStore args)
     {
-        var at = ValueAt;
-        var properties = args.GetInt(at++);
-        for (var i = 0; i < properties && args.GetVar(at + 1) is { } value; i++)
+        var position = FirstValuePosition;
+        var properties = args.GetInt(position++);
+        for (var i = 0; i < properties && args.GetVar(position + 1) is { } value; i++)
         {
-            obj.UpdateProperty(args.GetString(at), value);
-            at += 2;
+            obj.UpdateProperty(args.GetString(position), value);
+            position += 2;
         }
-        ReadTables(obj, args, at);
+        ReadTables(obj, args, position);
     }
 
     /// <summary>
     /// Reads the number of tables, and each table as its name, number of rows, number of columns and cells.
     /// </summary>
-    static void ReadTables(VirtualObject obj, VarStore args, int at)
+    static void ReadTables(VirtualObject obj, VarStore args, int position)
     {
-        var tables = args.GetInt(at++);
-        for (var i = 0; i < tables && at < args.GetCount(); i++)
+        var tables = args.GetInt(position++);
+        for (var i = 0; i < tables && position < args.GetCount(); i++)
         {
-            var name = args.GetString(at);
-            int rows = args.GetInt(at + 1);
-            int columns = args.GetInt(at + 2);
-            int firstCell = at + 3;
+            var name = args.GetString(position);
+            int rows = args.GetInt(position + 1);
+            int columns = args.GetInt(position + 2);
+            int firstCell = position + 3;
             if (rows < 0 || columns < 1 || (long)rows * columns > args.GetCount() - firstCell)
             {
                 LogHelper.LogWarning("The table ", name, " of ", obj.GetUID(), " does not hold what it should.");
                 return;
             }
             obj.SetRecord(name, args, rows, columns, firstCell);
-            at = firstCell + rows * columns;
+            position = firstCell + rows * columns;
         }
     }
 
     static void OnTableChange(VirtualObject obj, VarStore args)
     {
-        const int RowAt = ValueAt + 1;
+        const int RowAt = FirstValuePosition + 1;
         var name = args.GetString(NameAt);
         if (obj.FindRecord(name) is not { } table)
             return;
         int columns = obj.GetTableCols(name);
         int row = args.GetInt(RowAt);
         int cells = args.GetCount() - RowAt;
-        switch ((TableSync)args.GetInt(ValueAt))
+        switch ((TableSync)args.GetInt(FirstValuePosition))
         {
             case TableSync.AddRow:
                 table.on_table_add_single(name, args, row, (cells - 1) / columns, columns, RowAt + 1);

@@ -152,14 +152,14 @@ public sealed partial class NetHelper : BaseHelper, IUpdate
     /// </summary>
     public bool SendGM(string content)
     {
-        if (content.StartsWith(GmValues, StringComparison.Ordinal))
-            return SendCustomGM(content.Replace(GmValues, "", StringComparison.Ordinal).Trim());
+        if (content.StartsWith(GmValuesPrefix, StringComparison.Ordinal))
+            return SendCustomGM(content.Replace(GmValuesPrefix, "", StringComparison.Ordinal).Trim());
         var text = VarStore.CreateVarStore();
         text.AddWideStr(content);
         return SendCustom(CustomHeader.CUSTOMMSG_GM, text);
     }
 
-    const string GmValues = "C2S";
+    const string GmValuesPrefix = "C2S";
 
     /// <summary>
     /// Sends typed values, the first of which is the message number. If a value doesn't match its type, this throws and

@@ -7,7 +7,7 @@ namespace Ordovan.Core.Helpers;
 public sealed class AbroadService : IPlatformService
 {
     const string Currency = "USD";
-    const string UsualLanguage = "en_US";
+    const string DefaultLanguage = "en_US";
 
     PaySevice.OnCreateOrderHandler? onCreateOrderHandler;
 
@@ -30,7 +30,7 @@ public sealed class AbroadService : IPlatformService
                 SdkMethod.GET_SYSTEMLANGUAGE,
                 SdkMethod.ANDROID_QUORL_ABROAD_UPDATER
             )
-            : UsualLanguage;
+            : DefaultLanguage;
 
     public void SetBillingLanguage(int language) => CallUpdater(SdkMethod.SETBILLINGLANGUAGE, language);
 

@@ -12,10 +12,10 @@ public sealed class AndroidCallBack : PlatformCallBack
         public const string STATUS_IGNORE = "3";
     }
 
-    const string Before = "{\"data\":\"";
-    const string After = "\"}";
+    const string JsonBegin = "{\"data\":\"";
+    const string JsonEnd = "\"}";
     const int Fields = 3;
-    const int Shortest = 12;
+    const int MinLength = 12;
     const string Success = AndroidCallBackStatus.STATUS_SUCCESS;
     const string Fail = AndroidCallBackStatus.STATUS_FAIL;
     const string Cancel = AndroidCallBackStatus.STATUS_CANCEL;
@@ -23,9 +23,9 @@ public sealed class AndroidCallBack : PlatformCallBack
     /// <summary>Returns at least three fields. They are all null if the text is too short to contain any.</summary>
     public static string?[] GetAndroidStr(string? args)
     {
-        if (string.IsNullOrEmpty(args) || args.Length < Shortest)
+        if (string.IsNullOrEmpty(args) || args.Length < MinLength)
             return new string?[Fields];
-        var pieces = args[Before.Length..^After.Length].Split(',');
+        var pieces = args[JsonBegin.Length..^JsonEnd.Length].Split(',');
         return pieces.Length >= Fields ? pieces : [.. pieces, .. Enumerable.Repeat("", Fields - pieces.Length)];
     }
 

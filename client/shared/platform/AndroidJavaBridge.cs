@@ -42,7 +42,8 @@ public sealed class AndroidJavaBridge
     public static T? CallObjectResult<T>(string method, string className, params object?[] objects) =>
         Result<T>(method, ClassOr(className, MethodDefine.ANDROID_VEXAPLAYER_OBJECT), objects);
 
-    static string ClassOr(string className, string usual) => string.IsNullOrEmpty(className) ? usual : className;
+    static string ClassOr(string className, string defaultClass) =>
+        string.IsNullOrEmpty(className) ? defaultClass : className;
 
     static T? Result<T>(string method, string className, object?[] objects)
     {

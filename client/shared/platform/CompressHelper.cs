@@ -22,9 +22,9 @@ public static class CompressHelper
     public static byte[] decompress(byte[] data)
     {
         using var zip = new GZipStream(new MemoryStream(data), CompressionMode.Decompress);
-        using var plain = new MemoryStream();
-        zip.CopyTo(plain);
-        return plain.ToArray();
+        using var unpacked = new MemoryStream();
+        zip.CopyTo(unpacked);
+        return unpacked.ToArray();
     }
 
     public static string? decompressString(byte[]? input) => input is null ? null : byteConverString(decompress(input));

@@ -30,11 +30,11 @@ public static class Credentials
     /// Loads a secret from the system, and then calls back. If the secret has been requested before, it isn't loaded
     /// again: the callback runs immediately, even if the first request is still in progress.
     /// </summary>
-    public static void Ask(string key, Action answered)
+    public static void Ask(string key, Action onAnswer)
     {
         if (!requestedKeys.Add(key))
         {
-            answered();
+            onAnswer();
             return;
         }
         Queue(store =>
@@ -46,7 +46,7 @@ public static class Credentials
                 // Keep a value that the player has typed in the meantime, because it is newer.
                 if (value is not null)
                     secrets.TryAdd(key, value);
-                answered();
+                onAnswer();
             });
         });
     }
@@ -54,7 +54,7 @@ public static class Credentials
     public static void Set(string key, string value)
     {
         requestedKeys.Add(key);
-        if (secrets.TryGetValue(key, out var old) && old == value)
+        if (secrets.TryGetValue(key, out var savedSecret) && savedSecret == value)
             return;
         secrets[key] = value;
         LogHelper.Hide(value);

@@ -32,13 +32,13 @@ public sealed class KitOwner : IKitOwner
     public IReadOnlyList<string> Languages => Host.Languages;
 
     public bool HasLanguage(string language) =>
-        Language.OfLocale(language) is { } known && Language.Languages.Contains(known);
+        Language.OfLocale(language) is { } knownLanguage && Language.Languages.Contains(knownLanguage);
 
     public void OpenLink(string address) => Host.OpenLink(address);
 
     public void Restart() => App.Instance.ResetApp();
 
-    public void OfferNewVersion(string page, Action<string> answered) => NewVersion.Offer(page, answered);
+    public void OfferNewVersion(string page, Action<string> onAnswer) => NewVersion.Offer(page, onAnswer);
 
     public void Send(string sceneObject, string message) =>
         GameLoop.Post(() =>

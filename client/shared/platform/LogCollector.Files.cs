@@ -13,7 +13,7 @@ public sealed partial class LogCollector
     /// <summary>The number of new bytes at which the log is sent.</summary>
     const int maxkb = 30000;
 
-    const long LargestFile = 5 << 20;
+    const long MaxFileSize = 5 << 20;
     const string prefix = "log_";
     const string pathBefore = "/LogBefore.txt";
 
@@ -71,7 +71,7 @@ public sealed partial class LogCollector
         var file = new FileInfo(FilePath(i));
         if (!file.Exists)
             return;
-        if (file.Length is 0 or > LargestFile)
+        if (file.Length is 0 or > MaxFileSize)
         {
             file.Delete();
             return;
@@ -112,7 +112,7 @@ public sealed partial class LogCollector
                 FileAccess.Write,
                 FileShare.ReadWrite | FileShare.Delete
             );
-            if (stream.Position > LargestFile)
+            if (stream.Position > MaxFileSize)
                 return false;
             stream.Write(Encoding.UTF8.GetBytes(text));
             return true;
@@ -127,17 +127,17 @@ public sealed partial class LogCollector
     /// <summary>
     /// Removes the part of a file that has been sent. Errors that were written in the meantime are kept.
     /// </summary>
-    static void RemoveSentPart(string file, int sent)
+    static void RemoveSentPart(string file, int sentBytes)
     {
         lock (gate)
         {
             if (!File.Exists(file))
                 return;
             var all = File.ReadAllBytes(file);
-            if (all.Length <= sent)
+            if (all.Length <= sentBytes)
                 File.Delete(file);
             else
-                WholeFile.Write(file, all.AsSpan(sent));
+                WholeFile.Write(file, all.AsSpan(sentBytes));
         }
     }
 

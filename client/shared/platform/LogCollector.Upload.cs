@@ -16,7 +16,7 @@ public sealed partial class LogCollector
 
     const float Timeout = 30;
 
-    static readonly JsonSerializerOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions jsonOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly HashSet<string> underWay = [];
     JsonObject report = [];
@@ -97,7 +97,7 @@ public sealed partial class LogCollector
     {
         using var form = new MultipartFormDataContent
         {
-            { new StringContent(report.ToJsonString(plain), Encoding.UTF8), "params" },
+            { new StringContent(report.ToJsonString(jsonOptions), Encoding.UTF8), "params" },
         };
         var length = 0;
         try

@@ -6,12 +6,12 @@ namespace Ordovan.Core.Helpers;
 static class NewVersion
 {
     /// <param name="page">The address of the installation page. If it is empty, nothing happens.</param>
-    /// <param name="answered">Called with a short text about the result, for the log.</param>
-    public static void Offer(string page, Action<string> answered)
+    /// <param name="onAnswer">Called with a short text about the result, for the log.</param>
+    public static void Offer(string page, Action<string> onAnswer)
     {
         if (page.Length > 0)
-            WebStreamLoader.Any.ReadStream(page, (url, status, content, store) =>
-                answered(OnNewVersionHander(url, status, content, store))
+            WebStreamLoader.FindOrCreate.ReadStream(page, (url, status, content, store) =>
+                onAnswer(OnNewVersionHander(url, status, content, store))
             );
     }
 

@@ -6,10 +6,10 @@ public sealed class CollectPosService : RecordService<CollectPosRecord, CollectP
     public List<CollectPos> Datas => Rows;
 
     /// <summary>Returns whether the player has bookmarked the place.</summary>
-    public bool Contains(int posX, int posY) => Kept.Collected(posX, posY);
+    public bool Contains(int posX, int posY) => Record.Collected(posX, posY);
 
     /// <summary>Returns the index of a place's bookmark in the player's list, or -1 if the place has none.</summary>
-    public int GetIndex(int posX, int posY) => Kept.GetIndex(posX, posY);
+    public int GetIndex(int posX, int posY) => Record.GetIndex(posX, posY);
 
     public static void Save(NewBookmark bookmark) => Helper.Net.Send(BookmarkOrders.CS_SUB_MSG_COLLECT_POS, bookmark);
 

@@ -27,9 +27,9 @@ public sealed class NamedHostTests : ClientTest
         NamedHost.Name = named;
         Assert.Equal(
             new(IPAddress.Parse(reached), 8701),
-            await NamedHost.Reach(new IPEndPoint(IPAddress.Parse(announced), 8701))
+            await NamedHost.FindReachable(new IPEndPoint(IPAddress.Parse(announced), 8701))
         );
-        Assert.Equal($"http://{reached}:8700/rank", NamedHost.Reach($"http://{announced}:8700/rank"));
+        Assert.Equal($"http://{reached}:8700/rank", NamedHost.FindReachable($"http://{announced}:8700/rank"));
     }
 
     /// <summary>Several servers can run behind the same router. Then only their ports differ.</summary>

@@ -19,7 +19,7 @@ sealed class CityStage : IDisposable
 {
     const int FramesToSettle = 240;
 
-    readonly LocalServer server = new(new() { Places = Game.RunningGame.Places() });
+    readonly LocalServer server = new(new() { Places = Game.RunningGame.CreatePlaces() });
     readonly DrivenGame game;
 
     /// <param name="watched">Whether the screens of the login are drawn, as a player sees them. Their pictures are then

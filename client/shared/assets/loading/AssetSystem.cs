@@ -20,9 +20,9 @@ public sealed class AssetSystem : ISystem
             return null;
         if (!BundleHelper.IsContainAsset(path))
             return Assets.Load<T>(path);
-        T? loaded = null;
-        BundleHelper.LoadAsset<T>(path, (asset, _) => loaded = asset as T, false);
-        return loaded;
+        T? asset = null;
+        BundleHelper.LoadAsset<T>(path, (asset, _) => asset = asset as T, false);
+        return asset;
     }
 
     public Sprite[] LoadAllSpriteAsset(string path) =>
@@ -37,7 +37,7 @@ public sealed class AssetSystem : ISystem
     }
 
     public Shader? LoadShader(string name) =>
-        IsEmpty(name, "LoadAsset") ? null : PatchedShader(name) ?? Assets.Shader(name);
+        IsEmpty(name, "LoadAsset") ? null : FindPatchedShader(name) ?? Assets.Shader(name);
 
     public void LoadAssetAsync<T>(string path, AssetCallback? callback, VarStore? varStore)
         where T : class
@@ -115,11 +115,11 @@ public sealed class AssetSystem : ISystem
         info.Destroy();
     }
 
-    Shader? PatchedShader(string name)
+    Shader? FindPatchedShader(string name)
     {
         const string folder = "shaders/";
-        if (mResShaderDic.TryGetValue(name, out var loaded))
-            return loaded;
+        if (mResShaderDic.TryGetValue(name, out var cachedShader))
+            return cachedShader;
         if (!BundleHelper.IsContainAsset(folder + name) || LoadAsset<TextAsset>(folder + name) is not { } source)
             return null;
         var shader = new Shader(name, source.Text);

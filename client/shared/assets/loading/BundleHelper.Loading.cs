@@ -38,9 +38,9 @@ public static partial class BundleHelper
     {
         if (CheckAssetVaild(path, callback) is not { } info)
             return false;
-        foreach (var needed in mABManifest!.NeededBy(info.ABName))
-            if (BundleCache.Open(needed) is null)
-                LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", needed);
+        foreach (var dependency in mABManifest!.NeededBy(info.ABName))
+            if (BundleCache.Open(dependency) is null)
+                LogHelper.LogError("A::LoadAsset 加载依赖资源失败strFileName：", path, "     strDepend:", dependency);
         // If the bundle can't be opened, the load below falls back to the shipped asset of the same path.
         if (BundleCache.Open(info.ABName) is null)
             LogHelper.LogWarning("LoadAssetObject mMainAB is null");

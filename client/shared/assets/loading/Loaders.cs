@@ -15,7 +15,7 @@ public interface ILoader
 /// </summary>
 public abstract class BaseLoader : EventDispatcher, ILoader
 {
-    Routine? waiting;
+    Routine? waitRoutine;
 
     public virtual string AssetPath { get; private set; } = "";
     public virtual float weight { get; set; }
@@ -28,12 +28,12 @@ public abstract class BaseLoader : EventDispatcher, ILoader
     public virtual void Start()
     {
         API.UpdateFrame.Add(this, OnEnterFrame);
-        waiting = API.UpdateFrame.StartRoutine?.Invoke(WaitForEnd());
+        waitRoutine = API.UpdateFrame.StartRoutine?.Invoke(WaitForEnd());
     }
 
     public virtual void UnLoad()
     {
-        API.UpdateFrame.StopRoutine?.Invoke(waiting);
+        API.UpdateFrame.StopRoutine?.Invoke(waitRoutine);
         API.UpdateFrame.Remove(this);
         async = null;
     }
@@ -45,17 +45,17 @@ public abstract class BaseLoader : EventDispatcher, ILoader
     }
 
     /// <summary>Starts the load. Returns null when there is nothing to load.</summary>
-    protected abstract Request? Begin();
+    protected abstract Request? StartRequest();
 
-    protected virtual bool Failed => async is not { Done: true };
+    protected virtual bool HasFailed => async is not { Done: true };
 
     IEnumerator<Wait?> WaitForEnd()
     {
-        async = Begin();
+        async = StartRequest();
         if (async is not null)
             yield return Wait.For(async);
         API.UpdateFrame.Remove(this);
-        if (Failed)
+        if (HasFailed)
             Raise(DispatchEventDefine.PROGRESSEVENT_ERROR, AssetPath, this);
         else
             DispatchEvent(
@@ -93,7 +93,7 @@ public class ResLoader : BaseLoader
         base.Start();
     }
 
-    protected override Request? Begin() => Helper.Asset.LoadAssetAsyncProgress(AssetPath, null, null, out _);
+    protected override Request? StartRequest() => Helper.Asset.LoadAssetAsyncProgress(AssetPath, null, null, out _);
 }
 
 /// <summary>The loader of a scene that replaces the open ones.</summary>
@@ -101,7 +101,7 @@ public class SceneLoader : BaseLoader
 {
     public override object? Data => async;
 
-    protected override Request? Begin() => Scenes.LoadAsync(AssetPath);
+    protected override Request? StartRequest() => Scenes.LoadAsync(AssetPath);
 }
 
 /// <summary>Not in use. Downloads a file from the web.</summary>
@@ -109,7 +109,7 @@ public class WWWLoader : BaseLoader
 {
     public override object? Data => async;
 
-    protected override Request? Begin() => Web.Get(AssetPath, WebStreamLoader.Timeout);
+    protected override Request? StartRequest() => Web.Get(AssetPath, WebStreamLoader.Timeout);
 
-    protected override bool Failed => async is not { Done: true, Error: "" };
+    protected override bool HasFailed => async is not { Done: true, Error: "" };
 }

@@ -17,7 +17,7 @@ public sealed class LoadingInfo
 
     public static LoadingInfo CreateInfo(string path)
     {
-        var info = mLoadInfos.TryPop(out var free) ? free : new();
+        var info = mLoadInfos.TryPop(out var usedInfo) ? usedInfo : new();
         info.strFileName = path;
         return info;
     }

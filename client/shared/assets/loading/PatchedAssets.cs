@@ -8,29 +8,29 @@ sealed class PatchedAssets : IBackgroundSource
 {
     const string LayoutExtension = ".ui";
 
-    static bool used;
+    static bool isAdded;
 
     /// <summary>
     /// The resource index by asset path. Background loads can read it at any time, so it is never modified, but
     /// replaced as a whole.
     /// </summary>
-    static Dictionary<string, BundleHelper.AssetBundleInfo> index = [];
+    static Dictionary<string, BundleHelper.AssetBundleInfo> entries = [];
 
     static PatchedAssets() =>
         StaticState.OnReset(() =>
         {
-            used = false;
-            index = [];
+            isAdded = false;
+            entries = [];
         });
 
     public static void Use(Dictionary<string, BundleHelper.AssetBundleInfo> patched)
     {
-        if (patched.Count + index.Count == 0)
+        if (patched.Count + entries.Count == 0)
             return;
-        index = patched;
-        if (!used)
+        entries = patched;
+        if (!isAdded)
             Assets.AddSource(new PatchedAssets(), first: true);
-        used = true;
+        isAdded = true;
         Assets.ClearCache();
         Layouts.Replace(
             patched
@@ -47,7 +47,7 @@ sealed class PatchedAssets : IBackgroundSource
         // code.
         if (path.StartsWith(LocalDefine.Config, StringComparison.Ordinal))
             return null;
-        if (!index.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle)
+        if (!entries.TryGetValue(path, out var info) || BundleCache.Open(info.ABName) is not IAssetSource bundle)
             return null;
         try
         {

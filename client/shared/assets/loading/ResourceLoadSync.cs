@@ -39,9 +39,9 @@ public sealed class ResourceLoadSync : Component
         {
             if (instance is { Alive: true })
                 return instance;
-            var place = new SceneObject("SyncLoad");
-            Scenes.Keep(place);
-            instance = place.Add<ResourceLoadSync>();
+            var owner = new SceneObject("SyncLoad");
+            Scenes.Keep(owner);
+            instance = owner.Add<ResourceLoadSync>();
             return instance;
         }
     }

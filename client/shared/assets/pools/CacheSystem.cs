@@ -190,10 +190,10 @@ sealed class CachePool(PoolGroup group, SceneObject source)
     /// Destroys the copies that were parked before the given time. Returns true when the pool is empty and can be
     /// removed.
     /// </summary>
-    public bool Trim(float before, Action<Transform> returnBelow)
+    public bool Trim(float minLastUse, Action<Transform> returnBelow)
     {
         var end = onlyClear && inUse <= 0;
-        while (parked.TryPeek(out var oldest) && (end || oldest.Since < before))
+        while (parked.TryPeek(out var oldest) && (end || oldest.Since < minLastUse))
         {
             parked.Dequeue();
             if (!oldest.Copy.Alive)

@@ -25,8 +25,8 @@ public sealed partial class GlobalPoolManager
         if (widget is null)
             return;
         // Remove destroyed widgets, otherwise each of them would keep its closed window in memory.
-        foreach (var shown in RawImgPools.Values)
-            shown.RemoveAll(static old => !old.Alive);
+        foreach (var allWidgets in RawImgPools.Values)
+            allWidgets.RemoveAll(static other => !other.Alive);
         if (!RawImgPools.TryGetValue(name, out var widgets))
             RawImgPools[name] = widgets = [];
         if (!widgets.Contains(widget))

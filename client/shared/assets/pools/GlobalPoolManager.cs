@@ -12,7 +12,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
     const int ItemCopies = 40;
     const int HeroCopies = 20;
     const int HeadCopies = 10;
-    const int UsualCopies = 5;
+    const int DefaultCopies = 5;
     const int FlagCopies = 3;
 
     /// <summary>The pools that still need copies. Each pool is listed once per missing copy.</summary>
@@ -62,13 +62,13 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         yield return true;
         foreach (var (name, path) in Soldiers)
         {
-            Begin<PrefabPools>(name, path, UsualCopies);
+            Begin<PrefabPools>(name, path, DefaultCopies);
             yield return true;
         }
-        Begin<CloudPools>(CloudSingle, CloudSinglePath, UsualCopies);
-        Begin<CloudPools>(CloudMutli, CloudMutliPath, UsualCopies);
-        Begin<BirdsPools>(BlackBird, BlackBirdPath, UsualCopies);
-        Begin<BirdsPools>(WhiteBird, WhiteBirdPath, UsualCopies);
+        Begin<CloudPools>(CloudSingle, CloudSinglePath, DefaultCopies);
+        Begin<CloudPools>(CloudMutli, CloudMutliPath, DefaultCopies);
+        Begin<BirdsPools>(BlackBird, BlackBirdPath, DefaultCopies);
+        Begin<BirdsPools>(WhiteBird, WhiteBirdPath, DefaultCopies);
         yield return true;
         Begin<PrefabPools>(GetBoatName(0, 0), GetBoatPath(0), FlagCopies);
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_SHIPFLAG))
@@ -77,7 +77,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
         foreach (var style in Styles(STYLE_TYPE.STYLE_TYPE_MARCHFLAG))
             Begin<PrefabPools>(GetMarchName(style.ID, 0), GetMarchPath(style.ID), FlagCopies);
         yield return true;
-        Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, UsualCopies);
+        Begin<PrefabPools>(ChooseArmySureItem, ChooseArmySureItem_Path, DefaultCopies);
         Begin<PrefabPools>(BuildHeadItem, BuildHeadItem_Path, HeadCopies);
         yield return true;
         Begin<PrefabPools>(CharacterItem, CharacterItem_Path, HeadCopies);
@@ -189,7 +189,7 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             if (row.LoadType != 0)
                 AddInnerCityPool(row.AssetPath, row.AssetPath);
             else
-                Begin<PrefabPools>(row.AssetName, row.AssetPath, UsualCopies);
+                Begin<PrefabPools>(row.AssetName, row.AssetPath, DefaultCopies);
             yield return true;
         }
     }

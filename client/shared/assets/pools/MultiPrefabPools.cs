@@ -19,9 +19,9 @@ public sealed class MultiPrefabPools(int count)
 
     // ---------- not in use
 
-    PrefabPools? At(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;
+    PrefabPools? PoolAt(int index) => (uint)index < (uint)prefabPools.Length ? prefabPools[index] : null;
 
-    public SceneObject? PopItem(int index) => At(index)?.PopItem();
+    public SceneObject? PopItem(int index) => PoolAt(index)?.PopItem();
 
-    public void PushItem(int index, SceneObject? item) => At(index)?.PushItem(item);
+    public void PushItem(int index, SceneObject? item) => PoolAt(index)?.PushItem(item);
 }

@@ -20,7 +20,7 @@ public static class CheckUpdateUtils
 
     const float AskAgainAfter = 600;
 
-    static readonly HashSet<string> offered = [];
+    static readonly HashSet<string> offeredVersions = [];
     static float mLastCheckTime;
     static bool mustInstall;
     static bool isChecking;
@@ -34,7 +34,7 @@ public static class CheckUpdateUtils
             mustInstall = false;
             isChecking = false;
             pendingCallbacks = null;
-            offered.Clear();
+            offeredVersions.Clear();
         });
 
     public static uint mTotalDownSize { get; private set; }
@@ -43,10 +43,10 @@ public static class CheckUpdateUtils
     /// Asks the servers for a newer program, a resource patch and a newer game logic library, all at the same time and
     /// in the background.
     /// </summary>
-    /// <param name="answered">Called with the offer to show to the player, or with null when there is none.</param>
-    public static void AskForUpdates(Action<UpdateOffer?> answered)
+    /// <param name="onAnswer">Called with the offer to show to the player, or with null when there is none.</param>
+    public static void AskForUpdates(Action<UpdateOffer?> onAnswer)
     {
-        pendingCallbacks += answered;
+        pendingCallbacks += onAnswer;
         if (!isChecking)
             API.UpdateFrame.StartRoutine!(CheckAll());
     }
@@ -69,7 +69,7 @@ public static class CheckUpdateUtils
             library = newer;
         });
         var patch = BackgroundWork.Add(AsyncTask.Run(AskForPatch));
-        Action<UpdateOffer?>? answered;
+        Action<UpdateOffer?>? onAnswer;
         try
         {
             while (!programKnown || !libraryKnown || !patch.IsCompleted)
@@ -80,14 +80,14 @@ public static class CheckUpdateUtils
         {
             // Changing the language can stop this routine. The next check would then wait for it forever, so reset
             // these fields in any case.
-            answered = pendingCallbacks;
+            onAnswer = pendingCallbacks;
             isChecking = false;
             pendingCallbacks = null;
         }
         if (newProgram)
-            answered?.Invoke(OfferProgram);
+            onAnswer?.Invoke(OfferProgram);
         else
-            answered?.Invoke(OfferPatch(patch.Result) ?? OfferLibrary(library));
+            onAnswer?.Invoke(OfferPatch(patch.Result) ?? OfferLibrary(library));
     }
 
     /// <summary>A resource patch on the server.</summary>
@@ -103,7 +103,7 @@ public static class CheckUpdateUtils
     /// <summary>Returns the offer of a patch, or null if it isn't due or was offered before.</summary>
     static UpdateOffer? OfferPatch(Patch patch)
     {
-        if (!patch.IsDue || offered.Contains(patch.Version))
+        if (!patch.IsDue || offeredVersions.Contains(patch.Version))
             return null;
         return goOn => OfferRestart(Megabytes(patch.Bytes), patch.Version, goOn, key: patch.Version);
     }
@@ -111,7 +111,7 @@ public static class CheckUpdateUtils
     /// <summary>Returns the offer of a newer library, or null if there is none or it was offered before.</summary>
     static UpdateOffer? OfferLibrary(LibVersionData? library)
     {
-        if (library == null || offered.Contains(library.md5Field))
+        if (library == null || offeredVersions.Contains(library.md5Field))
             return null;
         var size = Megabytes((uint)Tolerant.Int(library.size));
         return goOn => OfferRestart(size, library.version, goOn, key: library.md5Field);
@@ -131,7 +131,7 @@ public static class CheckUpdateUtils
     /// <param name="key">Identifies the version among those that were already offered.</param>
     static void OfferRestart(string size, string version, Action goOn, string key)
     {
-        offered.Add(key);
+        offeredVersions.Add(key);
         API.CommonUI.ShowMsgBox(
             API.Text.GetSysString("system_need_update", size, version),
             MessageBoxType.OK_CANCEL,
@@ -162,10 +162,10 @@ public static class CheckUpdateUtils
             )
         )
             return false;
-        var due = CDownLoadFunction.IsNeedUpdate(out local, out remote) == 1;
-        if (due)
+        var isUpdateDue = CDownLoadFunction.IsNeedUpdate(out local, out remote) == 1;
+        if (isUpdateDue)
             size = mTotalDownSize;
-        return due;
+        return isUpdateDue;
     }
 
     public static void CheckEnd() => CDownLoadFunction.UnInit();
@@ -179,7 +179,7 @@ public static class CheckUpdateUtils
             return;
         }
         mLastCheckTime = GameTime.Time;
-        WebStreamLoader.Any.ReadStream(Config.ClientInstallUrl, (_, status, content, _) =>
+        WebStreamLoader.FindOrCreate.ReadStream(Config.ClientInstallUrl, (_, status, content, _) =>
         {
             mustInstall = status == WebLoadStatus.WLS_SUCCESS && MustInstall(content);
             callback(mustInstall);
@@ -196,7 +196,7 @@ public static class CheckUpdateUtils
             callback(null);
             return;
         }
-        WebStreamLoader.Any.ReadStream(
+        WebStreamLoader.FindOrCreate.ReadStream(
             $"{Config.GetRemoteStreamPath(true)}/{LibVersionData.LIB_VERSION}",
             (url, status, content, _) =>
             {

@@ -14,7 +14,7 @@ public sealed class ConfigUpdater : Component
     }
 
     /// <summary>The number of retries before the player sees an error message.</summary>
-    const int MAXCOUNT = 1;
+    const int MaxRetries = 1;
 
     /// <summary>
     /// Seconds to wait for the server list when one was saved earlier. New players have none and get more time,
@@ -26,8 +26,8 @@ public sealed class ConfigUpdater : Component
     Action? gameConfigLoadCallback;
     WebStreamLoader webStreamLoader = null!;
     bool mIsServerComplete = true;
-    bool serverAnswered;
-    float requestedAt;
+    bool hasServerAnswered;
+    float requestTime;
     float timeout;
 
     public bool bConfigLoaded => Array.TrueForAll(ConfigStateLoaded, loaded => loaded);
@@ -62,24 +62,24 @@ public sealed class ConfigUpdater : Component
     /// Reloads the notices for a player who returns to the login. The old notices stay if the server doesn't answer.
     /// </summary>
     public static void RefreshNotices(Action<string> back) =>
-        WebStreamLoader.Any.ReadStream(GetNoticePath(true), (_, status, content, _) =>
+        WebStreamLoader.FindOrCreate.ReadStream(GetNoticePath(true), (_, status, content, _) =>
         {
             if (status == WebLoadStatus.WLS_SUCCESS)
                 back(content);
         });
 
-    protected override void WhenCreated() => webStreamLoader = WebStreamLoader.Any;
+    protected override void WhenCreated() => webStreamLoader = WebStreamLoader.FindOrCreate;
 
     protected override void WhenFrame()
     {
         if (mIsServerComplete)
             return;
-        if (Time.RealNow - requestedAt >= timeout)
+        if (Time.RealNow - requestTime >= timeout)
         {
             LogHelper.LogWarning("The server status waiting too long... start http load.");
             ServerStateListner();
         }
-        else if (serverAnswered)
+        else if (hasServerAnswered)
         {
             // Without an answer from any server, ServerStateListner() falls back to the saved list.
             var servers = ServerStateManager.GetInstance();
@@ -116,10 +116,10 @@ public sealed class ConfigUpdater : Component
     void RequestServerState(float timeout)
     {
         mIsServerComplete = false;
-        serverAnswered = false;
-        requestedAt = Time.RealNow;
+        hasServerAnswered = false;
+        requestTime = Time.RealNow;
         this.timeout = timeout;
-        ServerStateManager.GetInstance().RequestServerState(() => serverAnswered = true);
+        ServerStateManager.GetInstance().RequestServerState(() => hasServerAnswered = true);
     }
 
     void ServerStateListner()
@@ -145,13 +145,13 @@ public sealed class ConfigUpdater : Component
             gameConfigLoadCallback?.Invoke();
     }
 
-    void Load(string errorKey, Func<bool, string> address, Action<string> loaded)
+    void Load(string errorKey, Func<bool, string> address, Action<string> onLoaded)
     {
         LogHelper.LogWarning("ConfigUpdater::Load ", address(true));
-        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MAXCOUNT).Load(
+        new LoadUnNecessaryConfig(webStreamLoader, LaunchInfo.GetUdpateLangage(errorKey), MaxRetries).Load(
             address(true),
             address(false),
-            (_, _, text, _) => loaded(text)
+            (_, _, text, _) => onLoaded(text)
         );
     }
 }

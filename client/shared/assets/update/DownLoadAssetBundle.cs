@@ -16,9 +16,9 @@ public sealed class DownLoadAssetBundle : Component
     const uint Finished = 1;
     const uint Failed = 2;
     const uint TotalKnown = 3;
-    const uint WholePackagesFinished = 10;
-    const uint WholePackagesFailed = 11;
-    const int PatienceAtEnd = 2000;
+    const uint BackgroundFinished = 10;
+    const uint BackgroundFailed = 11;
+    const int MaxWaitAtEnd = 2000;
 
     /// <summary>The lock for all fields that the threads of the update library write.</summary>
     readonly Lock gate = new();
@@ -26,7 +26,7 @@ public sealed class DownLoadAssetBundle : Component
     uint? mResult;
     uint? mEerror;
     (float Speed, float Percent, float Size)? progress;
-    (float All, float Package)? extracted;
+    (float All, float Package)? extractProgress;
     float mTotalDownSize;
     float mHaveDownSize;
     float mCurrentDownPackageSize;
@@ -51,7 +51,7 @@ public sealed class DownLoadAssetBundle : Component
             mResult = null;
             mEerror = null;
             progress = null;
-            extracted = null;
+            extractProgress = null;
             mTotalDownSize = mHaveDownSize = mCurrentDownPackageSize = 0;
         }
         if (overwrite)
@@ -133,34 +133,34 @@ public sealed class DownLoadAssetBundle : Component
     protected override void WhenDestroyed()
     {
         CDownLoadFunction.UnInit();
-        update?.Wait(PatienceAtEnd);
+        update?.Wait(MaxWaitAtEnd);
     }
 
     void RaiseProgressEvents()
     {
         uint? result;
         uint? error;
-        (float Speed, float Percent, float Size)? loaded;
-        (float All, float Package)? unpacked;
+        (float Speed, float Percent, float Size)? download;
+        (float All, float Package)? extraction;
         lock (gate)
         {
             result = mResult;
             error = mEerror;
-            loaded = progress;
-            unpacked = extracted;
+            download = progress;
+            extraction = extractProgress;
             mResult = null;
             mEerror = null;
             progress = null;
-            extracted = null;
+            extractProgress = null;
         }
-        if (loaded is var (speed, percent, size))
-            UpdateProgressEvent?.Invoke(speed, percent, size);
-        if (unpacked is var (all, package))
-            ExtractProgressEvent?.Invoke(all, package);
+        if (download is { } downloaded)
+            UpdateProgressEvent?.Invoke(downloaded.Speed, downloaded.Percent, downloaded.Size);
+        if (extraction is { } extracted)
+            ExtractProgressEvent?.Invoke(extracted.All, extracted.Package);
         if (error is { } code)
             Report(code);
-        else if (result is Finished or WholePackagesFinished)
-            UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == WholePackagesFinished);
+        else if (result is Finished or BackgroundFinished)
+            UpdateCallBackEvent?.Invoke(isUpdate: false, sumUpdateSize: 0, isExtract: result == BackgroundFinished);
     }
 
     void Report(long error)
@@ -216,8 +216,8 @@ public sealed class DownLoadAssetBundle : Component
                     break;
                 // Don't report this as an error: the player is already in the game, and the next start continues the
                 // download.
-                case WholePackagesFailed:
-                    mResult = WholePackagesFinished;
+                case BackgroundFailed:
+                    mResult = BackgroundFinished;
                     break;
                 default:
                     mResult = result;
@@ -240,7 +240,7 @@ public sealed class DownLoadAssetBundle : Component
     int ExtractProgressInfo(float fProgress, float fSinglePackageProgress)
     {
         lock (gate)
-            extracted = (fProgress, fSinglePackageProgress);
+            extractProgress = (fProgress, fSinglePackageProgress);
         return 0;
     }
 }

@@ -13,12 +13,12 @@ public static class GameLibrary
     public const string FileName = LaunchInfo.LibName + LibVersionData.Extension;
 
     /// <summary>The version of the running code.</summary>
-    public static Version Own => typeof(GameLibrary).Assembly.GetName().Version!;
+    public static Version RunningVersion => typeof(GameLibrary).Assembly.GetName().Version!;
 
     public static string Folder => Path.Combine(Host.UserFolder, "library");
 
-    public static string PathOf(UseLibState place) =>
-        place == UseLibState.RemoteAssetBundle
+    public static string PathOf(UseLibState source) =>
+        source == UseLibState.RemoteAssetBundle
             ? Path.Combine(Folder, FileName)
             : LaunchInfo.GetStreamAssetPath(FileName);
 
@@ -26,17 +26,17 @@ public static class GameLibrary
     /// Finds the newest intact version of the code: a downloaded library, one installed with the program, or the
     /// program itself.
     /// </summary>
-    public static (UseLibState Place, Version Version) Newest()
+    public static (UseLibState Place, Version Version) FindNewest()
     {
-        var newest = (Place: UseLibState.Dev, Version: Own);
-        foreach (var place in new UseLibState[] { UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle })
-            if (
-                File.Exists(PathOf(place))
-                && LibSignature.Verify(File.ReadAllBytes(PathOf(place))) is { } code
-                && VersionOf(code) is var version
-                && version >= newest.Version
-            )
-                newest = (place, version);
+        var newest = (Place: UseLibState.Dev, Version: RunningVersion);
+        foreach (var source in new UseLibState[] { UseLibState.StreamingAssets, UseLibState.RemoteAssetBundle })
+        {
+            if (!File.Exists(PathOf(source)) || LibSignature.Verify(File.ReadAllBytes(PathOf(source))) is not { } code)
+                continue;
+            var version = VersionOf(code);
+            if (version >= newest.Version)
+                newest = (source, version);
+        }
         return newest;
     }
 

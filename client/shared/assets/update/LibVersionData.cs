@@ -43,7 +43,7 @@ public sealed class LibVersionData
     }
 
     /// <summary>Returns the bytes of the version data that the publisher signs.</summary>
-    public static byte[] Signed(string id, string md5, string size, string version) =>
+    public static byte[] SignedBytes(string id, string md5, string size, string version) =>
         Encoding.UTF8.GetBytes($"{id}|{md5}|{size}|{version}");
 
     /// <summary>
@@ -53,10 +53,10 @@ public sealed class LibVersionData
     {
         var signed = new byte[signature.Length];
         return PlainName.Is(idField)
-            && Version.TryParse(version, out var offered)
+            && Version.TryParse(version, out var offeredVersion)
             && Convert.TryFromBase64String(signature, signed, out var length)
-            && LibSignature.IsFromPublisher(Signed(idField, md5Field, size, version), signed[..length])
-            && offered > GameLibrary.Newest().Version;
+            && LibSignature.IsFromPublisher(SignedBytes(idField, md5Field, size, version), signed[..length])
+            && offeredVersion > GameLibrary.FindNewest().Version;
     }
 
     /// <summary>

@@ -10,9 +10,9 @@ public sealed class Reflecter : Component
     public void LoadScriptLib()
     {
         LogHelper.LogWarning("Reflecter::LoadScriptLib State = ", LaunchInfo.useLibState);
-        if (GameLibrary.Newest().Version <= GameLibrary.Own)
+        if (GameLibrary.FindNewest().Version <= GameLibrary.RunningVersion)
         {
-            LaunchInfo.GameLogicLibVersion = $"{GameLibrary.Own.Revision}";
+            LaunchInfo.GameLogicLibVersion = $"{GameLibrary.RunningVersion.Revision}";
             NextStage.Begin<ProgramEntry>();
             Destroy(Owner);
             return;

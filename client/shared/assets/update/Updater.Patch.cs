@@ -7,7 +7,7 @@ public sealed partial class Updater
     /// The size in bytes below which a patch is installed without asking the player, whatever their network and free
     /// disk space.
     /// </summary>
-    const float SilentBytes = 5120;
+    const float MaxSilentBytes = 5120;
 
     const float MegaByte = 1024 * 1024;
 
@@ -15,7 +15,7 @@ public sealed partial class Updater
     const int MinFreeSpace = 300;
 
     bool mbDomainAddress = true;
-    bool failedBefore;
+    bool hasFailedBefore;
 
     static DownLoadAssetBundleManager Patch => DownLoadAssetBundleManager.Instance;
 
@@ -76,7 +76,7 @@ public sealed partial class Updater
     {
         LogHelper.LogWarning("begin download！");
         var size = Math.Round((double)(bytes / MegaByte), 2);
-        if (bytes < SilentBytes)
+        if (bytes < MaxSilentBytes)
             Patch.StartUpdate(DownLoadABProgress, ExtractABProgress);
         else if (size >= Helper.Sdk.Aided.GetRestSDCardSpace() - MinFreeSpace)
             Ask(GuideUI.RetryExitBox, "promptisdownloadassetsARM", () => OfferPatch(bytes), OnNoDownLoadAssets);
@@ -145,9 +145,9 @@ public sealed partial class Updater
     /// </summary>
     void DownLoadABError(string error)
     {
-        if (!failedBefore)
+        if (!hasFailedBefore)
         {
-            failedBefore = true;
+            hasFailedBefore = true;
             CheckResUpdate(!mbDomainAddress);
             return;
         }
@@ -162,7 +162,7 @@ public sealed partial class Updater
 
     void TryAgain()
     {
-        failedBefore = false;
+        hasFailedBefore = false;
         CheckResUpdate(true);
     }
 

@@ -51,7 +51,7 @@ public sealed partial class Updater : Component
     }
 
     /// <summary>The steps whose duration is measured, from the launch of the game to its end.</summary>
-    static readonly DataCollectionEvent[] measured =
+    static readonly DataCollectionEvent[] measuredSteps =
     [
         DataCollectionEvent.enter_forward,
         DataCollectionEvent.enter_back,
@@ -99,7 +99,7 @@ public sealed partial class Updater : Component
 
         var steps = GameDataCollection.Instance;
         steps.DataCollect(GameNetData.ServerId, GameNetData.ServerIp, GameNetData.QuorlAccount, GameNetData.RoleName);
-        foreach (var step in measured)
+        foreach (var step in measuredSteps)
             steps.StartCollect(step);
         steps.EndCollect(DataCollectionEvent.activation, result: true);
         steps.EndCollect(DataCollectionEvent.enter_forward, result: true);

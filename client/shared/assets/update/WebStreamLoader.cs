@@ -19,10 +19,10 @@ public delegate void OnResponseCallBack(string content, WebLoadStatus status);
 public sealed class WebStreamLoader : Component
 {
     public const float Timeout = 6;
-    const int LongestText = 4 << 20;
+    const int MaxTextLength = 4 << 20;
 
     /// <summary>The existing loader, or a new one.</summary>
-    public static WebStreamLoader Any =>
+    public static WebStreamLoader FindOrCreate =>
         SceneObject.FindAny<WebStreamLoader>() ?? new SceneObject(nameof(WebStreamLoader)).Add<WebStreamLoader>();
 
     /// <summary>Downloads a text. After a failure, the callback gets the error message instead.</summary>
@@ -37,7 +37,7 @@ public sealed class WebStreamLoader : Component
     {
         // Servers between the game and this address can cache old texts. The added number changes every five minutes,
         // so they return an old text for five minutes at most.
-        var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Timeout, LongestText);
+        var request = Web.Get($"{strUrl}?p={LaunchUtils.GetHttpReqPlus()}", Timeout, MaxTextLength);
         yield return Wait.For(request);
         var (status, content) = ReadResponse(strUrl, request);
         oncallback?.Invoke(strUrl, status, status == WebLoadStatus.WLS_SUCCESS ? content : request.Error, varStore);
@@ -45,7 +45,7 @@ public sealed class WebStreamLoader : Component
 
     static IEnumerator<Wait?> StartStreamReader(string strUrl, OnResponseCallBack? oncallback, byte[] postBytes)
     {
-        var request = Web.Post(strUrl, postBytes, Timeout, LongestText);
+        var request = Web.Post(strUrl, postBytes, Timeout, MaxTextLength);
         yield return Wait.For(request);
         var (status, content) = ReadResponse(strUrl, request);
         oncallback?.Invoke(content.Replace("\r\n", ""), status);

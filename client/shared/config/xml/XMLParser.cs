@@ -17,7 +17,7 @@ public sealed class XMLParser
     const char QUOTE2 = '\'';
 
     /// <summary>Returns a root node whose children are the top-level elements of the text.</summary>
-    public XMLNode Parse(string content) => new Scan(content).Run();
+    public XMLNode Parse(string content) => new Scan(content).ReadDocument();
 
     /// <summary>The state of the parser while it reads one text from start to end.</summary>
     ref struct Scan(string content)
@@ -29,9 +29,9 @@ public sealed class XMLParser
         >().GetAlternateLookup<ReadOnlySpan<char>>();
         readonly XMLNodeList open = [];
         XMLNode current = new();
-        int at;
+        int position;
 
-        public XMLNode Run()
+        public XMLNode ReadDocument()
         {
             var root = current;
             while (Next(LT))
@@ -48,28 +48,28 @@ public sealed class XMLParser
             return root;
         }
 
-        readonly bool IsNext(char c) => at < text.Length && text[at] == c;
+        readonly bool IsNext(char c) => position < text.Length && text[position] == c;
 
         /// <summary>Moves behind the next occurrence of the character. Returns false if there is none.</summary>
         bool Next(char c)
         {
-            var found = text[at..].IndexOf(c);
-            at = found < 0 ? text.Length : at + found + 1;
+            var found = text[position..].IndexOf(c);
+            position = found < 0 ? text.Length : position + found + 1;
             return found >= 0;
         }
 
         void Skip(string end)
         {
-            var found = text[at..].IndexOf(end);
-            at = found < 0 ? text.Length : at + found + end.Length;
+            var found = text[position..].IndexOf(end);
+            position = found < 0 ? text.Length : position + found + end.Length;
         }
 
         void SkipDeclaration()
         {
-            var rest = text[at..];
-            if (rest.StartsWith("![CDATA["))
+            var remaining = text[position..];
+            if (remaining.StartsWith("![CDATA["))
                 Skip("]]>");
-            else if (rest.StartsWith("!--"))
+            else if (remaining.StartsWith("!--"))
                 Skip("-->");
             else
                 Next(GT);
@@ -81,40 +81,40 @@ public sealed class XMLParser
             if (open.Pop() is { } parent)
                 current = parent;
             else
-                LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", at);
+                LogHelper.LogWarning("XMLParser: a closing tag without an open element at ", position);
         }
 
         void ReadElement()
         {
-            var name = Name(text[at..SkipName(false)]);
+            var name = Name(text[position..SkipName(false)]);
             var node = new XMLNode { ["_name"] = name };
             current.Add(name, node);
             while (true)
             {
-                while (at < text.Length && char.IsWhiteSpace(text[at]))
-                    at++;
-                if (at >= text.Length)
+                while (position < text.Length && char.IsWhiteSpace(text[position]))
+                    position++;
+                if (position >= text.Length)
                     return;
-                if (text[at] == GT)
+                if (text[position] == GT)
                     break;
-                if (text[at] == SLASH)
+                if (text[position] == SLASH)
                 {
-                    at++;
+                    position++;
                     if (!IsNext(GT))
                         continue;
-                    at++;
+                    position++;
                     return;
                 }
                 ReadAttribute(node);
             }
-            at++;
+            position++;
             open.Push(current);
             current = node;
         }
 
         void ReadAttribute(XMLNode node)
         {
-            var start = at;
+            var start = position;
             var key = AttributeName(text[start..SkipName(true)]);
             SkipSpace();
             if (!IsNext(EQUALS))
@@ -122,51 +122,51 @@ public sealed class XMLParser
                 node[key] = "";
                 return;
             }
-            at++;
+            position++;
             SkipSpace();
-            if (at >= text.Length)
+            if (position >= text.Length)
                 return;
-            var quote = text[at];
+            var quote = text[position];
             if (quote is not (QUOTE or QUOTE2))
             {
                 node[key] = "";
                 return;
             }
-            start = ++at;
+            start = ++position;
             var end = text[start..].IndexOf(quote);
             if (end < 0)
             {
-                at = text.Length;
+                position = text.Length;
                 return;
             }
-            at = start + end + 1;
+            position = start + end + 1;
             node[key] = end == 0 ? "" : new string(text.Slice(start, end));
         }
 
         void SkipSpace()
         {
-            while (at < text.Length && char.IsWhiteSpace(text[at]))
-                at++;
+            while (position < text.Length && char.IsWhiteSpace(text[position]))
+                position++;
         }
 
         /// <summary>Moves to the end of the name that starts here.</summary>
         int SkipName(bool isAttribute)
         {
             while (
-                at < text.Length
-                && !char.IsWhiteSpace(text[at])
-                && text[at] != GT
-                && text[at] != SLASH
-                && !(isAttribute && text[at] == EQUALS)
+                position < text.Length
+                && !char.IsWhiteSpace(text[position])
+                && text[position] != GT
+                && text[position] != SLASH
+                && !(isAttribute && text[position] == EQUALS)
             )
-                at++;
-            return at;
+                position++;
+            return position;
         }
 
         readonly string Name(ReadOnlySpan<char> name)
         {
-            if (names.TryGetValue(name, out var known))
-                return known;
+            if (names.TryGetValue(name, out var knownName))
+                return knownName;
             var newName = new string(name);
             names[name] = newName;
             return newName;

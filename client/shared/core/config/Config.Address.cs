@@ -17,7 +17,7 @@ public static partial class Config
     public static string? AddressId { get; set; }
 
     /// <summary>The default address id. Each edition of the game has its own update server.</summary>
-    public static string UsualAddressId => LaunchInfo.GetVersion + GetArea + GetHttps;
+    public static string DefaultAddressId => LaunchInfo.GetVersion + GetArea + GetHttps;
 
     /// <summary>
     /// Reads the version from a line with seven fields separated by "|". A line with fewer fields is ignored.
@@ -93,7 +93,7 @@ public static partial class Config
             return null;
         AddressId = LaunchInfo.strAdressId;
         if (string.IsNullOrEmpty(AddressId))
-            AddressId = UsualAddressId;
+            AddressId = DefaultAddressId;
         if (!mUpdaterAddress.TryGetValue(AddressId, out mGameAddress))
             return null;
         mUpdaterAddress = null;
@@ -135,8 +135,11 @@ public static partial class Config
 
     public static string GetRemoteStreamPath(bool domain) => GetABCdnPath(domain) + "/StreamingAssets";
 
-    public static string GetABCdnPath(bool domain) =>
-        GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2") is { Length: > 0 } path ? path : GetPlatformFilePath(domain);
+    public static string GetABCdnPath(bool domain)
+    {
+        var path = GetUpdaterConfig(domain ? "AbsPath" : "AbsPath2");
+        return path.Length > 0 ? path : GetPlatformFilePath(domain);
+    }
 
     /// <summary>
     /// Returns the stream path for the update library, normally without "http://". Then the library only accepts files
@@ -145,7 +148,7 @@ public static partial class Config
     /// </summary>
     public static string GetRemoatepatchbasePath(bool domain)
     {
-        const string plain = "http://";
+        const string httpScheme = "http://";
         var path = GetRemoteStreamPath(domain);
         var scheme = path.IndexOf("//", StringComparison.Ordinal);
         if (scheme < 0)
@@ -154,14 +157,14 @@ public static partial class Config
             return "";
         }
         var isPrivateServer =
-            IsNamed(path)
-            && path.StartsWith(plain, StringComparison.Ordinal)
-            && GetResServerPath(domain).StartsWith(plain, StringComparison.OrdinalIgnoreCase);
+            IsOnChosenServer(path)
+            && path.StartsWith(httpScheme, StringComparison.Ordinal)
+            && GetResServerPath(domain).StartsWith(httpScheme, StringComparison.OrdinalIgnoreCase);
         return isPrivateServer ? path : path[(scheme + 2)..];
     }
 
     /// <summary>Returns whether the page is on the server that the player entered.</summary>
-    static bool IsNamed(string page) =>
+    static bool IsOnChosenServer(string page) =>
         Uri.TryCreate(page, UriKind.Absolute, out var address) && address.IdnHost == ClientNet.NamedHost.Name;
 
     static void ResetAddress()

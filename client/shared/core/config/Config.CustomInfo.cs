@@ -3,6 +3,7 @@ using Ordovan.Lanuch.XML;
 
 namespace Ordovan.Launch.Utils;
 
+/// <summary>The ways in which the stores of sales channels take orders.</summary>
 public enum EnumOrderType
 {
     Order_General = 0,
@@ -71,13 +72,13 @@ public static partial class Config
     /// Reads the key-value pairs. Later entries of a key replace earlier ones. Returns false if the file has no such
     /// section.
     /// </summary>
-    internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> into)
+    internal static bool ReadCustomInfo(XMLNode root, Dictionary<string, CustomInfo> entries)
     {
         if (root.GetNodeList("Resources") is null)
             return false;
         foreach (var section in Nodes(root, "Resources"))
         foreach (var node in Nodes(section, "Resource"))
-            into[Attribute(node, "ID")] = new()
+            entries[Attribute(node, "ID")] = new()
             {
                 strCustomInfoID = Attribute(node, "ID"),
                 strCustomInfoVaule = Attribute(node, "Value"),
@@ -187,6 +188,6 @@ public static partial class Config
         OrderType = EnumOrderType.Order_General;
         bNeedDataCollect = true;
         bNetDumper = false;
-        mChatServerPort = miDisplayType = miUseAsyncLoad = miSyncLoadCount = Unread;
+        mChatServerPort = miDisplayType = miUseAsyncLoad = miSyncLoadCount = NotRead;
     }
 }

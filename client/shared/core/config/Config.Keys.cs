@@ -5,12 +5,12 @@ namespace Ordovan.Launch.Utils;
 // Named access to the keys of the custom information. A missing key returns an empty text and is logged.
 public static partial class Config
 {
-    const int Unread = -1;
+    const int NotRead = -1;
 
-    static int mChatServerPort = Unread;
-    static int miDisplayType = Unread;
-    static int miUseAsyncLoad = Unread;
-    static int miSyncLoadCount = Unread;
+    static int mChatServerPort = NotRead;
+    static int miDisplayType = NotRead;
+    static int miUseAsyncLoad = NotRead;
+    static int miSyncLoadCount = NotRead;
 
     public static bool GetCustomInfoValue(string key, out string value)
     {
@@ -25,53 +25,53 @@ public static partial class Config
     }
 
     // ---------- application and accounts
-    public static string gameId => Info("gameID");
-    public static string appid => Info(debugModel ? "appid_debug" : "appid");
-    public static string appoverseaid => Info(debugModel ? "appid_debug" : "appoverseaid");
-    public static string appkey => Info("appkey");
-    public static string accessId => Info("accessID");
-    public static string accessType => Info("accessType");
-    public static string accessKey => Info("accessKey");
-    public static string accessPassword => Info("accessPwd");
-    public static string uscloudUrl => Info("uscloudUrl");
-    public static string passportUrl => Info("passportUrl");
-    public static string cashierUrl => Info("cashierUrl");
+    public static string gameId => ReadText("gameID");
+    public static string appid => ReadText(debugModel ? "appid_debug" : "appid");
+    public static string appoverseaid => ReadText(debugModel ? "appid_debug" : "appoverseaid");
+    public static string appkey => ReadText("appkey");
+    public static string accessId => ReadText("accessID");
+    public static string accessType => ReadText("accessType");
+    public static string accessKey => ReadText("accessKey");
+    public static string accessPassword => ReadText("accessPwd");
+    public static string uscloudUrl => ReadText("uscloudUrl");
+    public static string passportUrl => ReadText("passportUrl");
+    public static string cashierUrl => ReadText("cashierUrl");
 
     // ---------- crash reports, tracking, push
-    public static string errorLogUrl => Info("errorLogUrl");
-    public static string errorLogUrlId => Info("errorLogUrlID");
-    public static string NativeErrorUrl => Info("NativeErrorUrl");
-    public static string NewDumpUrl_Android => Info("NewDumpUrl_Android");
-    public static string NewDumpUrl_IOS => Info("NewDumpUrl_IOS");
-    public static string VxdErrorUrl => Info("VxdErrorUrl");
-    public static string ProjectName => Info("ProjectName");
-    public static bool ErrorLogPhoneOpen => Info("ErrorLogPhoneOpen") is "1" or "true";
-    public static bool mbNetDumper => Info("NetDumper") == "1";
-    public static string strShowAppAdUrl => Info("AppStoreAdUrl");
-    public static string pushServiceKey => Info("pushServiceKey");
-    public static string pushServiceIP => Info("pushServiceIP");
-    public static string pushServicePOST => Info("pushServicePOST");
+    public static string errorLogUrl => ReadText("errorLogUrl");
+    public static string errorLogUrlId => ReadText("errorLogUrlID");
+    public static string NativeErrorUrl => ReadText("NativeErrorUrl");
+    public static string NewDumpUrl_Android => ReadText("NewDumpUrl_Android");
+    public static string NewDumpUrl_IOS => ReadText("NewDumpUrl_IOS");
+    public static string VxdErrorUrl => ReadText("VxdErrorUrl");
+    public static string ProjectName => ReadText("ProjectName");
+    public static bool ErrorLogPhoneOpen => ReadText("ErrorLogPhoneOpen") is "1" or "true";
+    public static bool mbNetDumper => ReadText("NetDumper") == "1";
+    public static string strShowAppAdUrl => ReadText("AppStoreAdUrl");
+    public static string pushServiceKey => ReadText("pushServiceKey");
+    public static string pushServiceIP => ReadText("pushServiceIP");
+    public static string pushServicePOST => ReadText("pushServicePOST");
 
     // ---------- frame rate
-    public static bool bDisplayFps => Number("FPSOpen") >= 1;
-    public static bool bWriteFps => (Number("FPSOpen") & 2) != 0;
+    public static bool bDisplayFps => ReadNumber("FPSOpen") >= 1;
+    public static bool bWriteFps => (ReadNumber("FPSOpen") & 2) != 0;
 
     // ---------- for other services
-    public static string seed => Info("seed");
-    public static string dataCollectionUrl => Info("dataCollectionUrl");
-    public static string ClientVersion => Info("ClientVersion");
-    public static string registerServerUrl => Info("regUrl");
-    public static string ChatServerIP => Info("ChatServerIp");
-    public static string strGameAdsUrl => Info("GameAdsUrl_Key");
-    public static string strGameAdsUpdate => Info("GameAdsUpdateTag");
-    public static string wxAndroidId => Info("wxAndroidId");
-    public static string wxiOSId => Info("wxiOSId");
-    public static string channelAppSecret => Info("channelAppSecret");
-    public static string Weixin_Link_Url => Info("Weixin_Link_Url");
-    public static string act_Url => Info("ACT_Url");
-    public static string AppStoreID => Info("AppStoreID");
-    public static string downLoadUrl => Info("downLoadUrl");
-    public static bool bOpenScreenBright => Number("BeOpenWinBrightness") > 0;
+    public static string seed => ReadText("seed");
+    public static string dataCollectionUrl => ReadText("dataCollectionUrl");
+    public static string ClientVersion => ReadText("ClientVersion");
+    public static string registerServerUrl => ReadText("regUrl");
+    public static string ChatServerIP => ReadText("ChatServerIp");
+    public static string strGameAdsUrl => ReadText("GameAdsUrl_Key");
+    public static string strGameAdsUpdate => ReadText("GameAdsUpdateTag");
+    public static string wxAndroidId => ReadText("wxAndroidId");
+    public static string wxiOSId => ReadText("wxiOSId");
+    public static string channelAppSecret => ReadText("channelAppSecret");
+    public static string Weixin_Link_Url => ReadText("Weixin_Link_Url");
+    public static string act_Url => ReadText("ACT_Url");
+    public static string AppStoreID => ReadText("AppStoreID");
+    public static string downLoadUrl => ReadText("downLoadUrl");
+    public static bool bOpenScreenBright => ReadNumber("BeOpenWinBrightness") > 0;
 
     // These values are read only once. If the key is missing at that time, they stay 0.
     public static int ChatServerPort => ReadOnce(ref mChatServerPort, "ChatServerPort");
@@ -84,8 +84,8 @@ public static partial class Config
     {
         get
         {
-            if (miDisplayType == Unread)
-                miDisplayType = Info("DisplayType") is { Length: > 0 } text
+            if (miDisplayType == NotRead)
+                miDisplayType = ReadText("DisplayType") is { Length: > 0 } text
                     ? int.Parse(text, CultureInfo.InvariantCulture)
                     : 0;
             return miDisplayType;
@@ -98,23 +98,23 @@ public static partial class Config
         get
         {
             if (miSyncLoadCount < 0 && mDictCustomInfoList.ContainsKey("SyncLoadCount"))
-                miSyncLoadCount = Number("SyncLoadCount");
+                miSyncLoadCount = ReadNumber("SyncLoadCount");
             return miSyncLoadCount;
         }
     }
 
-    static string Info(string key)
+    static string ReadText(string key)
     {
         GetCustomInfoValue(key, out var value);
         return value;
     }
 
-    static int Number(string key) => LaunchUtils.IntParse(Info(key));
+    static int ReadNumber(string key) => LaunchUtils.IntParse(ReadText(key));
 
     static int ReadOnce(ref int value, string key)
     {
-        if (value == Unread)
-            value = Number(key);
+        if (value == NotRead)
+            value = ReadNumber(key);
         return value;
     }
 }

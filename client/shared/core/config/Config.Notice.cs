@@ -5,18 +5,25 @@ namespace Ordovan.Launch.Utils;
 // The content of the announcement board, and the shop list.
 public static partial class Config
 {
+    // The types of entries on the announcement board.
     public const int Type_Activity = 0;
     public const int Type_Announcement = 1;
 
+    /// <summary>An entry of the announcement board: an announcement, or an activity that players can join.</summary>
     public sealed class ActivityInfo
     {
+        /// <summary><see cref="Type_Activity"/> or <see cref="Type_Announcement"/>.</summary>
         public int Type { get; set; }
+
+        /// <summary>The number of the entry among those of its type.</summary>
         public int Index { get; set; }
         public string Name { get; set; } = "";
         public string Icon { get; set; } = "";
         public bool IsNew { get; set; }
         public string Text { get; set; } = "";
         public bool IsRead { get; set; }
+
+        /// <summary>Whether the board shows this entry at the moment.</summary>
         public bool Select { get; set; }
     }
 
@@ -26,7 +33,11 @@ public static partial class Config
     public static DictionaryEx<int, ActivityInfo> ActivityDic { get; } = [];
     public static string mstrServerNotice { get; private set; } = "";
     public static string mstrShopData { get; private set; } = "";
+
+    /// <summary>The attributes of each server in the server list.</summary>
     public static List<Dictionary<string, string>> mDictServerList { get; } = [];
+
+    /// <summary>Not in use. The attributes of each server in the list of all servers.</summary>
     public static List<Dictionary<string, string>> mDictAllServerList { get; } = [];
 
     /// <summary>Replaces all entries. Entries that the player has already read count as unread again.</summary>
@@ -51,14 +62,14 @@ public static partial class Config
             LogHelper.LogError("Config::SetServerNotice --> ", fault);
         }
 
-        static void Add(XMLNode part, string name, int type, DictionaryEx<int, ActivityInfo> into)
+        static void Add(XMLNode part, string name, int type, DictionaryEx<int, ActivityInfo> entries)
         {
             foreach (var node in Nodes(part, name).SelectMany(group => Nodes(group, "Property")))
             {
                 var index = LaunchUtils.IntParse(Attribute(node, "Index"));
-                if (into.ContainsKey(index))
+                if (entries.ContainsKey(index))
                     continue;
-                into.Add(
+                entries.Add(
                     index,
                     new()
                     {
@@ -90,7 +101,7 @@ public static partial class Config
 
     public static void SetServerList(string text) => AddServers(text, mDictServerList);
 
-    static void AddServers(string text, List<Dictionary<string, string>> into)
+    static void AddServers(string text, List<Dictionary<string, string>> servers)
     {
         try
         {
@@ -100,7 +111,7 @@ public static partial class Config
                 foreach (var key in server.Keys)
                     if (key.StartsWith('@') && server[key] is string value)
                         values[key[1..]] = value;
-                into.Add(values);
+                servers.Add(values);
             }
         }
         catch (Exception fault)

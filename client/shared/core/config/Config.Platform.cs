@@ -15,10 +15,10 @@ public static partial class Config
     public static bool mbEnableCatcher { get; set; }
     public static bool bisOpenCommentValue { get; set; }
 
-    public static bool debugModel => Flag("DebugModel");
-    public static bool bForeUpdate => Flag("ForceUpdate");
+    public static bool debugModel => IsOn("DebugModel");
+    public static bool bForeUpdate => IsOn("ForceUpdate");
     public static string bForeUpdatePath => GetUpdaterConfig("ForceUpdatePath");
-    public static bool bOpenFCM => Flag("OpenFCM");
+    public static bool bOpenFCM => IsOn("OpenFCM");
 
     /// <summary>Whether an app store is reviewing this version at the moment.</summary>
     public static bool isVerifyVersion =>
@@ -26,11 +26,11 @@ public static partial class Config
 
     public static string GetUpdaterConfig(string key) => mDictUpdaterGuide.GetValueOrDefault(key, "");
 
-    public static void SetUpdateGuideInfo(string xml) => Merge(xml, "Value");
+    public static void SetUpdateGuideInfo(string xml) => ReadResources(xml, "Value");
 
-    static bool Flag(string key) => GetUpdaterConfig(key) == "1";
+    static bool IsOn(string key) => GetUpdaterConfig(key) == "1";
 
-    static void Merge(string xml, string attribute)
+    static void ReadResources(string xml, string attribute)
     {
         try
         {
@@ -70,5 +70,5 @@ public static partial class Config
 
     // ---------- not in use
 
-    public static void SetUpdateMD5Info(string xml) => Merge(xml, "Md5");
+    public static void SetUpdateMD5Info(string xml) => ReadResources(xml, "Md5");
 }

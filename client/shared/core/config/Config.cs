@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Utils;
 
+/// <summary>The parts of the world for which an edition is made.</summary>
 public enum EnumArea
 {
     None,
@@ -12,6 +13,7 @@ public enum EnumArea
     Area_Internet,
 }
 
+/// <summary>Sales channels with rules of their own.</summary>
 public enum EunmChannelType
 {
     NONE,

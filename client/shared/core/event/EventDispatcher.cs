@@ -47,19 +47,19 @@ public class EventDispatcher : IEventDispatcher
     /// Sends an event with these values. Panels, their parts and the cells of lists report this way what the player
     /// does. Listen to it with <see cref="DispatcherTools.On(IEventDispatcher, int, Action)"/>.
     /// </summary>
-    public void Raise(int what, params ReadOnlySpan<object?> values) =>
-        Raise(what, values.IsEmpty ? null : VarStores.Of(values));
+    public void Raise(int eventType, params ReadOnlySpan<object?> values) =>
+        Raise(eventType, values.IsEmpty ? null : VarStores.Of(values));
 
     /// <summary>Sends an event whose values are already in a list.</summary>
-    public void Raise(int what, VarStore? values) => DispatchEvent(new BubbleEvent(what, values));
+    public void Raise(int eventType, VarStore? values) => DispatchEvent(new BubbleEvent(eventType, values));
 
     /// <summary>
     /// Passes on an event of a list or part with the same values, so that the panel's service can listen to it.
     /// </summary>
-    /// <param name="renamed">The number under which it is passed on, or null for the same number.</param>
-    public void Forward(IEventDispatcher from, int what, int? renamed = null) =>
-        from.AddEventListener(what, e =>
-            DispatchEvent(renamed is { } number ? new BubbleEvent(number, (e as BubbleEvent)?.data) : e)
+    /// <param name="newEventType">The number under which it is passed on, or null for the same number.</param>
+    public void Forward(IEventDispatcher source, int eventType, int? newEventType = null) =>
+        source.AddEventListener(eventType, e =>
+            DispatchEvent(newEventType is { } number ? new BubbleEvent(number, (e as BubbleEvent)?.data) : e)
         );
 
     public virtual bool HasEventListener(int type) => mList is not null && mList.ContainsKey(type);

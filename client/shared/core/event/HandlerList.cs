@@ -24,10 +24,10 @@ public sealed class HandlerList<T>
     /// <summary>Removes the first equal handler, which means the same method of the same object.</summary>
     public bool Remove(T handler)
     {
-        var at = Array.IndexOf(All, handler);
-        if (at >= 0)
-            All = [.. All.AsSpan(0, at), .. All.AsSpan(at + 1)];
-        return at >= 0;
+        var index = Array.IndexOf(All, handler);
+        if (index >= 0)
+            All = [.. All.AsSpan(0, index), .. All.AsSpan(index + 1)];
+        return index >= 0;
     }
 
     public void Clear() => All = [];

@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Event;
 
+/// <summary>Events of code that runs before the game managers exist.</summary>
 public enum LaunchEventDefine
 {
     TileAllocate,

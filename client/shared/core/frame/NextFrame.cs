@@ -25,14 +25,14 @@ public class NextFrame
     /// </summary>
     public void Add(int nextFrame, OnNextEnterFrameDelegate nextFunction, VarStore? varStore = null)
     {
-        var due = Engine.Time.Frame + nextFrame;
+        var dueFrame = Engine.Time.Frame + nextFrame;
         foreach (var frame in frames)
-            if (frame.targetFrameCount == due && frame.function == nextFunction)
+            if (frame.targetFrameCount == dueFrame && frame.function == nextFunction)
                 return;
         frames.Add(
             new()
             {
-                targetFrameCount = due,
+                targetFrameCount = dueFrame,
                 function = nextFunction,
                 varStore = varStore,
             }

@@ -5,21 +5,21 @@ namespace Ordovan.GameLogic.Utils;
 /// </summary>
 public static class Portions
 {
-    const double FrameShareMilliseconds = 6;
+    const double MaxMillisecondsPerFrame = 6;
 
     /// <summary>Runs the steps, spread over several frames, and then the callback.</summary>
     /// <param name="steps">The steps of the work. Keep them short, because a step can't be interrupted. A step that
     /// yields false has nothing more to do in this frame.</param>
     /// <param name="then">Called in the frame after the last step.</param>
     public static Routine? Run(IEnumerable<bool> steps, Action then) =>
-        API.UpdateFrame.StartRoutine?.Invoke(Frames(steps, then));
+        API.UpdateFrame.StartRoutine?.Invoke(SpreadOverFrames(steps, then));
 
-    static IEnumerator<Wait?> Frames(IEnumerable<bool> steps, Action then)
+    static IEnumerator<Wait?> SpreadOverFrames(IEnumerable<bool> steps, Action then)
     {
         var watch = System.Diagnostics.Stopwatch.StartNew();
-        foreach (var worked in steps)
+        foreach (var hasWorked in steps)
         {
-            if (worked && watch.Elapsed.TotalMilliseconds < FrameShareMilliseconds)
+            if (hasWorked && watch.Elapsed.TotalMilliseconds < MaxMillisecondsPerFrame)
                 continue;
             yield return null;
             watch.Restart();

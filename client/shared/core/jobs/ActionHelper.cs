@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ordovan.Core.Helpers;
 
+/// <summary>An action for the main thread, and its parameter.</summary>
 public readonly struct ParametricAction(Action<object?> action, object? parameter)
 {
     public readonly Action<object?> TheAction = action;

@@ -1,5 +1,6 @@
 namespace Ordovan.Launch;
 
+/// <summary>The stores and platforms for which the program is built.</summary>
 public enum ChannelVersion
 {
     None,
@@ -18,20 +19,20 @@ public enum ChannelVersion
 /// </summary>
 public sealed record Edition(ChannelVersion Channel, bool Abroad = true)
 {
-    const string AtHome = "-home";
+    const string HomeSuffix = "-home";
 
     /// <summary>
     /// The default edition. The desktop program uses the edition for phones, because its own platform kit answers the
     /// same calls.
     /// </summary>
-    public static readonly Edition Usual = new(ChannelVersion.Android);
+    public static readonly Edition Default = new(ChannelVersion.Android);
 
     /// <summary>Returns the edition for a name such as "Steam" or "IOS-home", or null if there is none.</summary>
     public static Edition? Named(string name)
     {
-        var abroad = !name.EndsWith(AtHome, StringComparison.Ordinal);
-        var channel = Enum.GetValues<ChannelVersion>()
-            .FirstOrDefault(one => $"{one}" == (abroad ? name : name[..^AtHome.Length]));
+        var abroad = !name.EndsWith(HomeSuffix, StringComparison.Ordinal);
+        var channelName = abroad ? name : name[..^HomeSuffix.Length];
+        var channel = Enum.GetValues<ChannelVersion>().FirstOrDefault(channel => $"{channel}" == channelName);
         return channel == ChannelVersion.None ? null : new(channel, abroad);
     }
 }

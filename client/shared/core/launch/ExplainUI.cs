@@ -26,7 +26,7 @@ public sealed class ExplainUI : Component
         explainUI = Copy(layout);
         // After a restart the launch background is already visible, so the panel must be above it.
         if (explainUI.Get<Canvas>() is { } canvas)
-            canvas.SortingOrder = GuideUI.Above + 1;
+            canvas.SortingOrder = GuideUI.BackgroundOrder + 1;
         if (uiCamera == null)
             return;
         explainUI.Transform.SetParent(uiCamera!.Transform, keepWorld: false);

@@ -3,10 +3,10 @@ namespace Ordovan.Launch.Guide;
 // The launcher's message box for questions and errors.
 public sealed partial class GuideUI
 {
-    const float Middle = -5;
-    const float Left = -131;
-    const float Right = 135;
-    const float Line = -39;
+    const float MiddleButtonX = -5;
+    const float LeftButtonX = -131;
+    const float RightButtonX = 135;
+    const float ButtonY = -39;
 
     SceneObject? uiMessageBox;
     Action? mOkCallback;
@@ -16,7 +16,7 @@ public sealed partial class GuideUI
     /// Message boxes that wait until the current one is answered. Parts of the start run in parallel and can fail at
     /// the same time.
     /// </summary>
-    readonly Queue<Action> waiting = [];
+    readonly Queue<Action> waitingBoxes = [];
 
     [Layout("MessageBox")]
     sealed class Box
@@ -67,18 +67,18 @@ public sealed partial class GuideUI
     /// <summary>Tells the player that the game couldn't start. The only button quits.</summary>
     public void ShowStartFailed()
     {
-        waiting.Clear();
+        waitingBoxes.Clear();
         Close(null);
         Show(LaunchInfo.GetUdpateLangage("StartFailed"), OnErrorQuit, "ExitBtn", null, null, "");
     }
 
-    SceneObject? Show(string? text, Action? ok, string? okWord, Action? cancel, string? cancelWord, string title)
+    SceneObject? Show(string? text, Action? ok, string? okTextKey, Action? cancel, string? cancelTextKey, string title)
     {
         if (string.IsNullOrEmpty(text))
             return null;
         if (uiMessageBox != null)
         {
-            waiting.Enqueue(() => Show(text, ok, okWord, cancel, cancelWord, title));
+            waitingBoxes.Enqueue(() => Show(text, ok, okTextKey, cancel, cancelTextKey, title));
             return uiMessageBox;
         }
         uiMessageBox = Copy(LocalDefine.MessageBox);
@@ -86,7 +86,7 @@ public sealed partial class GuideUI
             return null;
         Scenes.Keep(uiMessageBox!);
         if (uiMessageBox!.Get<Canvas>() is { } canvas)
-            canvas.SortingOrder = Above + 2;
+            canvas.SortingOrder = BackgroundOrder + 2;
         var box = new Box();
         Layouts.Bind(box, uiMessageBox!);
         if (box.Tip is { } tip)
@@ -97,40 +97,46 @@ public sealed partial class GuideUI
             content.Text = text.Replace("[n]", "\n");
         mOkCallback = ok;
         mCancelCallback = cancel;
-        if (okWord is not null && box.Sure is null)
+        if (okTextKey is not null && box.Sure is null)
             LogHelper.LogWarning("ShowMBox oBtnOk is null,maybe script not find");
-        SetUp(box.Sure, box.SureText, okWord, cancelWord is null ? Middle : Left, OkEventHandler);
-        SetUp(box.Cancel, box.CancelText, cancelWord, Right, CancelEventHandler);
+        SetUpButton(
+            box.Sure,
+            box.SureText,
+            okTextKey,
+            cancelTextKey is null ? MiddleButtonX : LeftButtonX,
+            OkEventHandler
+        );
+        SetUpButton(box.Cancel, box.CancelText, cancelTextKey, RightButtonX, CancelEventHandler);
         return uiMessageBox;
     }
 
-    static void SetUp(Button? button, Label? label, string? word, float x, Action click)
+    static void SetUpButton(Button? button, Label? label, string? textKey, float x, Action onClick)
     {
         if (button is null)
             return;
-        button.Owner.SetActive(word is not null);
-        if (word is null)
+        button.Owner.SetActive(textKey is not null);
+        if (textKey is null)
             return;
-        button.Box.AnchoredPosition = new(x, Line);
+        button.Box.AnchoredPosition = new(x, ButtonY);
         if (label is not null)
-            label.Text = LaunchInfo.GetUdpateLangage(word);
+            label.Text = LaunchInfo.GetUdpateLangage(textKey);
         button.Clicked.Clear();
-        button.Clicked.Add(click);
+        button.Clicked.Add(onClick);
     }
 
     public void OkEventHandler() => Close(mOkCallback);
 
     public void CancelEventHandler() => Close(mCancelCallback);
 
-    void Close(Action? answer)
+    void Close(Action? onAnswered)
     {
         mOkCallback = null;
         mCancelCallback = null;
         // Destroy the box before calling back, because the callback may open the next one.
         DestroyNow(uiMessageBox);
         uiMessageBox = null;
-        answer?.Invoke();
-        if (uiMessageBox == null && waiting.TryDequeue(out var next))
+        onAnswered?.Invoke();
+        if (uiMessageBox == null && waitingBoxes.TryDequeue(out var next))
             next();
     }
 }

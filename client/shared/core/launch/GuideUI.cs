@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Guide;
 
+/// <summary>What the launcher shows at the moment.</summary>
 public enum GuideState
 {
     /// <summary>The launcher hasn't shown anything yet.</summary>
@@ -22,18 +23,18 @@ public enum GuideState
 /// </summary>
 public sealed partial class GuideUI : Component
 {
-    const float FadeIn = 1.5f;
-    const float FadeOut = 1;
-    const float Faint = 0.3f;
+    const float FadeInSeconds = 1.5f;
+    const float FadeOutSeconds = 1;
+    const float FaintAlpha = 0.3f;
 
     /// <summary>The percentage from which on the loading bar is shown as full.</summary>
-    const int AlmostFull = 98;
+    const int FullBarPercent = 98;
 
     /// <summary>
     /// The sorting order of the launch background, above all panels. Above it, in this order, are the explanation
     /// panel, the message box, and hints and focus frames.
     /// </summary>
-    public const int Above = 10000;
+    public const int BackgroundOrder = 10000;
 
     static GuideUI? _instance;
     static GuideState enterLogin;
@@ -110,7 +111,7 @@ public sealed partial class GuideUI : Component
             return null;
         Scenes.Keep(uiLoading!);
         if (uiLoading!.Get<Canvas>() is { } canvas)
-            canvas.SortingOrder = Above;
+            canvas.SortingOrder = BackgroundOrder;
         Layouts.Bind(panel = new(), uiLoading!);
         slideWidth = panel.Fill?.Size.X ?? 0;
         if (panel.Logo is { } logo)
@@ -131,7 +132,7 @@ public sealed partial class GuideUI : Component
         if (CreateBackPanel() is not { } background)
             return;
         ShowInfo(LaunchInfo.GetUdpateLangage("GameStart"));
-        Run(Fade(background, FadeIn, Faint, 1));
+        Run(Fade(background, FadeInSeconds, FaintAlpha, 1));
     }
 
     /// <summary>Hides the launch background when the game takes over.</summary>
@@ -141,23 +142,23 @@ public sealed partial class GuideUI : Component
         if (enterLogin is not (GuideState.Explain or GuideState.Updater))
             Destroy();
         else if (uiLoading != null)
-            Run(Fade(uiLoading!, FadeOut, 1, Faint, Destroy));
+            Run(Fade(uiLoading!, FadeOutSeconds, 1, FaintAlpha, Destroy));
         enterLogin = GuideState.Login;
     }
 
-    static IEnumerator<Wait?> Fade(SceneObject target, float seconds, float from, float to, Action? done = null)
+    static IEnumerator<Wait?> Fade(SceneObject target, float seconds, float from, float to, Action? onFaded = null)
     {
         var group = target.Get<CanvasGroup>() ?? target.Add<CanvasGroup>();
         // While the background fades out, clicks must reach the login panel below it.
         group.TakesTouches = to > from;
-        for (var passed = 0f; passed < seconds && target != null; passed += Time.RealDelta)
+        for (var elapsedSeconds = 0f; elapsedSeconds < seconds && target != null; elapsedSeconds += Time.RealDelta)
         {
-            group.Alpha = from + (to - from) * passed / seconds;
+            group.Alpha = from + (to - from) * elapsedSeconds / seconds;
             yield return null;
         }
         if (target != null)
             group.Alpha = to;
-        done?.Invoke();
+        onFaded?.Invoke();
     }
 
     public void OnEntryGame()
@@ -171,7 +172,7 @@ public sealed partial class GuideUI : Component
     {
         _instance = null;
         OnEntryGame();
-        waiting.Clear();
+        waitingBoxes.Clear();
         Destroy(uiMessageBox);
         Destroy(Owner);
     }
@@ -210,7 +211,7 @@ public sealed partial class GuideUI : Component
             return;
         ShowProgressInfo(true);
         panel.Version?.Owner.SetActive(false);
-        percent = percent >= AlmostFull ? 100 : Math.Max(0, percent);
+        percent = percent >= FullBarPercent ? 100 : Math.Max(0, percent);
         var filled = percent / 100f;
         if (panel.Fill is { } fill)
             fill.Size = fill.Size with { X = filled * slideWidth };

@@ -29,15 +29,15 @@ static class HandOver
     /// <returns>False if no options were passed, because this code belongs to the installed program itself.</returns>
     public static bool Take()
     {
-        if (AppContext.GetData(DataKey) is not object[] given)
+        if (AppContext.GetData(DataKey) is not object[] options)
             return false;
         AppContext.SetData(DataKey, null);
-        NamedHost.Name = (string)given[0];
-        NamedHost.Port = (int)given[1];
-        KitOwner.StartAddressId = (string)given[2];
-        LaunchInfo.bGM = (bool)given[3];
-        LaunchInfo.Edition = new((ChannelVersion)given[4], (bool)given[5]);
-        QQMsgHelper.LaunchArguments = (IReadOnlyList<string>)given[6];
+        NamedHost.Name = (string)options[0];
+        NamedHost.Port = (int)options[1];
+        KitOwner.StartAddressId = (string)options[2];
+        LaunchInfo.bGM = (bool)options[3];
+        LaunchInfo.Edition = new((ChannelVersion)options[4], (bool)options[5]);
+        QQMsgHelper.LaunchArguments = (IReadOnlyList<string>)options[6];
         return true;
     }
 }

@@ -12,7 +12,7 @@ public static partial class Language
         Before = 2,
     }
 
-    const string Space = "\u00A0";
+    const string NonBreakingSpace = "\u00A0";
 
     /// <summary>
     /// How each language formats numbers and dates. The program doesn't include the system's culture data, so that
@@ -24,9 +24,9 @@ public static partial class Language
         [LanguageType.China] = CreateCulture(".", ",", Percent.Behind, "yyyy-MM-dd"),
         [LanguageType.ChinaZh_Hant] = CreateCulture(".", ",", Percent.Behind, "yyyy/MM/dd"),
         [LanguageType.Japan] = CreateCulture(".", ",", Percent.Behind, "yyyy/MM/dd"),
-        [LanguageType.Russia] = CreateCulture(",", Space, Percent.Apart, "dd.MM.yyyy"),
+        [LanguageType.Russia] = CreateCulture(",", NonBreakingSpace, Percent.Apart, "dd.MM.yyyy"),
         [LanguageType.Spain] = CreateCulture(",", ".", Percent.Apart, "dd/MM/yyyy"),
-        [LanguageType.France] = CreateCulture(",", Space, Percent.Apart, "dd/MM/yyyy"),
+        [LanguageType.France] = CreateCulture(",", NonBreakingSpace, Percent.Apart, "dd/MM/yyyy"),
         [LanguageType.Germany] = CreateCulture(",", ".", Percent.Apart, "dd.MM.yyyy"),
         [LanguageType.Turkey] = CreateCulture(",", ".", Percent.Before, "dd.MM.yyyy"),
         [LanguageType.Portugal] = CreateCulture(",", ".", Percent.Behind, "dd/MM/yyyy"),

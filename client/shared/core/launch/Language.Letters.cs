@@ -11,7 +11,7 @@ public static partial class Language
     public static bool HasOwnDigits => LanguageVersion == LanguageType.Persian;
 
     /// <summary>Returns the language code that fonts need to select the right letter shapes.</summary>
-    static string LettersOf(LanguageType type) =>
+    static string FontLanguageOf(LanguageType type) =>
         type switch
         {
             LanguageType.China => "zh-Hans",

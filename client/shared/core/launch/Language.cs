@@ -41,7 +41,7 @@ public static partial class Language
         set
         {
             field = value;
-            Fonts.Language = LettersOf(value);
+            Fonts.Language = FontLanguageOf(value);
             Canvases.IsRightToLeft = IsRightToLeft;
         }
     } = defaultLanguage;
@@ -76,7 +76,7 @@ public static partial class Language
     /// <summary>
     /// The scripts and regions of a locale that mean traditional Chinese characters, unless it also contains "Hans".
     /// </summary>
-    static readonly string[] traditional = ["Hant", "TW", "HK", "MO"];
+    static readonly string[] traditionalRegions = ["Hant", "TW", "HK", "MO"];
 
     static readonly Dictionary<string, string> storeLanguages = new()
     {
@@ -103,7 +103,7 @@ public static partial class Language
         var parts = (code ?? "").Split('_', '-');
         if (!locales.TryGetValue(parts[0], out var language))
             return null;
-        return language == LanguageType.China && !parts.Contains("Hans") && parts.Any(traditional.Contains)
+        return language == LanguageType.China && !parts.Contains("Hans") && parts.Any(traditionalRegions.Contains)
             ? LanguageType.ChinaZh_Hant
             : language;
     }

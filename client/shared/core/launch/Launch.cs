@@ -6,8 +6,8 @@ namespace Ordovan.Launch.Guide;
 /// </summary>
 public sealed partial class Launch : Component
 {
-    const float BeforeResolution = 0.025f;
-    const float BeforeCamera = 0.1f;
+    const float DelayBeforeResolution = 0.025f;
+    const float DelayBeforeCamera = 0.1f;
 
     [Saved]
     public int FrameRate = 30;
@@ -25,9 +25,9 @@ public sealed partial class Launch : Component
 
     IEnumerator<Wait?> StartUp()
     {
-        yield return Wait.RealSeconds(BeforeResolution);
+        yield return Wait.RealSeconds(DelayBeforeResolution);
         Resolution.AdjustResolution();
-        yield return Wait.RealSeconds(BeforeCamera);
+        yield return Wait.RealSeconds(DelayBeforeCamera);
         Resolution.InitUiCamera(uiCamera);
         RunLogSystem();
         InitConfig();
@@ -88,6 +88,7 @@ public sealed partial class Launch : Component
     }
 }
 
+/// <summary>The change from one of the three objects that start the game to the next one.</summary>
 static class NextStage
 {
     /// <summary>

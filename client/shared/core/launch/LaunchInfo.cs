@@ -1,5 +1,6 @@
 namespace Ordovan.Launch;
 
+/// <summary>The kinds of builds, from internal ones to those that are sold.</summary>
 public enum EnumVersion
 {
     None,
@@ -52,7 +53,7 @@ public static partial class LaunchInfo
     /// The edition of this program. Set it before anything else. <c>dotnet publish game -p:Edition=Steam</c> builds
     /// another one.
     /// </summary>
-    public static Edition Edition { get; set; } = Edition.Usual;
+    public static Edition Edition { get; set; } = Edition.Default;
 
     public static ChannelVersion CurChannelVersion => Edition.Channel;
     public static bool bAndroid => CurChannelVersion == ChannelVersion.Android;
@@ -144,7 +145,7 @@ public static partial class LaunchInfo
 
     static void Reset()
     {
-        Edition = Edition.Usual;
+        Edition = Edition.Default;
         m_strAssetBundleRootPath = m_streamingAssetsPath = "";
         _bInnnerPack = bUNIKIT = bDebugModel = bGM = AssetSystemSpecified = false;
         strAdressId = LaunchLibVersion = GameLogicLibVersion = LocalAssetVersion = ResVersion = ResourceVersion = null;

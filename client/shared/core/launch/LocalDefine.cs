@@ -13,18 +13,15 @@ public static class LocalDefine
     public const string Textures = "Local/Textures/";
     public const string TouchEffect = "Local/Prefabs/UI/ui_dianji";
 
-    public static string LogoPath =>
-        Textures
-        + (
-            LaunchInfo.bInternet
-                ? Language.LanguageVersion switch
-                {
-                    LanguageType.ChinaZh_Hant => "Logo_ChinaZh_Hant",
-                    LanguageType.China or LanguageType.Japan => "Logo_China",
-                    LanguageType.Arab => "Logo_Arabic",
-                    LanguageType.Persian => "Logo_Farsi",
-                    _ => "Logo_English",
-                }
-                : "Logo"
-        );
+    public static string LogoPath => Textures + (LaunchInfo.bInternet ? LogoAbroad : "Logo");
+
+    static string LogoAbroad =>
+        Language.LanguageVersion switch
+        {
+            LanguageType.ChinaZh_Hant => "Logo_ChinaZh_Hant",
+            LanguageType.China or LanguageType.Japan => "Logo_China",
+            LanguageType.Arab => "Logo_Arabic",
+            LanguageType.Persian => "Logo_Farsi",
+            _ => "Logo_English",
+        };
 }

@@ -10,52 +10,62 @@ sealed class LzmaReader
     const int LiteralStates = 7;
     const int PositionStates = 16;
     const int LengthStates = 4;
-    const int Even = 1 << 10;
-    const int Learning = 5;
+
+    // The state says what the last steps were, because that changes the probabilities of the next one. Below
+    // LiteralStates the last step was a single byte. The names say what was read, and what was read before it.
+    const int CopyAfterLiteral = 7;
+    const int CopyAfterCopy = 10;
+    const int RepeatAfterLiteral = 8;
+    const int RepeatAfterCopy = 11;
+    const int OneByteAfterLiteral = 9;
+    const int OneByteAfterCopy = 11;
+
+    const int EvenChance = 1 << 10;
+    const int AdjustmentShift = 5;
     const int ChanceBits = 11;
     const int SlotBits = 6;
     const int AlignBits = 4;
-    const int FirstModelled = 4;
-    const int EndOfModelled = 14;
-    const int FullDistances = 128;
+    const int FirstModelledSlot = 4;
+    const int EndOfModelledSlots = 14;
+    const int ModelledDistances = 128;
     const int LiteralSize = 0x300;
-    const int ShortestPiece = 2;
+    const int MinCopyLength = 2;
     const uint MinRange = 1 << 24;
     const uint EndMark = uint.MaxValue;
-    const int LeastWindow = 4096;
-    const int LargestWindow = 256 << 20;
+    const int MinWindow = 4096;
+    const int MaxWindow = 256 << 20;
 
     readonly Stream output;
     readonly BufferedStream input;
     readonly int literalContext;
-    readonly int literalPlaces;
-    readonly int places;
+    readonly int literalPositionMask;
+    readonly int positionMask;
     readonly long size;
     readonly byte[] window;
-    readonly ushort[] isMatch = Chances(States * PositionStates);
-    readonly ushort[] isRepeat = Chances(States);
-    readonly ushort[] isOlder = Chances(States);
-    readonly ushort[] isOlderStill = Chances(States);
-    readonly ushort[] isOldest = Chances(States);
-    readonly ushort[] isLong = Chances(States * PositionStates);
-    readonly ushort[] slots = Chances(LengthStates << SlotBits);
-    readonly ushort[] distances = Chances(1 + FullDistances - EndOfModelled);
-    readonly ushort[] align = Chances(1 << AlignBits);
+    readonly ushort[] isCopy = CreateChances(States * PositionStates);
+    readonly ushort[] isEarlierDistance = CreateChances(States);
+    readonly ushort[] isNotLastDistance = CreateChances(States);
+    readonly ushort[] isNotSecondDistance = CreateChances(States);
+    readonly ushort[] isFourthDistance = CreateChances(States);
+    readonly ushort[] isMoreThanOneByte = CreateChances(States * PositionStates);
+    readonly ushort[] distanceSlots = CreateChances(LengthStates << SlotBits);
+    readonly ushort[] distanceBits = CreateChances(1 + ModelledDistances - EndOfModelledSlots);
+    readonly ushort[] lowDistanceBits = CreateChances(1 << AlignBits);
     readonly ushort[] literals;
     readonly Lengths lengths = new();
     readonly Lengths repeatLengths = new();
     uint range = uint.MaxValue;
     uint code;
-    int at;
-    int unwritten;
-    long written;
+    int windowPosition;
+    int firstUnwritten;
+    long unpackedBytes;
 
     sealed class Lengths
     {
-        public readonly ushort[] Choice = Chances(2);
-        public readonly ushort[] Low = Chances(PositionStates << 3);
-        public readonly ushort[] Middle = Chances(PositionStates << 3);
-        public readonly ushort[] High = Chances(1 << 8);
+        public readonly ushort[] Choice = CreateChances(2);
+        public readonly ushort[] ShortLengths = CreateChances(PositionStates << 3);
+        public readonly ushort[] MediumLengths = CreateChances(PositionStates << 3);
+        public readonly ushort[] LongLengths = CreateChances(1 << 8);
     }
 
     /// <summary>Creates a decoder that reads from one stream and writes to another.</summary>
@@ -63,81 +73,86 @@ sealed class LzmaReader
     /// marker.</param>
     public LzmaReader(Stream input, Stream output, byte properties, uint windowSize, long size)
     {
-        const int contexts = 9;
-        const int placeBits = 5;
-        if (properties >= contexts * placeBits * placeBits || windowSize > LargestWindow)
-            throw Damaged();
+        const int literalContexts = 9;
+        const int maxPositionBits = 5;
+        if (properties >= literalContexts * maxPositionBits * maxPositionBits || windowSize > MaxWindow)
+            throw DamagedData();
         this.output = output;
         this.size = size;
         this.input = new(input);
-        literalContext = properties % contexts;
-        literalPlaces = (1 << properties / contexts % placeBits) - 1;
-        places = (1 << properties / contexts / placeBits) - 1;
-        literals = Chances(LiteralSize * (literalPlaces + 1) << literalContext);
-        window = new byte[Math.Max(windowSize, LeastWindow)];
+        literalContext = properties % literalContexts;
+        literalPositionMask = (1 << properties / literalContexts % maxPositionBits) - 1;
+        positionMask = (1 << properties / literalContexts / maxPositionBits) - 1;
+        literals = CreateChances(LiteralSize * (literalPositionMask + 1) << literalContext);
+        window = new byte[Math.Max(windowSize, MinWindow)];
     }
 
     public void Read()
     {
         if (NextByte() != 0)
-            throw Damaged();
+            throw DamagedData();
         for (var i = 0; i < sizeof(uint); i++)
             code = code << 8 | NextByte();
-        uint last = 0;
-        uint second = 0;
-        uint third = 0;
-        uint fourth = 0;
+        uint lastDistance = 0;
+        uint secondDistance = 0;
+        uint thirdDistance = 0;
+        uint fourthDistance = 0;
         var state = 0;
-        while (written != size)
+        while (unpackedBytes != size)
         {
-            var place = (int)written & places;
-            if (ReadBit(ref isMatch[state * PositionStates + place]) == 0)
+            var positionState = (int)unpackedBytes & positionMask;
+            if (ReadBit(ref isCopy[state * PositionStates + positionState]) == 0)
             {
-                Put(Literal(state, last));
+                AddByte(ReadLiteral(state, lastDistance));
                 state = StateAfterLiteral(state);
                 continue;
             }
             int length;
-            if (ReadBit(ref isRepeat[state]) == 0)
+            if (ReadBit(ref isEarlierDistance[state]) == 0)
             {
-                fourth = third;
-                third = second;
-                second = last;
-                length = Length(lengths, place);
-                last = Distance(length);
-                if (last == EndMark)
+                fourthDistance = thirdDistance;
+                thirdDistance = secondDistance;
+                secondDistance = lastDistance;
+                length = ReadLength(lengths, positionState);
+                lastDistance = ReadDistance(length);
+                if (lastDistance == EndMark)
                 {
                     if (size >= 0)
-                        throw Damaged();
+                        throw DamagedData();
                     break;
                 }
-                state = state < LiteralStates ? 7 : 10;
+                state = state < LiteralStates ? CopyAfterLiteral : CopyAfterCopy;
             }
             else
             {
-                if (ReadBit(ref isOlder[state]) == 0)
+                if (ReadBit(ref isNotLastDistance[state]) == 0)
                 {
-                    if (ReadBit(ref isLong[state * PositionStates + place]) == 0)
+                    if (ReadBit(ref isMoreThanOneByte[state * PositionStates + positionState]) == 0)
                     {
-                        Put(GetByteBefore(last));
-                        state = state < LiteralStates ? 9 : 11;
+                        AddByte(GetByteBefore(lastDistance));
+                        state = state < LiteralStates ? OneByteAfterLiteral : OneByteAfterCopy;
                         continue;
                     }
                 }
-                else if (ReadBit(ref isOlderStill[state]) == 0)
-                    (last, second) = (second, last);
-                else if (ReadBit(ref isOldest[state]) == 0)
-                    (last, second, third) = (third, last, second);
+                else if (ReadBit(ref isNotSecondDistance[state]) == 0)
+                    (lastDistance, secondDistance) = (secondDistance, lastDistance);
+                else if (ReadBit(ref isFourthDistance[state]) == 0)
+                    (lastDistance, secondDistance, thirdDistance) = (thirdDistance, lastDistance, secondDistance);
                 else
-                    (last, second, third, fourth) = (fourth, last, second, third);
-                length = Length(repeatLengths, place);
-                state = state < LiteralStates ? 8 : 11;
+                    (lastDistance, secondDistance, thirdDistance, fourthDistance) = (
+                        fourthDistance,
+                        lastDistance,
+                        secondDistance,
+                        thirdDistance
+                    );
+                length = ReadLength(repeatLengths, positionState);
+                state = state < LiteralStates ? RepeatAfterLiteral : RepeatAfterCopy;
             }
-            length += ShortestPiece;
-            if (size >= 0 && length > size - written)
-                throw Damaged();
+            length += MinCopyLength;
+            if (size >= 0 && length > size - unpackedBytes)
+                throw DamagedData();
             for (; length > 0; length--)
-                Put(GetByteBefore(last));
+                AddByte(GetByteBefore(lastDistance));
         }
         Flush();
     }
@@ -149,43 +164,43 @@ sealed class LzmaReader
         return state < 10 ? state - 3 : state - 6;
     }
 
-    static ushort[] Chances(int count)
+    static ushort[] CreateChances(int count)
     {
         var all = new ushort[count];
-        Array.Fill(all, (ushort)Even);
+        Array.Fill(all, (ushort)EvenChance);
         return all;
     }
 
-    static InvalidDataException Damaged() => new("damaged .lzma data");
+    static InvalidDataException DamagedData() => new("damaged .lzma data");
 
     // ---------- unpacked data
 
     byte GetByteBefore(uint distance)
     {
-        if (distance >= written || distance >= window.Length)
-            throw Damaged();
-        var from = at - (int)distance - 1;
+        if (distance >= unpackedBytes || distance >= window.Length)
+            throw DamagedData();
+        var from = windowPosition - (int)distance - 1;
         return window[from < 0 ? from + window.Length : from];
     }
 
-    void Put(byte value)
+    void AddByte(byte value)
     {
-        window[at++] = value;
-        written++;
-        if (at < window.Length)
+        window[windowPosition++] = value;
+        unpackedBytes++;
+        if (windowPosition < window.Length)
             return;
         Flush();
-        at = unwritten = 0;
+        windowPosition = firstUnwritten = 0;
     }
 
-    void Flush() => output.Write(window, unwritten, at - unwritten);
+    void Flush() => output.Write(window, firstUnwritten, windowPosition - firstUnwritten);
 
     // ---------- range decoder
 
     uint NextByte()
     {
         var next = input.ReadByte();
-        return next >= 0 ? (uint)next : throw Damaged();
+        return next >= 0 ? (uint)next : throw DamagedData();
     }
 
     void NormalizeRange()
@@ -203,47 +218,47 @@ sealed class LzmaReader
         if (code < bound)
         {
             range = bound;
-            chance += (ushort)((1 << ChanceBits) - chance >> Learning);
+            chance += (ushort)((1 << ChanceBits) - chance >> AdjustmentShift);
             return 0;
         }
         range -= bound;
         code -= bound;
-        chance -= (ushort)(chance >> Learning);
+        chance -= (ushort)(chance >> AdjustmentShift);
         return 1;
     }
 
     /// <summary>Reads bits that are 0 or 1 with equal probability.</summary>
-    uint ReadPlainBits(int count)
+    uint ReadEvenBits(int count)
     {
         uint value = 0;
         for (; count > 0; count--)
         {
             NormalizeRange();
             range >>= 1;
-            var set = code >= range;
-            if (set)
+            var isSet = code >= range;
+            if (isSet)
                 code -= range;
-            value = value << 1 | (set ? 1u : 0);
+            value = value << 1 | (isSet ? 1u : 0);
         }
         return value;
     }
 
     /// <summary>Reads a number, highest bit first. The probability of each bit depends on the bits before it.</summary>
-    int ReadTree(ushort[] chances, int from, int bits)
+    int ReadTree(ushort[] chances, int firstChance, int bits)
     {
         var node = 1;
         for (var i = 0; i < bits; i++)
-            node = node << 1 | ReadBit(ref chances[from + node]);
+            node = node << 1 | ReadBit(ref chances[firstChance + node]);
         return node - (1 << bits);
     }
 
-    uint ReadReverseTree(ushort[] chances, int from, int bits)
+    uint ReadReverseTree(ushort[] chances, int firstChance, int bits)
     {
         var node = 1;
         var value = 0u;
         for (var i = 0; i < bits; i++)
         {
-            var bit = ReadBit(ref chances[from + node]);
+            var bit = ReadBit(ref chances[firstChance + node]);
             node = node << 1 | bit;
             value |= (uint)bit << i;
         }
@@ -252,54 +267,58 @@ sealed class LzmaReader
 
     // ---------- single bytes and copies
 
-    byte Literal(int state, uint last)
+    byte ReadLiteral(int state, uint lastDistance)
     {
-        const int whole = 0x100;
+        const int byteValues = 0x100;
         const int byteBits = 8;
-        var previous = written == 0 ? 0 : GetByteBefore(0);
-        var from =
+        var previous = unpackedBytes == 0 ? 0 : GetByteBefore(0);
+        var firstChance =
             LiteralSize
-            * ((((int)written & literalPlaces) << literalContext) + (previous >> byteBits - literalContext));
+            * (
+                (((int)unpackedBytes & literalPositionMask) << literalContext) + (previous >> byteBits - literalContext)
+            );
         var node = 1;
         if (state >= LiteralStates)
         {
             // After a copy, the byte that follows the copied data serves as a prediction.
-            int hint = GetByteBefore(last);
-            while (node < whole)
+            int hint = GetByteBefore(lastDistance);
+            while (node < byteValues)
             {
                 var expected = hint >> byteBits - 1 & 1;
                 hint <<= 1;
-                var bit = ReadBit(ref literals[from + (1 + expected << byteBits) + node]);
+                var bit = ReadBit(ref literals[firstChance + (1 + expected << byteBits) + node]);
                 node = node << 1 | bit;
                 if (bit != expected)
                     break;
             }
         }
-        while (node < whole)
-            node = node << 1 | ReadBit(ref literals[from + node]);
+        while (node < byteValues)
+            node = node << 1 | ReadBit(ref literals[firstChance + node]);
         return (byte)node;
     }
 
-    int Length(Lengths of, int place)
+    int ReadLength(Lengths chances, int positionState)
     {
-        const int few = 3;
-        const int many = 8;
-        if (ReadBit(ref of.Choice[0]) == 0)
-            return ReadTree(of.Low, place << few, few);
-        if (ReadBit(ref of.Choice[1]) == 0)
-            return (1 << few) + ReadTree(of.Middle, place << few, few);
-        return (2 << few) + ReadTree(of.High, 0, many);
+        const int shortBits = 3;
+        const int longBits = 8;
+        if (ReadBit(ref chances.Choice[0]) == 0)
+            return ReadTree(chances.ShortLengths, positionState << shortBits, shortBits);
+        if (ReadBit(ref chances.Choice[1]) == 0)
+            return (1 << shortBits) + ReadTree(chances.MediumLengths, positionState << shortBits, shortBits);
+        return (2 << shortBits) + ReadTree(chances.LongLengths, 0, longBits);
     }
 
-    uint Distance(int length)
+    uint ReadDistance(int length)
     {
-        var slot = ReadTree(slots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
-        if (slot < FirstModelled)
+        var slot = ReadTree(distanceSlots, Math.Min(length, LengthStates - 1) << SlotBits, SlotBits);
+        if (slot < FirstModelledSlot)
             return (uint)slot;
         var bits = (slot >> 1) - 1;
         var distance = (2u | (uint)slot & 1) << bits;
-        if (slot < EndOfModelled)
-            return distance + ReadReverseTree(distances, (int)distance - slot, bits);
-        return distance + (ReadPlainBits(bits - AlignBits) << AlignBits) + ReadReverseTree(align, 0, AlignBits);
+        if (slot < EndOfModelledSlots)
+            return distance + ReadReverseTree(distanceBits, (int)distance - slot, bits);
+        return distance
+            + (ReadEvenBits(bits - AlignBits) << AlignBits)
+            + ReadReverseTree(lowDistanceBits, 0, AlignBits);
     }
 }

@@ -50,12 +50,12 @@ public static class Resolution
     /// <param name="screen">The current size of the screen, which is returned if the display isn't large.</param>
     public static Vector2 Fit(Vector2 display, Vector2 screen)
     {
-        var shape = display.X / display.Y;
+        var aspectRatio = display.X / display.Y;
         if (display.X <= LimitResolution.X && display.Y <= LimitResolution.Y)
             return screen;
-        return shape > LimitResolution.X / LimitResolution.Y
-            ? new(LimitResolution.X, LimitResolution.X / shape)
-            : new(shape * LimitResolution.Y, LimitResolution.Y);
+        return aspectRatio > LimitResolution.X / LimitResolution.Y
+            ? new(LimitResolution.X, LimitResolution.X / aspectRatio)
+            : new(aspectRatio * LimitResolution.Y, LimitResolution.Y);
     }
 
     public static void InitUiCamera(Camera? uiCamera)

@@ -11,13 +11,13 @@ namespace Ordovan.Launch.Helpers;
 public static class LogHelper
 {
     const int Info = 0;
-    const int Warning = 1;
-    const int Error = 2;
+    internal const int Warning = 1;
+    internal const int Error = 2;
     const int MaxLogCount = 3000;
     const int FileLines = 1024;
     const int FileLinesWhenShown = 409600;
-    const string Hidden = "***";
-    const int ShortestSecret = 4;
+    const string Mask = "***";
+    const int MinSecretLength = 4;
     const string TimeFormat = "yyyy/MM/dd-HH:mm:ss";
 
     static readonly Lock gate = new();
@@ -41,7 +41,7 @@ public static class LogHelper
 
     public static void Log(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastLog) is not { } text)
+        if (JoinNewText(parts, ref lastLog) is not { } text)
             return;
         var time = Now();
         if (!bShowLog)
@@ -57,7 +57,7 @@ public static class LogHelper
 
     public static void LogWarning(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastWarning) is not { } text)
+        if (JoinNewText(parts, ref lastWarning) is not { } text)
             return;
         var time = Now();
         TraceFile(Warning, text);
@@ -67,7 +67,7 @@ public static class LogHelper
 
     public static void LogError(params ReadOnlySpan<object?> parts)
     {
-        if (Accept(parts, ref lastError) is not { } text)
+        if (JoinNewText(parts, ref lastError) is not { } text)
             return;
         var time = Now();
         TraceFile(Error, text);
@@ -84,7 +84,7 @@ public static class LogHelper
     {
         // Ignore short texts. While a password is being typed, its first letter would otherwise hide parts of many
         // words.
-        if (string.IsNullOrWhiteSpace(secret) || secret.Length < ShortestSecret)
+        if (string.IsNullOrWhiteSpace(secret) || secret.Length < MinSecretLength)
             return;
         lock (gate)
             if (!secrets.Contains(secret))
@@ -96,7 +96,7 @@ public static class LogHelper
     {
         lock (gate)
             foreach (var secret in secrets)
-                text = text.Replace(secret, Hidden, StringComparison.Ordinal);
+                text = text.Replace(secret, Mask, StringComparison.Ordinal);
         return text;
     }
 
@@ -133,7 +133,7 @@ public static class LogHelper
     /// <summary>
     /// Returns the text to log, or null if it is empty or repeats the previous message of the same level.
     /// </summary>
-    static string? Accept(ReadOnlySpan<object?> parts, ref string last)
+    static string? JoinNewText(ReadOnlySpan<object?> parts, ref string lastText)
     {
         lock (gate)
         {
@@ -143,11 +143,11 @@ public static class LogHelper
                     part is IFormattable number ? number.ToString(null, CultureInfo.InvariantCulture) : part?.ToString()
                 );
             foreach (var secret in secrets)
-                joined.Replace(secret, Hidden);
-            if (joined.Length == 0 || joined.Equals(last))
+                joined.Replace(secret, Mask);
+            if (joined.Length == 0 || joined.Equals(lastText))
                 return null;
-            last = joined.ToString();
-            return last;
+            lastText = joined.ToString();
+            return lastText;
         }
     }
 

@@ -15,7 +15,7 @@ public static class LogSocket
     static string LOGSOCKET_ADDRESS => "LogSocket_Address" + NamedHost.Server;
     static string LOGSOCKET_PORT => "LogSocket_Port" + NamedHost.Server;
     static string LOGSOCKET_EXECUTE => "LogSocket_Execute" + NamedHost.Server;
-    const string Everyone = "*";
+    const string AllDevices = "*";
 
     static Socket? clientSocket;
     static string m_address = "";
@@ -58,7 +58,7 @@ public static class LogSocket
     {
         if (!m_isExecute || clientSocket is not { Connected: true } socket)
             return;
-        if (level == 2)
+        if (level == LogHelper.Error)
             text += "\n" + Environment.StackTrace;
         var datagram = new EncoderStruct();
         datagram.AddInt(level);
@@ -70,8 +70,8 @@ public static class LogSocket
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
         {
-            LogHelper.TraceFile(1, "ServerIP cannot find");
-            LogHelper.TraceFile(1, "Send catch:" + fault.StackTrace + fault.Message);
+            LogHelper.TraceFile(LogHelper.Warning, "ServerIP cannot find");
+            LogHelper.TraceFile(LogHelper.Warning, "Send catch:" + fault.StackTrace + fault.Message);
         }
     }
 
@@ -89,11 +89,11 @@ public static class LogSocket
     /// </summary>
     public static void AddConncetInfo(Dictionary<string, string> servers)
     {
-        if (!Pick(GetCurrentIPV4()?.ToString(), out var address, out var port))
-            Pick(Everyone, out address, out port);
+        if (!TryFindServer(GetCurrentIPV4()?.ToString(), out var address, out var port))
+            TryFindServer(AllDevices, out address, out port);
         SetAddressPort(address, port);
 
-        bool Pick(string? device, out string host, out int number)
+        bool TryFindServer(string? device, out string host, out int number)
         {
             host = "";
             number = 0;
@@ -147,29 +147,5 @@ public static class LogSocket
             return;
         SetAddressPort("", 0);
         SetRemoteLogStatus(0);
-    }
-}
-
-/// <summary>
-/// The builder of a datagram. Numbers are little-endian, texts are UTF-8 and preceded by their length in bytes.
-/// </summary>
-public sealed class EncoderStruct
-{
-    readonly List<byte> m_bytes = [];
-
-    public byte[] Bytes => [.. m_bytes];
-
-    public void AddInt(int value)
-    {
-        Span<byte> four = stackalloc byte[4];
-        BinaryPrimitives.WriteInt32LittleEndian(four, value);
-        m_bytes.AddRange(four);
-    }
-
-    public void AddString(string text)
-    {
-        var bytes = Encoding.UTF8.GetBytes(text);
-        AddInt(bytes.Length);
-        m_bytes.AddRange(bytes);
     }
 }

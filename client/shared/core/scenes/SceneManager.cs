@@ -1,15 +1,5 @@
 namespace Ordovan.GameLogic.Manager;
 
-public enum SceneType
-{
-    None,
-    LoginScene,
-    MainScene,
-    FightScene,
-    CreatScene,
-    MainCityScene,
-}
-
 /// <summary>
 /// The manager that switches between the scenes. To change the scene, send Scene_Switch with its <see
 /// cref="SceneType"/> as first value, followed by the arguments for that scene.

@@ -7,8 +7,8 @@ namespace Ordovan.GameLogic.Tools;
 public sealed class GameTime
 {
     const string fpsLogStrName = "fpsLogName";
-    const int UsualRate = 30;
-    const float ShortestFrame = 0.01f;
+    const int AssumedFrameRate = 30;
+    const float MinFrameSeconds = 0.01f;
 
     /// <summary>The date from which the server counts its milliseconds.</summary>
     static readonly DateTime ServerEpoch = new(1601, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -103,7 +103,7 @@ public sealed class GameTime
     {
         var frame = Engine.Time.RealDelta;
         if (frame == 0)
-            frame = ShortestFrame;
+            frame = MinFrameSeconds;
         iTotalRunFrame++;
         iSecondRunFrame++;
         fTotalRunTime += frame;
@@ -119,7 +119,7 @@ public sealed class GameTime
     /// <summary>Restarts the measurement of the frame rate. The server time doesn't change.</summary>
     public void Reset()
     {
-        iSecondFrameFps = iAverageFPS = UsualRate;
+        iSecondFrameFps = iAverageFPS = AssumedFrameRate;
         iTotalRunFrame = iSecondRunFrame = 0;
         fTotalRunTime = fSecondRunTime = 0;
     }

@@ -8,9 +8,9 @@ public sealed class GameTimeService : BaseService
 {
     const string GameTimeKey = "GameTimeService::ServerTime";
     const string GemeTimeAgainKey = "GameTimeService::ServerTimeAgain";
-    const float Interval = 20;
-    const float AgainAfter = 2;
-    static readonly TimeSpan slow = TimeSpan.FromSeconds(0.5);
+    const float SyncInterval = 20;
+    const float RetryDelay = 2;
+    static readonly TimeSpan slowAnswer = TimeSpan.FromSeconds(0.5);
 
     /// <summary>The number of seconds that the server can take to start a new day.</summary>
     const long DayStartSeconds = 2;
@@ -28,7 +28,7 @@ public sealed class GameTimeService : BaseService
                 OnTimerSynchHeart(null);
         });
         OnTimerSynchHeart(null);
-        Helper.Timer.CreateRepeatTimer(GameTimeKey, Interval, OnTimerSynchHeart);
+        Helper.Timer.CreateRepeatTimer(GameTimeKey, SyncInterval, OnTimerSynchHeart);
     }
 
     protected override void OnStop()
@@ -46,8 +46,8 @@ public sealed class GameTimeService : BaseService
     void On_Server_Time(ServerTime time)
     {
         API.GameTime.CorrectLocalTime(time.Seconds, time.Milliseconds, time.LocalMilliseconds);
-        if (GameTime.WallClock().Ticks - sendServerTicks > slow.Ticks)
-            Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, AgainAfter, OnTimerSynchHeart);
+        if (GameTime.WallClock().Ticks - sendServerTicks > slowAnswer.Ticks)
+            Helper.Timer.CreateNormalTimer(GemeTimeAgainKey, RetryDelay, OnTimerSynchHeart);
         var previousDay = day;
         day = ServerDays.Of(GameTime.GetServerTimestamp - DayStartSeconds, GameTime.GetServerTimeZoneOffset());
         if (previousDay is not null && previousDay != day)

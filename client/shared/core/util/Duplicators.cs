@@ -41,9 +41,9 @@ public abstract class DuplicatorBase<T>(int targetQuantity, Func<T?> generator)
     /// <summary>Adds an object. Returns false if the generator has none.</summary>
     protected bool TryAddOne()
     {
-        if (generator() is not { } made)
+        if (generator() is not { } instance)
             return false;
-        instances.Add(made);
+        instances.Add(instance);
         currentQuantity++;
         return true;
     }

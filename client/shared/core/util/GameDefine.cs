@@ -1,5 +1,6 @@
 namespace Ordovan.Launch.Define;
 
+/// <summary>The names of the scenes, and directions, positions and soldiers that many features use.</summary>
 public static class GameDefine
 {
     public const string MainCity = "MainCity";
@@ -46,17 +47,4 @@ public static class GameDefine
         SOLDIER_TYPE_LANCER = 10,
         SOLDIER_TYPE_LENG = 11,
     }
-}
-
-/// <summary>The sorting layers of the scenes.</summary>
-public static class GameLayerSortDefine
-{
-    public const string Layer_Default = "Default";
-    public const string Layer_Lowest = "Lowest";
-    public const string Layer_Lower = "Lower";
-    public const string Layer_Low = "Low";
-    public const string Layer_Normal = "Normal";
-    public const string Layer_High = "High";
-    public const string Layer_Higher = "Higher";
-    public const string Layer_Highest = "Highest";
 }

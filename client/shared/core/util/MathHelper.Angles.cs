@@ -43,10 +43,10 @@ public static partial class MathHelper
     /// </summary>
     public static float DotOrient(float x1, float z1, float x2, float z2, float fOrient)
     {
-        var along = Unit(new(x2 - x1, z2 - z1));
+        var direction = Unit(new(x2 - x1, z2 - z1));
         var facing = new Vector2(MathF.Sin(fOrient), MathF.Cos(fOrient));
-        var turn = Between(along, facing);
-        return NormalizeOrient(along.Y * facing.X - along.X * facing.Y > 0 ? -turn : turn);
+        var turn = AngleBetween(direction, facing);
+        return NormalizeOrient(direction.Y * facing.X - direction.X * facing.Y > 0 ? -turn : turn);
     }
 
     /// <summary>
@@ -54,11 +54,11 @@ public static partial class MathHelper
     /// the second. The angle is from 0 to π.
     /// </summary>
     public static float DotAbsOrient(float x1, float z1, float x2, float z2, float fOrient) =>
-        Between(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
+        AngleBetween(Unit(new(x2 - x1, z2 - z1)), new(MathF.Sin(fOrient), MathF.Cos(fOrient)));
 
     static Vector2 Unit(Vector2 v) => v == Vector2.Zero ? v : Vector2.Normalize(v);
 
-    static float Between(Vector2 a, Vector2 b)
+    static float AngleBetween(Vector2 a, Vector2 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1));

@@ -11,15 +11,15 @@ public static partial class MathHelper
     public const int iPI2 = 6283;
 
     const double Tolerance = 1e-6;
-    const int Ready = 100;
+    const int CachedNumbers = 100;
 
     static readonly string[] strNumString =
     [
-        .. Enumerable.Range(0, Ready).Select(n => n.ToString(CultureInfo.InvariantCulture)),
+        .. Enumerable.Range(0, CachedNumbers).Select(n => n.ToString(CultureInfo.InvariantCulture)),
     ];
     static readonly string[] strTimeString =
     [
-        .. Enumerable.Range(0, Ready).Select(n => n.ToString("00", CultureInfo.InvariantCulture)),
+        .. Enumerable.Range(0, CachedNumbers).Select(n => n.ToString("00", CultureInfo.InvariantCulture)),
     ];
 
     public static bool FloatEquals(float a, float b, float offest) => Math.Abs(a - b) <= offest;
@@ -37,7 +37,7 @@ public static partial class MathHelper
     public static string GetIntTime(int iNum, string strFormat) => TextOf(strTimeString, iNum, strFormat);
 
     static string TextOf(string[] texts, int number, string format) =>
-        (uint)number < Ready ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
+        (uint)number < CachedNumbers ? texts[number] : number.ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>
     /// Picks different random numbers from min to max - 1. Returns false if there aren't enough of them.
@@ -53,64 +53,4 @@ public static partial class MathHelper
         vecIndexs.AddRange(all.AsSpan(0, count));
         return true;
     }
-
-    // ---------- not in use
-
-    public static bool FloatEquals(float a, float b) => Math.Abs(a - b) <= Tolerance;
-
-    public static float LimitFloat(float min, float max, float value) =>
-        value > max ? max
-        : value < min ? min
-        : value;
-
-    public static float KeepFloat(float f, int count) => (float)Math.Round((double)f, count);
-
-    public static bool Vector2Equals(Vector2 v1, Vector2 v2) => FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y);
-
-    public static bool Vector2Equals(Vector2 v1, Vector2 v2, float offest) =>
-        FloatEquals(v1.X, v2.X, offest) && FloatEquals(v1.Y, v2.Y, offest);
-
-    public static bool Vector3Equals(Vector3 v1, Vector3 v2) =>
-        FloatEquals(v1.X, v2.X) && FloatEquals(v1.Y, v2.Y) && FloatEquals(v1.Z, v2.Z);
-
-    public static float Lerp(float start, float end, float value) => end * value + (1 - value) * start;
-
-    /// <summary>Interpolates between two numbers. The result changes slowly at the start and at the end.</summary>
-    public static float Hermite(float start, float end, float value) =>
-        Clamped(start, end, value * value * (3 - 2 * value));
-
-    /// <summary>Interpolates between two numbers. The result changes slowly at the end.</summary>
-    public static float Sinerp(float start, float end, float value) =>
-        Clamped(start, end, MathF.Sin(value * PI * 0.5f));
-
-    /// <summary>Interpolates between two numbers. The result changes slowly at the start.</summary>
-    public static float Coserp(float start, float end, float value) =>
-        Clamped(start, end, 1 - MathF.Cos(value * PI * 0.5f));
-
-    /// <summary>
-    /// Interpolates between two numbers. The result goes slightly beyond the end and then returns to it.
-    /// </summary>
-    public static float Berp(float start, float end, float value)
-    {
-        var v = Math.Clamp(value, 0, 1);
-        var k = (MathF.Sin(v * PI * (0.2f + 2.5f * v * v * v)) * MathF.Pow(1 - v, 2.2f) + v) * (1 + 1.2f * (1 - v));
-        return start + (end - start) * k;
-    }
-
-    public static float SmoothStep(float x, float min, float max)
-    {
-        var t = (Math.Clamp(x, min, max) - min) / (max - min);
-        return t * t * (3 - 2 * t);
-    }
-
-    public static Vector3 Hermite(Vector3 start, Vector3 end, float value) => Interpolate(Hermite, start, end, value);
-
-    public static Vector3 Sinerp(Vector3 start, Vector3 end, float value) => Interpolate(Sinerp, start, end, value);
-
-    public static Vector3 Coserp(Vector3 start, Vector3 end, float value) => Interpolate(Coserp, start, end, value);
-
-    static float Clamped(float start, float end, float t) => start + (end - start) * Math.Clamp(t, 0, 1);
-
-    static Vector3 Interpolate(Func<float, float, float, float> curve, Vector3 a, Vector3 b, float value) =>
-        new(curve(a.X, b.X, value), curve(a.Y, b.Y, value), curve(a.Z, b.Z, value));
 }

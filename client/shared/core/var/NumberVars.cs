@@ -5,7 +5,7 @@ namespace Ordovan.Core.Var;
 
 public sealed class BoolVar : Var<BoolVar, bool>
 {
-    const float MinTrue = 0.01f;
+    const float MinTrueNumber = 0.01f;
 
     public static BoolVar CreateVar(bool value) => new() { mValue = value };
 
@@ -21,9 +21,9 @@ public sealed class BoolVar : Var<BoolVar, bool>
 
     public override void SetInt64(long value) => mValue = value == 1;
 
-    public override void SetFloat(float value) => mValue = value > MinTrue;
+    public override void SetFloat(float value) => mValue = value > MinTrueNumber;
 
-    public override void SetDouble(double value) => mValue = value > MinTrue;
+    public override void SetDouble(double value) => mValue = value > MinTrueNumber;
 
     public override void SetString(string? value) => mValue = bool.TryParse(value, out var v) && v;
 
@@ -62,9 +62,9 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T>
     where TSelf : NumberVar<TSelf, T>, new()
     where T : struct, INumber<T>
 {
-    const float Zero = 0.00001f;
-    static readonly bool whole = typeof(T) != typeof(float) && typeof(T) != typeof(double);
-    static readonly NumberStyles style = whole ? NumberStyles.Integer : NumberStyles.Float;
+    const float MinTrueNumber = 0.00001f;
+    static readonly bool isWholeNumber = typeof(T) != typeof(float) && typeof(T) != typeof(double);
+    static readonly NumberStyles style = isWholeNumber ? NumberStyles.Integer : NumberStyles.Float;
 
     public static TSelf CreateVar(T value) => new() { mValue = value };
 
@@ -79,10 +79,10 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T>
     public override void SetInt64(long value) => mValue = T.CreateTruncating(value);
 
     public override void SetFloat(float value) =>
-        mValue = whole ? T.CreateTruncating((long)value) : T.CreateTruncating(value);
+        mValue = isWholeNumber ? T.CreateTruncating((long)value) : T.CreateTruncating(value);
 
     public override void SetDouble(double value) =>
-        mValue = whole ? T.CreateTruncating((long)value) : T.CreateTruncating(value);
+        mValue = isWholeNumber ? T.CreateTruncating((long)value) : T.CreateTruncating(value);
 
     public override void SetString(string? value) =>
         mValue = T.TryParse(value, style, CultureInfo.InvariantCulture, out var v) ? v : T.Zero;
@@ -96,7 +96,7 @@ public abstract class NumberVar<TSelf, T> : Var<TSelf, T>
     public override void SetUObject(EngineObject? value) => SetBool(value != null);
 
     /// <summary>Returns whether a whole number is 1, or whether a decimal number is greater than 0.</summary>
-    public override bool GetBool() => whole ? mValue == T.One : double.CreateTruncating(mValue) > Zero;
+    public override bool GetBool() => isWholeNumber ? mValue == T.One : double.CreateTruncating(mValue) > MinTrueNumber;
 
     public override byte GetByte() => unchecked((byte)GetInt64());
 

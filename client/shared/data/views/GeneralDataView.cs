@@ -11,6 +11,6 @@ public sealed class GeneralDataView() : DataView<General>(DataViewNameDefine.VIE
     public General? GetGeneralByPos(int pos) => Data.GetValueOrDefault(pos);
 
     /// <summary>Returns the other cards of the same character.</summary>
-    public List<General> GetAdvanceGenerals(General mine) =>
-        [.. Data.Values.Where(other => other.nCharacterSuitID == mine.nCharacterSuitID && other.strUID != mine.strUID)];
+    public List<General> GetAdvanceGenerals(General hero) =>
+        [.. Data.Values.Where(other => other.nCharacterSuitID == hero.nCharacterSuitID && other.strUID != hero.strUID)];
 }

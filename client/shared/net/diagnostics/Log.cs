@@ -6,7 +6,7 @@ namespace ClientNet.Diagnostics;
 /// The trace of the network library. It is separate from the client's log, and off unless a callback is set. Each line
 /// starts with the name of the calling method.
 /// </summary>
-public static class Log
+public static partial class Log
 {
     static Action<string>? m_LogFunc;
     static StreamWriter? m_FileLog;
@@ -20,28 +20,4 @@ public static class Log
         m_FileLog?.Dispose();
         m_FileLog = null;
     }
-
-    // ---------- not in use
-
-    public static void Trace(string str, [CallerMemberName] string caller = "") => m_LogFunc?.Invoke($"{caller}:{str}");
-
-    public static void TraceWarning(string str, [CallerMemberName] string caller = "") =>
-        m_LogFunc?.Invoke($"{caller} Warning:{str}");
-
-    public static void TraceError(string str, [CallerMemberName] string caller = "") =>
-        m_LogFunc?.Invoke($"{caller} Error:{str}");
-
-    public static void TraceExcep(Exception e, [CallerMemberName] string caller = "") =>
-        m_LogFunc?.Invoke($"{caller} Exception:{e}");
-
-    /// <summary>
-    /// Returns a callback that writes each line to a file immediately. The first line after <see cref="CloseFile"/>
-    /// starts a new file.
-    /// </summary>
-    public static Action<string> TraceFile(string path) =>
-        line =>
-        {
-            m_FileLog ??= new(path) { AutoFlush = true };
-            m_FileLog.WriteLine(line);
-        };
 }

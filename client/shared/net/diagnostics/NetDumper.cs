@@ -37,7 +37,7 @@ public sealed class NetDumper
     const int MAX_FPS_LEVEL = 4;
     const int MAX_MODULE_COUNT = 14;
     const int PER_FPS_LEVEL = 5;
-    const int LongestDelay = 60000;
+    const int MaxDelay = 60000;
 
     // Delays are divided into bands. Those of the network are netLevel milliseconds wide, those of the server
     // serverLevel milliseconds. Frame rates from fpsLevel on are in the best band. Frames longer than slowFrame
@@ -51,13 +51,13 @@ public sealed class NetDumper
     readonly int[] m_szServerLevel = new int[MAX_SERVER_LEVEL];
     readonly int[] m_szFpsLevel = new int[MAX_FPS_LEVEL];
     readonly int[] m_perModelTime = new int[MAX_MODULE_COUNT];
-    int traces;
-    int frames;
+    int traceCount;
+    int frameCount;
     int slowFrames;
-    int lastPairs;
+    int lastModuleCount;
     long allDelay;
     long allNetDelay;
-    long begun;
+    long startTime;
     long lastFrame;
     string m_strDeviceNetSys = "";
     string m_strDeviceOs = "";
@@ -79,9 +79,9 @@ public sealed class NetDumper
     {
         foreach (var bands in new[] { m_szNetLevel, m_szServerLevel, m_szFpsLevel, m_perModelTime })
             Array.Clear(bands);
-        traces = frames = slowFrames = lastPairs = 0;
+        traceCount = frameCount = slowFrames = lastModuleCount = 0;
         allDelay = allNetDelay = 0;
-        begun = lastFrame = Clock();
+        startTime = lastFrame = Clock();
     }
 
     public bool ProcessEvent(NET_DUMPER_EVENT type, params ReadOnlySpan<Arg> values)
@@ -115,7 +115,7 @@ public sealed class NetDumper
             case NET_DUMPER_EVENT.CONNECT_SERVER_EVENT:
                 m_strServerAddr = args.GetString(0);
                 m_strDeviceNetSys = args.GetString(1);
-                begun = Clock();
+                startTime = Clock();
                 break;
             case NET_DUMPER_EVENT.SET_SERVER_ADDR_EVENT:
                 m_strHttpAddr = args.GetString(0);
@@ -133,25 +133,25 @@ public sealed class NetDumper
     void CommandDlayEvent(VarStore args)
     {
         var delay = args.GetInt64(0);
-        if (delay is < 0 or > LongestDelay)
+        if (delay is < 0 or > MaxDelay)
             return;
-        var pairs = (args.GetCount() - 1) / 2;
-        if (pairs != lastPairs)
+        var moduleCount = (args.GetCount() - 1) / 2;
+        if (moduleCount != lastModuleCount)
             Reset();
-        lastPairs = pairs;
-        traces++;
+        lastModuleCount = moduleCount;
+        traceCount++;
         allDelay += delay;
 
-        for (var i = 1; i < pairs; i++)
+        for (var i = 1; i < moduleCount; i++)
         {
             var module = args.GetInt(i * 2 - 1);
             if ((uint)module < MAX_MODULE_COUNT)
                 m_perModelTime[module] += (int)(args.GetInt64(i * 2 + 2) - args.GetInt64(i * 2));
         }
-        var inServer = pairs > 1 ? Math.Clamp(args.GetInt64(pairs * 2) - args.GetInt64(2), 0, delay) : 0;
-        allNetDelay += delay - inServer;
-        m_szNetLevel[Math.Min((delay - inServer) / netLevel, MAX_NET_LEVEL - 1)]++;
-        m_szServerLevel[Math.Min(inServer / serverLevel, MAX_SERVER_LEVEL - 1)]++;
+        var serverDelay = moduleCount > 1 ? Math.Clamp(args.GetInt64(moduleCount * 2) - args.GetInt64(2), 0, delay) : 0;
+        allNetDelay += delay - serverDelay;
+        m_szNetLevel[Math.Min((delay - serverDelay) / netLevel, MAX_NET_LEVEL - 1)]++;
+        m_szServerLevel[Math.Min(serverDelay / serverLevel, MAX_SERVER_LEVEL - 1)]++;
     }
 
     void CommandFPSEvent()
@@ -161,7 +161,7 @@ public sealed class NetDumper
         if (frameTime <= 0)
             return;
         lastFrame = now;
-        frames++;
+        frameCount++;
         if (frameTime > slowFrame)
             slowFrames++;
         m_szFpsLevel[BandOf(framesPerSecond: 1000f / frameTime)]++;
@@ -182,7 +182,7 @@ public sealed class NetDumper
     /// </summary>
     bool GetResult()
     {
-        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traces == 0)
+        if (m_strServerAddr.Length == 0 || m_strRolename.Length == 0 || m_strHttpAddr.Length == 0 || traceCount == 0)
             return false;
         LogHelper.LogWarning("There is no way to send a report to the diagnostics server.");
         return false;
@@ -203,11 +203,11 @@ public sealed class NetDumper
 
     public DELAY_TYPE DiagnosisClient()
     {
-        if (Share(m_szServerLevel, traces) > perServerJudge)
+        if (Share(m_szServerLevel, traceCount) > perServerJudge)
             return DELAY_TYPE.SERVER_DELAY;
-        if (Share(m_szNetLevel, traces) > perNetJudge)
+        if (Share(m_szNetLevel, traceCount) > perNetJudge)
             return DELAY_TYPE.NET_DELAY;
-        return frames > 0 && m_szFpsLevel[^1] * 100f / frames > perFpsJudge
+        return frameCount > 0 && m_szFpsLevel[^1] * 100f / frameCount > perFpsJudge
             ? DELAY_TYPE.CLIENT_DELAY
             : DELAY_TYPE.CLIENT_NORMAL;
 
@@ -227,8 +227,8 @@ public sealed class NetDumper
         WriteLine(1, "role_name", m_strRolename);
         WriteLine(1, "res", (int)DiagnosisClient());
         text.Append("\t<summary>\n");
-        WriteLine(2, "pro_time", (Clock() - begun) / 1000);
-        WriteLine(2, "trace_count", traces);
+        WriteLine(2, "pro_time", (Clock() - startTime) / 1000);
+        WriteLine(2, "trace_count", traceCount);
         WriteLine(2, "trace_time", allDelay);
         WriteLine(2, "trace_net_scale", allDelay == 0 ? 0 : allNetDelay * 100 / allDelay);
         WriteLine(2, "per_msg_timeout", slowFrames);

@@ -1,47 +1,5 @@
 namespace Ordovan.GameLogic.Net;
 
-public enum ServerType
-{
-    GameServer = 0,
-    FightServer = 1,
-}
-
-/// <summary>The address of a server and the account to log in with.</summary>
-public sealed class NetServerInfo
-{
-    static readonly Dictionary<ServerType, NetServerInfo> mServerList = [];
-    static ServerType curConnectServerType;
-
-    static NetServerInfo() =>
-        StaticState.OnReset(() =>
-        {
-            mServerList.Clear();
-            curConnectServerType = ServerType.GameServer;
-        });
-
-    public string strServerIP { get; set; } = "";
-    public int iPort { get; set; }
-    public string strUserName { get; set; } = "";
-
-    /// <summary>The player's password. It is only kept in memory for the login and never saved.</summary>
-    public string strPassword { get; set; } = "";
-
-    public static NetServerInfo GetServer(ServerType type)
-    {
-        if (!mServerList.TryGetValue(type, out var server))
-            mServerList.Add(type, server = new());
-        return server;
-    }
-
-    public static NetServerInfo GetCurrentServer() => GetServer(curConnectServerType);
-
-    public static NetServerInfo SetCurServer(ServerType type)
-    {
-        curConnectServerType = type;
-        return GetCurrentServer();
-    }
-}
-
 /// <summary>Data about the connection and the login that many features need.</summary>
 public static class GameNetData
 {

@@ -8,8 +8,8 @@ public sealed class NetBlockConnect
 {
     const string OnNetBlockTimerKey = "OnNetBlockTimer";
     const float mfConnectTimeInterval = 5;
-    const int UsualTries = 5;
-    const int TriesForDevelopers = 9999999;
+    const int MaxTries = 5;
+    const int MaxTriesInDebug = 9999999;
     const int NoTimeout = 99999999;
     const int FramesUntilDone = 3;
 
@@ -17,7 +17,7 @@ public sealed class NetBlockConnect
     int miCurrentCount;
 
     /// <summary>Whether the player's own object has arrived again since the last attempt.</summary>
-    bool isPlayerBack;
+    bool hasPlayerReturned;
 
     /// <summary>The server's last error. While it is set, the client doesn't reconnect automatically.</summary>
     public int ErrorCode { get; set; }
@@ -25,7 +25,7 @@ public sealed class NetBlockConnect
     /// <summary>Whether a broken connection is being restored.</summary>
     public bool IsReconnecting { get; private set; }
 
-    static int miMaxCount => Config.debugModel ? TriesForDevelopers : UsualTries;
+    static int miMaxCount => Config.debugModel ? MaxTriesInDebug : MaxTries;
 
     /// <summary>Starts to restore a broken connection.</summary>
     /// <param name="onGivenUp">Called when all attempts have failed.</param>
@@ -49,7 +49,7 @@ public sealed class NetBlockConnect
     {
         // The player is back in the game but nothing else has arrived, so they have no records or no heroes to wait
         // for.
-        if (isPlayerBack && Helper.Net.Connected())
+        if (hasPlayerReturned && Helper.Net.Connected())
             ConnectSucceed(null);
         else if (++miCurrentCount > miMaxCount)
             EndConnect();
@@ -60,7 +60,7 @@ public sealed class NetBlockConnect
     void ConnectNet()
     {
         LogHelper.LogWarning("Reconnecting, try ", miCurrentCount);
-        isPlayerBack = false;
+        hasPlayerReturned = false;
         API.Connect.LoginGame.Reset();
         Helper.Net.Disconnect();
         NetGatewayConnect.ConnecToMember(NetServerInfo.GetCurrentServer());
@@ -81,7 +81,7 @@ public sealed class NetBlockConnect
     /// <summary>Called when the player's own object has arrived again.</summary>
     public void OnEntered()
     {
-        isPlayerBack = true;
+        hasPlayerReturned = true;
         ResetTimeIntral();
     }
 
@@ -113,14 +113,14 @@ public sealed class NetBlockConnect
 
     void EndConnect()
     {
-        var givenUp = mBlackConnectCallBack;
+        var onGivenUp = mBlackConnectCallBack;
         Clear();
-        givenUp?.Invoke();
+        onGivenUp?.Invoke();
     }
 
     public void Clear()
     {
-        IsReconnecting = isPlayerBack = false;
+        IsReconnecting = hasPlayerReturned = false;
         miCurrentCount = 0;
         mBlackConnectCallBack = null;
         Helper.Timer.DestroyTimer(OnNetBlockTimerKey);

@@ -15,7 +15,7 @@ public enum ConnectState
 public sealed class NetGameConnect
 {
     const string ResumeTimer = "NetGameConnectResume";
-    const float SecondsToAnswer = 2;
+    const float AnswerTimeout = 2;
 
     public ConnectState mConnectState { get; private set; }
 
@@ -59,7 +59,7 @@ public sealed class NetGameConnect
     public void ApplicationPaused()
     {
         Helper.Net.SendCustom(CustomHeader.CLIENT_CUSTOMMSG_BACKGROUND);
-        Helper.Timer.CreateNormalTimer(ResumeTimer, SecondsToAnswer, OnResetGameNet);
+        Helper.Timer.CreateNormalTimer(ResumeTimer, AnswerTimeout, OnResetGameNet);
     }
 
     /// <summary>Called when the server has answered after the return from the background.</summary>

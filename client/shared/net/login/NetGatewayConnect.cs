@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public sealed class NetGatewayConnect
 {
-    const int LongestLine = 64 << 10;
+    const int MaxLineLength = 64 << 10;
 
     CancellationTokenSource requestCancellation = new();
 
@@ -49,8 +49,8 @@ public sealed class NetGatewayConnect
             server.strServerIP,
             server.iPort,
             question,
-            LineLength,
-            LongestLine,
+            LengthOfLine,
+            MaxLineLength,
             cancellation
         );
         GameLoop.Post(() =>
@@ -60,7 +60,7 @@ public sealed class NetGatewayConnect
         });
     }
 
-    static int LineLength(ReadOnlySpan<byte> received) => Math.Max(0, received.IndexOf("\r\n"u8));
+    static int LengthOfLine(ReadOnlySpan<byte> received) => Math.Max(0, received.IndexOf("\r\n"u8));
 
     static void OnAnswer(NetServerInfo server, string? line)
     {

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Net;
 public sealed partial class NetLoginConnect
 {
     /// <summary>The id that is sent if the device's real id is unknown.</summary>
-    const string NoDevice = "4300927250";
+    const string UnknownDeviceId = "4300927250";
 
     readonly (int Code, OnNetSystemEvent Handler)[] handlers;
 
@@ -49,7 +49,7 @@ public sealed partial class NetLoginConnect
     void on_server_msg_version(VarStore args)
     {
         mbRecvMsgVersion = true;
-        RankManager.global_rank_addr = ClientNet.NamedHost.Reach(args.GetString(0));
+        RankManager.global_rank_addr = ClientNet.NamedHost.FindReachable(args.GetString(0));
         GameNetData.ChatAddr = args.GetString(1);
         GameNetData.ChatPort = args.GetInt(2);
         API.Connect.OnServerReply();
@@ -74,24 +74,24 @@ public sealed partial class NetLoginConnect
             API.CommonUI.CloseWaitPanel();
             return;
         }
-        var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : NoDevice;
-        var reconnect = API.Connect.Block.IsReconnecting;
+        var device = Config.strDeviceCid.Length > 0 ? Config.strDeviceCid : UnknownDeviceId;
+        var isReconnecting = API.Connect.Block.IsReconnecting;
         var roleName = API.Role.Name;
-        var withTicket = LoginByValidateString(ticket);
+        var hasTicket = LoginByValidateString(ticket);
         LogHelper.LogWarning(
             "Login of ",
             user,
-            reconnect ? " after a broken connection" : "",
-            withTicket ? " with a ticket" : "",
+            isReconnecting ? " after a broken connection" : "",
+            hasTicket ? " with a ticket" : "",
             " role: ",
             roleName
         );
 
         // Players without a role still have to choose one after the login.
-        isRoleChosen = reconnect && withTicket && roleName.Length > 0;
-        if (reconnect && withTicket)
+        isRoleChosen = isReconnecting && hasTicket && roleName.Length > 0;
+        if (isReconnecting && hasTicket)
             Helper.Net.LoginReconnect(user, password, ticket, device, in_stub: false, roleName, strRoleInfo: "");
-        else if (withTicket)
+        else if (hasTicket)
             Helper.Net.LoginByString(user, ticket, device);
         else
             Helper.Net.Login(user, password, device);
@@ -172,9 +172,9 @@ public sealed partial class NetLoginConnect
     /// </summary>
     static void OnQueryRole(JsonObject? reply)
     {
-        if (Number("msgcode") == 1 && Number("count") >= 1)
+        if (ReadNumber("msgcode") == 1 && ReadNumber("count") >= 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("DeactivateAccountPanel029"));
 
-        int Number(string name) => Tolerant.Int(reply?[name]?.ToString());
+        int ReadNumber(string name) => Tolerant.Int(reply?[name]?.ToString());
     }
 }

@@ -14,13 +14,13 @@ public sealed partial class ServerStateManager
 {
     // Positions in the reply, in bytes. It begins with its own length.
     const int LengthSize = sizeof(int);
-    const int FlagAt = 4;
-    const int ContentAt = 8;
-    const int CountAt = 24;
-    const int FirstRecordAt = 28;
-    const int LongestReply = 4 << 20;
-    const int LongestContent = 8 << 20;
-    const int UsualPort = 4000;
+    const int CompressionFlagPosition = 4;
+    const int ContentPosition = 8;
+    const int CountPosition = 24;
+    const int FirstRecordPosition = 28;
+    const int MaxReplyLength = 4 << 20;
+    const int MaxContentLength = 8 << 20;
+    const int DefaultPort = 4000;
 
     static ServerStateManager? instance;
 
@@ -67,7 +67,7 @@ public sealed partial class ServerStateManager
             AskForServers(
                 address,
                 Tolerant.Int(port),
-                RequestOf(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
+                CreateRequest(Tolerant.Int(Config.gameId), Tolerant.Int(issuer)),
                 callback,
                 requestCancellation.Token
             )
@@ -75,7 +75,7 @@ public sealed partial class ServerStateManager
     }
 
     /// <summary>Returns the request: its length, followed by six numbers. The last two are game and issuer.</summary>
-    static byte[] RequestOf(int game, int issuer)
+    static byte[] CreateRequest(int game, int issuer)
     {
         int[] words = [0, 0, 1, 0, game, issuer];
         var request = new byte[LengthSize + words.Length * sizeof(int)];
@@ -93,7 +93,7 @@ public sealed partial class ServerStateManager
         CancellationToken cancellation
     )
     {
-        var reply = await Question.Ask(address, port, request, ReplyLength, LongestReply, cancellation);
+        var reply = await Question.Ask(address, port, request, ReplyLength, MaxReplyLength, cancellation);
         var records = reply == null ? null : ReadReply(reply);
         GameLoop.Post(() =>
         {
@@ -113,7 +113,7 @@ public sealed partial class ServerStateManager
         if (received.Length < LengthSize)
             return 0;
         var length = BinaryPrimitives.ReadInt32LittleEndian(received);
-        if (length is < FirstRecordAt or > LongestReply)
+        if (length is < FirstRecordPosition or > MaxReplyLength)
             return -1;
         return received.Length < length ? 0 : length;
     }
@@ -122,16 +122,16 @@ public sealed partial class ServerStateManager
     public static List<string>? ReadReply(byte[] reply)
     {
         ReadOnlySpan<byte> data = reply;
-        if (BinaryPrimitives.ReadInt32LittleEndian(data[FlagAt..]) >= 1)
+        if (BinaryPrimitives.ReadInt32LittleEndian(data[CompressionFlagPosition..]) >= 1)
         {
-            var block = data[ContentAt..];
+            var block = data[ContentPosition..];
             var size = QuickLZ.sizeDecompressed(block);
-            if (size is < FirstRecordAt - ContentAt or > LongestContent)
+            if (size is < FirstRecordPosition - ContentPosition or > MaxContentLength)
                 return null;
-            var unpacked = new byte[ContentAt + size];
+            var unpacked = new byte[ContentPosition + size];
             try
             {
-                QuickLZ.decompress(block, unpacked.AsSpan(ContentAt));
+                QuickLZ.decompress(block, unpacked.AsSpan(ContentPosition));
             }
             catch (InvalidDataException e)
             {
@@ -140,13 +140,13 @@ public sealed partial class ServerStateManager
             }
             data = unpacked;
         }
-        var count = BinaryPrimitives.ReadInt32LittleEndian(data[CountAt..]);
+        var count = BinaryPrimitives.ReadInt32LittleEndian(data[CountPosition..]);
         var records = new List<string>();
-        for (var rest = data[FirstRecordAt..]; records.Count < count && !rest.IsEmpty; )
+        for (var remaining = data[FirstRecordPosition..]; records.Count < count && !remaining.IsEmpty; )
         {
-            var end = rest.IndexOf((byte)0);
-            records.Add(Encoding.UTF8.GetString(end < 0 ? rest : rest[..end]));
-            rest = end < 0 ? default : rest[(end + 1)..];
+            var end = remaining.IndexOf((byte)0);
+            records.Add(Encoding.UTF8.GetString(end < 0 ? remaining : remaining[..end]));
+            remaining = end < 0 ? default : remaining[(end + 1)..];
         }
         return records;
     }
@@ -168,12 +168,12 @@ public sealed partial class ServerStateManager
                 LogHelper.LogWarning("Param is Error:", record);
                 continue;
             }
-            Add(
+            AddServer(
                 new()
                 {
                     ID = id,
                     IP = address,
-                    Port = Tolerant.Int(port, UsualPort),
+                    Port = Tolerant.Int(port, DefaultPort),
                     NewService = (ServerStyle)Tolerant.Int(style),
                     State = open == "1" ? (ServerState)Tolerant.Int(load, (int)ServerState.weihu) : ServerState.weihu,
                 },
@@ -187,7 +187,7 @@ public sealed partial class ServerStateManager
     /// <summary>Adds a server to the list.</summary>
     /// <param name="names">The names in several languages. They can also recommend the server to players of a
     /// language.</param>
-    void Add(ServerInfo server, string names, bool isRecommended)
+    void AddServer(ServerInfo server, string names, bool isRecommended)
     {
         server.Name = API.StringHelper.ResolveMoreLanguage(Language.LanguageVersion, names);
         var isForLanguage = API.StringHelper.ResolveMoreRecomend(Language.LanguageVersion, names) == "1";
@@ -237,7 +237,7 @@ public sealed partial class ServerStateManager
             serverList.Clear();
             foreach (var node in servers)
             {
-                Add(
+                AddServer(
                     new()
                     {
                         ID = Text(node, "ID"),

@@ -13,5 +13,5 @@ public sealed class RecData(string name, byte[] types)
     public byte[] ColTypes { get; } = types;
 
     /// <summary>The minimum size of a row in a message, in bytes.</summary>
-    public int LeastRowSize { get; } = types.Sum(type => WireValue.LeastSize(type));
+    public int MinRowSize { get; } = types.Sum(type => WireValue.MinSize(type));
 }

@@ -6,7 +6,7 @@ namespace ClientNet;
 /// </summary>
 static class CompactMessage
 {
-    const int MostObjects = 50;
+    const int MaxObjects = 50;
 
     /// <summary>The size of an object's movement in the short form, in bytes.</summary>
     const int ObjectSize = 28;
@@ -16,7 +16,7 @@ static class CompactMessage
     /// </summary>
     const float Hundredths = 100;
 
-    const int HighestBit = 15;
+    const int LastBit = 15;
 
     /// <summary>
     /// Expands a message if it has a short form. Returns false if the message is incomplete or damaged.
@@ -25,28 +25,28 @@ static class CompactMessage
     {
         var ar = new LoadArchive(data, size);
         ar.Seek(1);
-        var to = StoreArchive.Load(new byte[size * 2 + 4], 0);
-        to.WriteInt8(data[0]);
+        var expanded = StoreArchive.Load(new byte[size * 2 + 4], 0);
+        expanded.WriteInt8(data[0]);
         var ok = (int)data[0] switch
         {
-            GlobalServerMsg.SERVER_OBJECT_PROPERTY => ExpandKind(ar, to, lowestBitOfKind: 14),
+            GlobalServerMsg.SERVER_OBJECT_PROPERTY => ExpandKind(ar, expanded, lowestBitOfKind: 14),
             GlobalServerMsg.SERVER_RECORD_ADDROW or GlobalServerMsg.SERVER_RECORD_DELROW => ExpandKind(
                 ar,
-                to,
+                expanded,
                 lowestBitOfKind: 12
             ),
-            GlobalServerMsg.SERVER_RECORD_GRID => ExpandCells(ar, to),
-            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, to) && ExpandNumbers(ar, to, count: 4),
-            GlobalServerMsg.SERVER_MOVING => ExpandMovement(ar, to),
-            GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(ar, to),
+            GlobalServerMsg.SERVER_RECORD_GRID => ExpandCells(ar, expanded),
+            GlobalServerMsg.SERVER_LOCATION => CopyIdentity(ar, expanded) && ExpandNumbers(ar, expanded, count: 4),
+            GlobalServerMsg.SERVER_MOVING => ExpandMovement(ar, expanded),
+            GlobalServerMsg.SERVER_ALL_DEST => ExpandMovements(ar, expanded),
             _ => true,
         };
-        if (!ok || to.GetLength() == 1)
+        if (!ok || expanded.GetLength() == 1)
             return ok;
         if (ar.GetRemain() > 0)
-            to.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
-        data = to.GetData();
-        size = to.GetLength();
+            expanded.WriteUserDataNoLen(data.AsSpan(ar.Position, ar.GetRemain()));
+        data = expanded.GetData();
+        size = expanded.GetLength();
         return true;
     }
 
@@ -54,13 +54,13 @@ static class CompactMessage
     /// Expands a word that contains the kind of an object in its upper bits, and another value in the others. In the
     /// full form, the kind comes before the object's id, and the other value after it.
     /// </summary>
-    static bool ExpandKind(LoadArchive ar, StoreArchive to, int lowestBitOfKind)
+    static bool ExpandKind(LoadArchive ar, StoreArchive expanded, int lowestBitOfKind)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
             return false;
-        to.WriteInt8(BitUtils.GetValue(ref packed, lowestBitOfKind, HighestBit));
-        to.WriteObject(ident);
-        to.WriteInt16(packed);
+        expanded.WriteInt8(BitUtils.GetValue(ref packed, lowestBitOfKind, LastBit));
+        expanded.WriteObject(ident);
+        expanded.WriteInt16(packed);
         return true;
     }
 
@@ -68,50 +68,50 @@ static class CompactMessage
     /// Expands the beginning of a message about changed cells. One word contains the kind of object, the record and the
     /// number of cells.
     /// </summary>
-    static bool ExpandCells(LoadArchive ar, StoreArchive to)
+    static bool ExpandCells(LoadArchive ar, StoreArchive expanded)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadUInt16(out var packed))
             return false;
-        to.WriteInt8(BitUtils.GetValue(ref packed, 14, HighestBit));
-        to.WriteObject(ident);
-        to.WriteInt16(BitUtils.GetValue(ref packed, 6, 13));
-        to.WriteInt16(packed);
+        expanded.WriteInt8(BitUtils.GetValue(ref packed, 14, LastBit));
+        expanded.WriteObject(ident);
+        expanded.WriteInt16(BitUtils.GetValue(ref packed, 6, 13));
+        expanded.WriteInt16(packed);
         return true;
     }
 
-    static bool ExpandMovement(LoadArchive ar, StoreArchive to)
+    static bool ExpandMovement(LoadArchive ar, StoreArchive expanded)
     {
-        if (!CopyIdentity(ar, to) || !ExpandNumbers(ar, to, count: 8) || !ar.ReadInt32(out var mode))
+        if (!CopyIdentity(ar, expanded) || !ExpandNumbers(ar, expanded, count: 8) || !ar.ReadInt32(out var mode))
             return false;
-        to.WriteInt32(mode);
+        expanded.WriteInt32(mode);
         return true;
     }
 
-    static bool ExpandMovements(LoadArchive ar, StoreArchive to)
+    static bool ExpandMovements(LoadArchive ar, StoreArchive expanded)
     {
-        if (!ar.ReadUInt16(out var count) || count > MostObjects || !ar.HasEnoughFor(count, ObjectSize))
+        if (!ar.ReadUInt16(out var count) || count > MaxObjects || !ar.HasEnoughFor(count, ObjectSize))
             return false;
-        to.WriteInt16(count);
+        expanded.WriteInt16(count);
         for (var i = 0; i < count; i++)
-            if (!ExpandMovement(ar, to))
+            if (!ExpandMovement(ar, expanded))
                 return false;
         return true;
     }
 
-    static bool CopyIdentity(LoadArchive ar, StoreArchive to)
+    static bool CopyIdentity(LoadArchive ar, StoreArchive expanded)
     {
         var ok = ar.ReadObject(out var ident);
-        to.WriteObject(ident);
+        expanded.WriteObject(ident);
         return ok;
     }
 
-    static bool ExpandNumbers(LoadArchive ar, StoreArchive to, int count)
+    static bool ExpandNumbers(LoadArchive ar, StoreArchive expanded, int count)
     {
         for (var i = 0; i < count; i++)
         {
             if (!ar.ReadInt16(out var value))
                 return false;
-            to.WriteFloat(value / Hundredths);
+            expanded.WriteFloat(value / Hundredths);
         }
         return true;
     }

@@ -2,8 +2,8 @@ namespace ClientNet;
 
 sealed partial class RecvPacket
 {
-    const int MostRoles = 64;
-    const int SilenceAfterBeat = 5;
+    const int MaxRoles = 64;
+    const int ExtraSilence = 5;
     const uint TraceClockMask = 0x0FFFFFFF;
 
     bool recvSetVerify(LoadArchive ar) =>
@@ -47,7 +47,7 @@ sealed partial class RecvPacket
                 return false;
             args.AddInt(value);
         }
-        if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MostRoles)
+        if (!ar.ReadInt32(out _) || !ar.ReadInt32(out var roles) || roles > MaxRoles)
             return false;
         client.ClearAll();
         for (var i = 0; i < roles; i++)
@@ -65,7 +65,7 @@ sealed partial class RecvPacket
     {
         var values = VarStore.CreateVarStore();
         role = new(values);
-        if (!ar.ReadUInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2))
+        if (!ar.ReadUInt16(out var count) || !ar.HasEnoughFor(count, minSize: 2))
             return false;
         for (var i = 0; i < count; i++)
             if (!WireValue.ReadArgument(ar, values))
@@ -129,7 +129,7 @@ sealed partial class RecvPacket
         receiver.BeatType = (BeatType)beatType;
         receiver.EchoTime = 0;
         receiver.BeatInterval = Math.Max(1, beat);
-        receiver.CheckInterval = check == 0 || check == beat ? beat + SilenceAfterBeat : check;
+        receiver.CheckInterval = check == 0 || check == beat ? beat + ExtraSilence : check;
         receiver.Dispatcher.SimpleProtocal = compact != 0;
         qyVerify.SetVerifyUse(verify != 0);
 
@@ -166,7 +166,7 @@ sealed partial class RecvPacket
 
     bool recvMenu(LoadArchive ar)
     {
-        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 9))
+        if (!ar.ReadObject(out var owner) || !ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 9))
             return false;
         receiver.Menus.Clear();
         for (var i = 0; i < count; i++)

@@ -2,8 +2,8 @@ namespace ClientNet;
 
 sealed partial class RecvPacket
 {
-    const float SpeedTenths = 10;
-    const float OrientHundredths = 100;
+    const float SpeedSteps = 10;
+    const float OrientSteps = 100;
     const int OrientBits = 10;
 
     bool recvOnLocation(LoadArchive ar)
@@ -37,11 +37,11 @@ sealed partial class RecvPacket
         return Raise(NetEventCode.on_all_dest, count);
     }
 
-    bool recvLinkTo(LoadArchive ar) => Link(ar, NetEventCode.on_link_to);
+    bool recvLinkTo(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_to);
 
-    bool recvLinkMove(LoadArchive ar) => Link(ar, NetEventCode.on_link_move);
+    bool recvLinkMove(LoadArchive ar) => ReadLink(ar, NetEventCode.on_link_move);
 
-    bool Link(LoadArchive ar, int code)
+    bool ReadLink(LoadArchive ar, int code)
     {
         if (!ar.ReadObject(out var ident) || !ar.ReadObject(out var target) || !OuterPost.Read(ar, out var post))
             return false;
@@ -83,14 +83,14 @@ sealed partial class RecvPacket
             return false;
         if (client.GetSceneObj(ident) is not { } obj)
             return true;
-        obj.SetDestination(cell, orient, speed / SpeedTenths);
+        obj.SetDestination(cell, orient, speed / SpeedSteps);
         obj.Mode = mode;
         return Raise(NetEventCode.on_moving_grid, ident);
     }
 
     bool recvServerAllDestGrid(LoadArchive ar)
     {
-        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, leastSize: 17))
+        if (!ar.ReadUInt32(out var count) || !ar.HasEnoughFor(count, minSize: 17))
             return false;
         for (var i = 0; i < count; i++)
             recvServerMovingGrid(ar);
@@ -101,7 +101,7 @@ sealed partial class RecvPacket
     {
         var ok = ar.ReadInt32(out var word);
         cell = word >> OrientBits;
-        orient = (word & (1 << OrientBits) - 1) / OrientHundredths;
+        orient = (word & (1 << OrientBits) - 1) / OrientSteps;
         return ok;
     }
 }

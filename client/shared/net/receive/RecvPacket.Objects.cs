@@ -2,8 +2,8 @@ namespace ClientNet;
 
 sealed partial class RecvPacket
 {
-    const int PropertyLeastSize = 3;
-    const int ObjectLeastSize = 8 + sizeof(short);
+    const int MinPropertySize = 3;
+    const int MinObjectSize = 8 + sizeof(short);
 
     bool recvEntryScene(LoadArchive ar)
     {
@@ -18,7 +18,7 @@ sealed partial class RecvPacket
 
     bool recvAddMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize + OuterPost.Size + OuterDest.Size))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, MinObjectSize + OuterPost.Size + OuterDest.Size))
             return false;
         for (var i = 0; i < count; i++)
             if (!AddObject(ar))
@@ -54,7 +54,7 @@ sealed partial class RecvPacket
 
     bool recvRemoveMoreObject(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 8))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 8))
             return false;
         for (var i = 0; i < count && ar.ReadObject(out var ident); i++)
             RemoveObject(ident);
@@ -83,9 +83,9 @@ sealed partial class RecvPacket
     /// <summary>Reads the properties of an object in the scene or of an item in a view.</summary>
     bool recvObjectProperty(LoadArchive ar)
     {
-        if (!ar.ReadUInt8(out var inView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count))
+        if (!ar.ReadUInt8(out var isInView) || !ar.ReadObject(out var ident) || !ar.ReadInt16(out var count))
             return false;
-        if (inView == 0)
+        if (isInView == 0)
             return client.GetSceneObj(ident) is not { } obj || ReadObjectProperties(obj, ar, count);
 
         int view = (int)ident.m_nIdent;
@@ -100,7 +100,7 @@ sealed partial class RecvPacket
 
     bool recvAllProp(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, ObjectLeastSize))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, MinObjectSize))
             return false;
         for (var i = 0; i < count; i++)
         {
@@ -127,7 +127,7 @@ sealed partial class RecvPacket
     /// <param name="changed">Called with the name of each property.</param>
     bool RecvProperty(GameObj obj, LoadArchive ar, int count, Action<string>? changed = null)
     {
-        if (!ar.HasEnoughFor(count, PropertyLeastSize))
+        if (!ar.HasEnoughFor(count, MinPropertySize))
             return false;
         var changedNames = changed == null ? null : new List<string>(count);
         var isComplete = true;

@@ -11,12 +11,12 @@ sealed partial class RecvPacket
     readonly struct Target(int kind, UniqueID ident, GameObj owner, RecData definition)
     {
         public readonly RecData Definition = definition;
-        public readonly GameRecord? Existing = owner.GetRecord(definition.strName);
+        public readonly GameRecord? ExistingRecord = owner.GetRecord(definition.strName);
 
         public GameRecord GetOrAddRecord()
         {
-            if (Existing != null)
-                return Existing;
+            if (ExistingRecord != null)
+                return ExistingRecord;
             var record = new GameRecord(Definition);
             owner.AddRecord2Set(record);
             return record;
@@ -51,7 +51,7 @@ sealed partial class RecvPacket
                 args.AddInt(first.Value);
             if (second != null)
                 args.AddInt(second.Value);
-            receiver.Excute_CallBack(codes[kind][(int)change], args);
+            receiver.Excute_CallBack(callbackCodes[kind][(int)change], args);
             return true;
         }
     }
@@ -70,7 +70,7 @@ sealed partial class RecvPacket
     const int Scene = 2;
     const int View = 3;
 
-    static readonly int[][] codes =
+    static readonly int[][] callbackCodes =
     [
         [on_record_add_row, on_record_remove_row, on_record_grid, on_record_single_grid, on_record_clear],
         [
@@ -124,7 +124,7 @@ sealed partial class RecvPacket
         if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var start) || !ar.ReadInt16(out var rows))
             return false;
         // Rows without columns take no space, so a short message could ask for any number of them.
-        if (target.Definition.LeastRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.LeastRowSize))
+        if (target.Definition.MinRowSize == 0 || !ar.HasEnoughFor(rows, target.Definition.MinRowSize))
             return false;
         var record = target.GetOrAddRecord();
         if (start < 0 || start > record.GetRowCount())
@@ -144,18 +144,18 @@ sealed partial class RecvPacket
     /// <summary>Removes a row. The listeners are notified before that, while the row still exists.</summary>
     bool recvRecordDelRow(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.Existing?.GetRow(row) == null)
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var row) || target.ExistingRecord?.GetRow(row) == null)
             return false;
-        target.Raise(receiver, RecordEvent.RemoveRow, target.Existing, row);
-        return target.Existing.DeleteRow(row);
+        target.Raise(receiver, RecordEvent.RemoveRow, target.ExistingRecord, row);
+        return target.ExistingRecord.DeleteRow(row);
     }
 
     /// <summary>Changes single cells. Each changed row is reported once, after all cells have been updated.</summary>
     bool recvRecordGrid(LoadArchive ar)
     {
-        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, leastSize: 4))
+        if (!ReadTarget(ar, out var target) || !ar.ReadInt16(out var cells) || !ar.HasEnoughFor(cells, minSize: 4))
             return false;
-        if (target.Existing is not { } record)
+        if (target.ExistingRecord is not { } record)
             return false;
         var changed = new Dictionary<int, int>(); // row, its first changed column
         var complete = true;

@@ -8,61 +8,61 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
 {
     readonly GameClient client = receiver.Client;
 
-    public void Register(SocketRevMsgHandle to)
+    public void Register(SocketRevMsgHandle dispatcher)
     {
-        to.AddEvent(GlobalServerMsg.SERVER_SET_VERIFY, recvSetVerify);
-        to.AddEvent(GlobalServerMsg.SERVER_SET_ENCODE, setEncode);
-        to.AddEvent(GlobalServerMsg.SERVER_ERROR_CODE, recvErrorCode);
-        to.AddEvent(GlobalServerMsg.SERVER_LOGIN_SUCCEED, recvLoginSuccess);
-        to.AddEvent(GlobalServerMsg.SERVER_WORLD_INFO, recvWorldInfo);
-        to.AddEvent(GlobalServerMsg.SERVER_QUEUE, recvQueue);
-        to.AddEvent(GlobalServerMsg.SERVER_TERMINATE, recvTerminate);
-        to.AddEvent(GlobalServerMsg.SERVER_SPEECH, recvSpeech);
-        to.AddEvent(GlobalServerMsg.SERVER_SYSTEM_INFO, recvSystemInfo);
-        to.AddEvent(GlobalServerMsg.SERVER_WARNING, recvWarning);
-        to.AddEvent(GlobalServerMsg.SERVER_FROM_GMCC, recvFromGmcc);
-        to.AddEvent(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING, recvChargeValidString);
-        to.AddEvent(GlobalServerMsg.SERVER_MSG_VERSION, recvServerMsgVersion);
-        to.AddEvent(GlobalServerMsg.SERVER_MSG_TRACERT, recvServerMsgTraceRT);
-        to.AddEvent(GlobalServerMsg.SERVER_MSG_VOICE_KEY, _ => true);
-        to.AddEvent(GlobalServerMsg.SERVER_MENU, recvMenu);
-        to.AddEvent(GlobalServerMsg.SERVER_CLEAR_MENU, recvClearMenu);
-        to.AddEvent(GlobalServerMsg.SERVER_CUSTOM, recvCustom);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_SET_VERIFY, recvSetVerify);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_SET_ENCODE, setEncode);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ERROR_CODE, recvErrorCode);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_LOGIN_SUCCEED, recvLoginSuccess);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_WORLD_INFO, recvWorldInfo);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_QUEUE, recvQueue);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_TERMINATE, recvTerminate);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_SPEECH, recvSpeech);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_SYSTEM_INFO, recvSystemInfo);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_WARNING, recvWarning);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_FROM_GMCC, recvFromGmcc);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_CHARGE_VALIDSTRING, recvChargeValidString);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MSG_VERSION, recvServerMsgVersion);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MSG_TRACERT, recvServerMsgTraceRT);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MSG_VOICE_KEY, _ => true);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MENU, recvMenu);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_CLEAR_MENU, recvClearMenu);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_CUSTOM, recvCustom);
 
-        to.AddEvent(GlobalServerMsg.SERVER_PROPERTY_TABLE, recvPropertyTable);
-        to.AddEvent(GlobalServerMsg.SERVER_RECORD_TABLE, recvRecordTable);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_PROPERTY_TABLE, recvPropertyTable);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_RECORD_TABLE, recvRecordTable);
 
-        to.AddEvent(GlobalServerMsg.SERVER_ENTRY_SCENE, recvEntryScene);
-        to.AddEvent(GlobalServerMsg.SERVER_EXIT_SCENE, recvExitScene);
-        to.AddEvent(GlobalServerMsg.SERVER_ADD_OBJECT, recvAddObj);
-        to.AddEvent(GlobalServerMsg.SERVER_REMOVE_OBJECT, recvRemoveObj);
-        to.AddEvent(GlobalServerMsg.SERVER_SCENE_PROPERTY, recvSceneProperty);
-        to.AddEvent(GlobalServerMsg.SERVER_OBJECT_PROPERTY, recvObjectProperty);
-        to.AddEvent(GlobalServerMsg.SERVER_ALL_PROP, recvAllProp);
-        to.AddEvent(GlobalServerMsg.SERVER_ADD_MORE_OBJECT, recvAddMoreObject);
-        to.AddEvent(GlobalServerMsg.SERVER_REMOVE_MORE_OBJECT, recvRemoveMoreObject);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ENTRY_SCENE, recvEntryScene);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_EXIT_SCENE, recvExitScene);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ADD_OBJECT, recvAddObj);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_REMOVE_OBJECT, recvRemoveObj);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_SCENE_PROPERTY, recvSceneProperty);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_OBJECT_PROPERTY, recvObjectProperty);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ALL_PROP, recvAllProp);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ADD_MORE_OBJECT, recvAddMoreObject);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_REMOVE_MORE_OBJECT, recvRemoveMoreObject);
 
-        to.AddEvent(GlobalServerMsg.SERVER_RECORD_ADDROW, recvRecordAddRow);
-        to.AddEvent(GlobalServerMsg.SERVER_RECORD_DELROW, recvRecordDelRow);
-        to.AddEvent(GlobalServerMsg.SERVER_RECORD_GRID, recvRecordGrid);
-        to.AddEvent(GlobalServerMsg.SERVER_RECORD_CLEAR, recvRecordClear);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_RECORD_ADDROW, recvRecordAddRow);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_RECORD_DELROW, recvRecordDelRow);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_RECORD_GRID, recvRecordGrid);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_RECORD_CLEAR, recvRecordClear);
 
-        to.AddEvent(GlobalServerMsg.SERVER_CREATE_VIEW, recvCreateView);
-        to.AddEvent(GlobalServerMsg.SERVER_DELETE_VIEW, recvDeleteView);
-        to.AddEvent(GlobalServerMsg.SERVER_VIEW_PROPERTY, recvViewProperty);
-        to.AddEvent(GlobalServerMsg.SERVER_VIEW_ADD, recvViewAdd);
-        to.AddEvent(GlobalServerMsg.SERVER_VIEW_REMOVE, recvViewRemove);
-        to.AddEvent(GlobalServerMsg.SERVER_VIEW_CHANGE, recvViewChange);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_CREATE_VIEW, recvCreateView);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_DELETE_VIEW, recvDeleteView);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_VIEW_PROPERTY, recvViewProperty);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_VIEW_ADD, recvViewAdd);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_VIEW_REMOVE, recvViewRemove);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_VIEW_CHANGE, recvViewChange);
 
-        to.AddEvent(GlobalServerMsg.SERVER_LOCATION, recvOnLocation);
-        to.AddEvent(GlobalServerMsg.SERVER_MOVING, recvOnMoving);
-        to.AddEvent(GlobalServerMsg.SERVER_ALL_DEST, recvAllDest);
-        to.AddEvent(GlobalServerMsg.SERVER_LINK_TO, recvLinkTo);
-        to.AddEvent(GlobalServerMsg.SERVER_UNLINK, recvUnLink);
-        to.AddEvent(GlobalServerMsg.SERVER_LINK_MOVE, recvLinkMove);
-        to.AddEvent(GlobalServerMsg.SERVER_LOCATION_GRID, recvServerLocationGrid);
-        to.AddEvent(GlobalServerMsg.SERVER_MOVING_GRID, recvServerMovingGrid);
-        to.AddEvent(GlobalServerMsg.SERVER_ALL_DEST_GRID, recvServerAllDestGrid);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_LOCATION, recvOnLocation);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MOVING, recvOnMoving);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ALL_DEST, recvAllDest);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_LINK_TO, recvLinkTo);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_UNLINK, recvUnLink);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_LINK_MOVE, recvLinkMove);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_LOCATION_GRID, recvServerLocationGrid);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_MOVING_GRID, recvServerMovingGrid);
+        dispatcher.AddEvent(GlobalServerMsg.SERVER_ALL_DEST_GRID, recvServerAllDestGrid);
     }
 
     bool Raise(int code, params ReadOnlySpan<Arg> values)
@@ -77,7 +77,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     /// </summary>
     bool recvCustom(LoadArchive ar)
     {
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 1))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 1))
             return false;
         var args = VarStore.CreateVarStore();
         args.AddInt(count);
@@ -91,7 +91,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvPropertyTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 2))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 2))
             return false;
         var table = new PropData[count];
         for (var i = 0; i < count; i++)
@@ -107,7 +107,7 @@ sealed partial class RecvPacket(GameReceiver receiver, NetDumper dumper)
     bool recvRecordTable(LoadArchive ar)
     {
         var message = ar.Message;
-        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, leastSize: 3))
+        if (!ar.ReadInt16(out var count) || !ar.HasEnoughFor(count, minSize: 3))
             return false;
         var table = new RecData[count];
         for (var i = 0; i < count; i++)

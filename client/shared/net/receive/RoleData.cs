@@ -23,5 +23,5 @@ public sealed class RoleData(VarStore values)
     public double DeleteTime => HasType(5, VarType.VT_DOUBLE) ? values.GetDouble(5) : 0;
     public string Serverinfo => HasType(6, VarType.VT_STRING) ? values.GetString(6) : "";
 
-    bool HasType(int place, byte kind) => values.GetVarType(place) == kind;
+    bool HasType(int index, byte kind) => values.GetVarType(index) == kind;
 }

@@ -11,9 +11,9 @@ public sealed class SocketRevMsgHandle
     /// <summary>Reads one message, starting after its id. Returns false if the message is invalid.</summary>
     public delegate bool MsgEevent(LoadArchive message);
 
-    const int MostUnpacked = 0xFFFF;
+    const int MaxUnpackedSize = 0xFFFF;
 
-    static readonly Dictionary<int, int> packedIds = new()
+    static readonly Dictionary<int, int> unpackedIds = new()
     {
         [GlobalServerMsg.SERVER_CP_CUSTOM] = GlobalServerMsg.SERVER_CUSTOM,
         [GlobalServerMsg.SERVER_CP_ADD_OBJECT] = GlobalServerMsg.SERVER_ADD_OBJECT,
@@ -33,7 +33,7 @@ public sealed class SocketRevMsgHandle
     };
 
     readonly MsgEevent?[] m_handlers = new MsgEevent?[GlobalServerMsg.SERVER_MESSAGE_MAX];
-    readonly FrameDecoder batch = new(MostUnpacked);
+    readonly FrameDecoder batch = new(MaxUnpackedSize);
 
     /// <summary>Whether the server sends its most frequent messages in a short form.</summary>
     public bool SimpleProtocal { get; set; }
@@ -44,30 +44,30 @@ public sealed class SocketRevMsgHandle
     public void AddEvent(int id, MsgEevent decoder) => m_handlers[id] = decoder;
 
     /// <summary>Handles one message. It starts with its id, at the beginning of the array.</summary>
-    public void HandleMessage(byte[] data, int size) => Handle(data, size, inBatch: false);
+    public void HandleMessage(byte[] data, int size) => Handle(data, size, isInBatch: false);
 
-    void Handle(byte[] data, int size, bool inBatch)
+    void Handle(byte[] data, int size, bool isInBatch)
     {
         if (size < 1)
             return;
         int id = data[0];
         if (id == GlobalServerMsg.SERVER_IDLE)
             return;
-        if (packedIds.TryGetValue(id, out var plain))
+        if (unpackedIds.TryGetValue(id, out var unpackedId))
         {
-            if (!Unpack(ref data, ref size, plain))
+            if (!Unpack(ref data, ref size, unpackedId))
             {
                 LogHelper.LogWarning("Server message ", id, " can't be unpacked and was dropped.");
                 return;
             }
-            id = plain;
+            id = unpackedId;
         }
         if (id == GlobalServerMsg.SERVER_MSG_BATCH_COMPRESS)
         {
-            if (inBatch)
+            if (isInBatch)
                 LogHelper.LogWarning("A batch inside a batch was dropped.");
             else
-                Split(data.AsSpan(1, size - 1));
+                SplitBatch(data.AsSpan(1, size - 1));
             return;
         }
         if (m_handlers[id] is not { } decoder)
@@ -76,19 +76,19 @@ public sealed class SocketRevMsgHandle
             LogHelper.LogWarning("Server message ", id, " does not hold what it should; the rest of it was dropped.");
     }
 
-    void Split(ReadOnlySpan<byte> messages)
+    void SplitBatch(ReadOnlySpan<byte> messages)
     {
         batch.Clear();
-        batch.Decode(messages, (piece, length) => Handle(piece, length, inBatch: true));
+        batch.Decode(messages, (piece, length) => Handle(piece, length, isInBatch: true));
     }
 
     static bool Unpack(ref byte[] data, ref int size, int id)
     {
         var block = data.AsSpan(1, size - 1);
-        var unpacked = QuickLZ.sizeDecompressed(block);
-        if (unpacked is < 0 or >= MostUnpacked)
+        var unpackedSize = QuickLZ.sizeDecompressed(block);
+        if (unpackedSize is < 0 or >= MaxUnpackedSize)
             return false;
-        var target = new byte[unpacked + 1];
+        var target = new byte[unpackedSize + 1];
         try
         {
             QuickLZ.decompress(block, target.AsSpan(1));

@@ -9,7 +9,7 @@ public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
 
     const int SocketHeader = 5;
     const int DatagramHeader = 37;
-    const int MostWaiting = 256;
+    const int MaxWaitingMessages = 256;
     readonly Dictionary<uint, byte[]> mUdpMsgCacheDict = [];
     uint muCurrentOrder;
 
@@ -25,7 +25,7 @@ public sealed class UdpOrder(SocketRevMsgHandle dispatcher)
         if (
             order < muCurrentOrder
             || data.Length <= header
-            || mUdpMsgCacheDict.Count >= MostWaiting && order != muCurrentOrder
+            || mUdpMsgCacheDict.Count >= MaxWaitingMessages && order != muCurrentOrder
         )
             return;
         mUdpMsgCacheDict[order] = data[header..].ToArray();

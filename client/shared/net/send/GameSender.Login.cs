@@ -37,7 +37,7 @@ public sealed partial class GameSender
         byte[]? block = null
     )
     {
-        block ??= Verify(qyVerify.GetLoginVerify);
+        block ??= CreateVerifyBlock(qyVerify.GetLoginVerify);
         var encoded =
             qyVerify.EncodeAccount(account, out var safeAccount)
             & qyVerify.EncodePassword(password, out var safePassword);
@@ -47,7 +47,7 @@ public sealed partial class GameSender
             LogHelper.LogWarning("There is no verification library: the password travels readable to the game server.");
         }
 
-        var ar = Begin(GlobalClineMsgId.CLIENT_LOGIN);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_LOGIN);
         ar.WriteInt32(type == LoginWay.Shield ? OUTER_PROTOCOL_VERSION : qyVerify.GetVersion());
         ar.WriteUserDataNoLen(block);
         if (encoded)

@@ -20,7 +20,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     static GameSender() => StaticState.OnReset(() => mCustomIndex = 0);
 
-    StoreArchive Begin(int id)
+    StoreArchive BeginMessage(int id)
     {
         var ar = StoreArchive.Load(m_buffer, m_buffer.Length);
         ar.WriteInt8(id);
@@ -35,24 +35,24 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     // ---------- connection
 
-    public bool ClientReady() => Send(Begin(GlobalClineMsgId.CLIENT_READY));
+    public bool ClientReady() => Send(BeginMessage(GlobalClineMsgId.CLIENT_READY));
 
-    public bool SendBeat() => Send(Begin(GlobalClineMsgId.CLIENT_BEAT));
+    public bool SendBeat() => Send(BeginMessage(GlobalClineMsgId.CLIENT_BEAT));
 
     /// <summary>Answers the server's verification parameters.</summary>
     public bool ClientRetEncode()
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_RET_ENCODE);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_RET_ENCODE);
         ar.WriteUserDataNoLen(qyVerify.mbtInfo);
         ar.WriteInt32(qyVerify.miAddress);
-        ar.WriteUserDataNoLen(Verify(qyVerify.GetRetEncodeVerify));
+        ar.WriteUserDataNoLen(CreateVerifyBlock(qyVerify.GetRetEncodeVerify));
         return Send(ar);
     }
 
     /// <summary>Sends the client's clock, which the server sends back, to measure the round-trip time.</summary>
     public bool SendTracert(int type)
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_TRACERT);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_TRACERT);
         ar.WriteUInt32(TraceClock());
         ar.WriteInt8(type);
         uSerial = (uSerial + 1) % TraceSerials;
@@ -69,8 +69,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     {
         if (role_name.Length == 0)
             return false;
-        var block = Verify(to => qyVerify.GetChooseRoleVerify(role_name, to));
-        var ar = Begin(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
+        var block = CreateVerifyBlock(to => qyVerify.GetChooseRoleVerify(role_name, to));
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_CHOOSE_ROLE);
         ar.WriteUnicodeLen(role_name, RoleData.NameField);
         ar.WriteUserDataNoLen(block);
         ar.WriteInt8(0);
@@ -82,7 +82,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     /// </summary>
     public bool CreateRole(VarStore args)
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_CREATE_ROLE);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_CREATE_ROLE);
         ar.WriteInt32(args.GetInt(0));
         ar.WriteUnicodeLen(args.GetWideStr(1), RoleData.NameField);
         ar.WriteInt16(args.GetCount() - 2);
@@ -93,7 +93,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     public bool Speech(string info)
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_SPEECH);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SPEECH);
         ar.WriteWideStrNoLen(info);
         return Send(ar);
     }
@@ -102,10 +102,10 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     {
         if (object_ident.IsNull())
             return false;
-        var block = Verify(to =>
+        var block = CreateVerifyBlock(to =>
             qyVerify.GetSelectVerify(func_id, (int)object_ident.m_nSerial, mCustomIndex, (int)object_ident.m_nIdent, to)
         );
-        var ar = Begin(GlobalClineMsgId.CLIENT_SELECT);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_SELECT);
         ar.WriteUserDataNoLen(block);
         ar.WriteInt32(mCustomIndex++);
         ar.WriteObject(object_ident);
@@ -119,7 +119,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     /// </summary>
     public bool RequestMove(int mode, params ReadOnlySpan<float> values)
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_REQUEST_MOVE);
         ar.WriteInt8(mode);
         ar.WriteInt16(values.Length);
         foreach (var value in values)
@@ -158,8 +158,8 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
             LogHelper.LogError("A request with ", count, " arguments can't be sent to the server.");
             return false;
         }
-        var block = Verify(to => qyVerify.GetCustomVerify(mCustomIndex, count, m_tempBuffer, size, to));
-        ar = Begin(GlobalClineMsgId.CLIENT_CUSTOM);
+        var block = CreateVerifyBlock(to => qyVerify.GetCustomVerify(mCustomIndex, count, m_tempBuffer, size, to));
+        ar = BeginMessage(GlobalClineMsgId.CLIENT_CUSTOM);
         ar.WriteUserDataNoLen(block);
         ar.WriteInt32(mCustomIndex++);
         ar.WriteInt16(count);
@@ -224,7 +224,7 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
     }
 
     /// <summary>Returns a block of 16 bytes, which are 0 unless the verification library fills them.</summary>
-    static byte[] Verify(Func<byte[], bool> fill)
+    static byte[] CreateVerifyBlock(Func<byte[], bool> fill)
     {
         var block = new byte[VerifySize];
         fill(block);
@@ -235,36 +235,36 @@ public sealed partial class GameSender(GameReceiver receiver, Func<byte[], int, 
 
     const int UdpUidSize = 32;
 
-    bool Name(int id, string role_name)
+    bool SendRoleName(int id, string role_name)
     {
         if (role_name.Length == 0)
             return false;
-        var ar = Begin(id);
+        var ar = BeginMessage(id);
         ar.WriteUnicodeLen(role_name, RoleData.NameField);
         return Send(ar);
     }
 
-    public bool GetVerify() => Send(Begin(GlobalClineMsgId.CLIENT_GET_VERIFY));
+    public bool GetVerify() => Send(BeginMessage(GlobalClineMsgId.CLIENT_GET_VERIFY));
 
-    public bool UdpClose() => Send(Begin(GlobalClineMsgId.CLIENT_UDP_CLOSE));
+    public bool UdpClose() => Send(BeginMessage(GlobalClineMsgId.CLIENT_UDP_CLOSE));
 
     public bool UdpOpen(string strUid, int nPort)
     {
         var uid = System.Text.Encoding.UTF8.GetBytes(strUid);
         Array.Resize(ref uid, UdpUidSize);
-        var ar = Begin(GlobalClineMsgId.CLIENT_UDP_OPEN);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_UDP_OPEN);
         ar.WriteUserDataNoLen(uid);
         ar.WriteInt32(nPort);
         return Send(ar);
     }
 
-    public bool ReviveRole(string role_name) => Name(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
+    public bool ReviveRole(string role_name) => SendRoleName(GlobalClineMsgId.CLIENT_REVIVE_ROLE, role_name);
 
-    public bool DeleteRole(string role_name) => Name(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
+    public bool DeleteRole(string role_name) => SendRoleName(GlobalClineMsgId.CLIENT_DELETE_ROLE, role_name);
 
     public bool GetWorldInfo(int type, string? info = null)
     {
-        var ar = Begin(GlobalClineMsgId.CLIENT_WORLD_INFO);
+        var ar = BeginMessage(GlobalClineMsgId.CLIENT_WORLD_INFO);
         ar.WriteInt32(type);
         if (info != null)
             ar.WriteWideStrNoLen(info);

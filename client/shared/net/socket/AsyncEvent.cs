@@ -19,7 +19,7 @@ public enum e_SocketEvent
 public sealed class AsyncEvent
 {
     public const int ASYNCRECVBUF_LENGTH = 4096;
-    const int MostWaiting = 1024;
+    const int MaxEntries = 1024;
 
     /// <summary>An entry of the queue: either an event or received bytes.</summary>
     public sealed class EventData
@@ -29,20 +29,20 @@ public sealed class AsyncEvent
         public int m_iRecvSize;
     }
 
-    readonly Channel<EventData> waiting = Channel.CreateBounded<EventData>(MostWaiting);
-    readonly System.Collections.Concurrent.ConcurrentBag<EventData> free = [];
+    readonly Channel<EventData> entries = Channel.CreateBounded<EventData>(MaxEntries);
+    readonly System.Collections.Concurrent.ConcurrentBag<EventData> freeBuffers = [];
 
     /// <summary>Whether the queue is full. Reading then waits until the main thread has taken something out.</summary>
-    public bool Full => waiting.Reader.Count >= MostWaiting;
+    public bool IsFull => entries.Reader.Count >= MaxEntries;
 
-    public EventData GetBufferData() => free.TryTake(out var buffer) ? buffer : new();
+    public EventData GetBufferData() => freeBuffers.TryTake(out var buffer) ? buffer : new();
 
-    public void PushFreeData(EventData data) => free.Add(data);
+    public void PushFreeData(EventData data) => freeBuffers.Add(data);
 
-    public ValueTask PushRecvData(EventData data, CancellationToken stop) => waiting.Writer.WriteAsync(data, stop);
+    public ValueTask PushRecvData(EventData data, CancellationToken stop) => entries.Writer.WriteAsync(data, stop);
 
     public ValueTask PushEvent(e_SocketEvent eEvent, CancellationToken stop) =>
-        waiting.Writer.WriteAsync(new() { m_eEvent = eEvent }, stop);
+        entries.Writer.WriteAsync(new() { m_eEvent = eEvent }, stop);
 
-    public bool PeekData([NotNullWhen(true)] out EventData? data) => waiting.Reader.TryRead(out data);
+    public bool PeekData([NotNullWhen(true)] out EventData? data) => entries.Reader.TryRead(out data);
 }

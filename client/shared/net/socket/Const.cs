@@ -14,12 +14,3 @@ public static class Const
     /// </summary>
     public const int MaxFrame = 1 << 20;
 }
-
-public enum SockState
-{
-    Idle = 0,
-    Connecting = 1,
-    Connected = 2,
-    Listening = 3,
-    Failed = 4,
-}

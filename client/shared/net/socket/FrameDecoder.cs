@@ -25,12 +25,12 @@ public interface IFraming
 /// <summary>The format of the game server: EE 00 stands for the byte EE, and EE EE ends a message.</summary>
 public sealed class FrameDecoder(int limit) : IFraming
 {
-    const byte Mark = Const.MESSAGE_END_SUFFIX;
+    const byte EndByte = Const.MESSAGE_END_SUFFIX;
     const int FirstCapacity = 10240;
 
     byte[] frame = new byte[FirstCapacity];
     int count;
-    bool afterMark;
+    bool isAfterEndByte;
     int clearCount;
 
     /// <summary>
@@ -40,7 +40,7 @@ public sealed class FrameDecoder(int limit) : IFraming
     public void Clear()
     {
         count = 0;
-        afterMark = false;
+        isAfterEndByte = false;
         clearCount++;
     }
 
@@ -50,12 +50,12 @@ public sealed class FrameDecoder(int limit) : IFraming
         var clearsBefore = clearCount;
         while (!data.IsEmpty)
         {
-            if (afterMark)
+            if (isAfterEndByte)
             {
                 var next = data[0];
                 data = data[1..];
-                afterMark = false;
-                if (next == Mark)
+                isAfterEndByte = false;
+                if (next == EndByte)
                 {
                     var size = count - 1;
                     count = 0;
@@ -68,11 +68,11 @@ public sealed class FrameDecoder(int limit) : IFraming
                     return false;
                 continue;
             }
-            var mark = data.IndexOf(Mark);
-            var length = mark < 0 ? data.Length : mark + 1;
+            var endByteIndex = data.IndexOf(EndByte);
+            var length = endByteIndex < 0 ? data.Length : endByteIndex + 1;
             if (!Append(data[..length]))
                 return false;
-            afterMark = mark >= 0;
+            isAfterEndByte = endByteIndex >= 0;
             data = data[length..];
         }
         return true;
@@ -92,16 +92,16 @@ public sealed class FrameDecoder(int limit) : IFraming
 
     public byte[] Encode(ReadOnlySpan<byte> message)
     {
-        var encoded = new byte[message.Length + message.Count(Mark) + 2];
+        var encoded = new byte[message.Length + message.Count(EndByte) + 2];
         var length = 0;
         foreach (var b in message)
         {
             encoded[length++] = b;
-            if (b == Mark)
+            if (b == EndByte)
                 encoded[length++] = Const.MESSAGE_MID_SUFFIX;
         }
-        encoded[length++] = Mark;
-        encoded[length] = Mark;
+        encoded[length++] = EndByte;
+        encoded[length] = EndByte;
         return encoded;
     }
 }

@@ -6,7 +6,7 @@ namespace ClientNet;
 /// </summary>
 public sealed class GameSock : IUserSockCallee
 {
-    const double LongestFrame = 1;
+    const double MaxFrameSeconds = 1;
 
     readonly NetCallbacks m_CallBacks = new("GameSock");
     readonly GameReceiver m_gameReceiver;
@@ -18,7 +18,7 @@ public sealed class GameSock : IUserSockCallee
     bool mbConnected;
     double miRecvLastMsgTime;
     double miLastSendBeatTime;
-    double lastFrame;
+    double lastFrameTime;
     bool mbSocketBlock;
 
     /// <summary>The time in seconds, from a clock that is never set back. Tests can replace it.</summary>
@@ -94,9 +94,9 @@ public sealed class GameSock : IUserSockCallee
         m_scoket.ProcessMessage();
         var now = Clock();
         // If the game itself was frozen, it couldn't receive anything, so this time doesn't count for the timeout.
-        if (now - lastFrame > LongestFrame)
-            miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - LongestFrame);
-        lastFrame = now;
+        if (now - lastFrameTime > MaxFrameSeconds)
+            miRecvLastMsgTime = Math.Max(miRecvLastMsgTime, now - MaxFrameSeconds);
+        lastFrameTime = now;
         if (mbConnected && m_gameReceiver.BeatType != BeatType.None)
             KeepAlive(now);
     }

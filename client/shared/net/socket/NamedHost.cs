@@ -43,29 +43,29 @@ public static class NamedHost
     /// Returns the address at which the client can reach a server, for an address that a server has sent. It differs if
     /// the sent address is only valid in the server's local network.
     /// </summary>
-    public static async Task<IPEndPoint> Reach(IPEndPoint sent)
+    public static async Task<IPEndPoint> FindReachable(IPEndPoint sentAddress)
     {
-        if (!IsOutside || !IsInLocalNetwork(sent.Address))
-            return sent;
+        if (!IsOutside || !IsInLocalNetwork(sentAddress.Address))
+            return sentAddress;
         // This name may be looked up because the player has entered it. Names from a server are never looked up.
         var addresses = IPAddress.TryParse(Name, out var ip) ? [ip] : await Dns.GetHostAddressesAsync(Name);
         var publicAddress = Array.Find(addresses, address =>
-            address.AddressFamily == sent.AddressFamily && !IsInLocalNetwork(address)
+            address.AddressFamily == sentAddress.AddressFamily && !IsInLocalNetwork(address)
         );
-        return publicAddress == null ? sent : new(publicAddress, sent.Port);
+        return publicAddress == null ? sentAddress : new(publicAddress, sentAddress.Port);
     }
 
     /// <summary>
     /// Returns the address at which the client can reach a web page, for an address that a server has sent. It differs
     /// if the sent address is only valid in the server's local network.
     /// </summary>
-    public static string Reach(string page)
+    public static string FindReachable(string page)
     {
-        if (!IsOutside || !Uri.TryCreate(page, UriKind.Absolute, out var sent))
+        if (!IsOutside || !Uri.TryCreate(page, UriKind.Absolute, out var sentAddress))
             return page;
-        if (!IPAddress.TryParse(sent.Host, out var ip) || !IsInLocalNetwork(ip))
+        if (!IPAddress.TryParse(sentAddress.Host, out var ip) || !IsInLocalNetwork(ip))
             return page;
-        return new UriBuilder(sent) { Host = Name }.Uri.ToString();
+        return new UriBuilder(sentAddress) { Host = Name }.Uri.ToString();
     }
 
     /// <summary>Returns whether an address can only be reached from within the same network.</summary>

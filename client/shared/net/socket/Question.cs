@@ -20,7 +20,7 @@ public static class Question
         string address,
         int port,
         ReadOnlyMemory<byte> question,
-        Complete complete,
+        Complete lengthOfAnswer,
         int limit,
         CancellationToken stop
     )
@@ -30,7 +30,7 @@ public static class Question
         using var socket = new Socket(server.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            await socket.ConnectAsync(await ClientNet.NamedHost.Reach(server), stop);
+            await socket.ConnectAsync(await ClientNet.NamedHost.FindReachable(server), stop);
             await socket.SendAsync(question, stop);
             var received = new byte[FirstCapacity];
             for (var count = 0; ; )
@@ -43,7 +43,7 @@ public static class Question
                 if (size == 0)
                     return null;
                 count += size;
-                var length = complete(received.AsSpan(0, count));
+                var length = lengthOfAnswer(received.AsSpan(0, count));
                 if (length != 0)
                     return length < 0 ? null : received[..length];
             }

@@ -48,14 +48,20 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     {
         get
         {
-            if (m_Socket == null || ended || closing.IsCancellationRequested || port == 0 || m_AsyncEvent.Full)
+            if (
+                m_Socket == null
+                || hasEnded
+                || closing.IsCancellationRequested
+                || localPort == 0
+                || m_AsyncEvent.IsFull
+            )
                 return null;
-            return (port, Traffic.Sent, Interlocked.Read(ref receivedBytes));
+            return (localPort, Traffic.Sent, Interlocked.Read(ref receivedBytes));
         }
     }
 
-    volatile int port;
-    volatile bool ended;
+    volatile int localPort;
+    volatile bool hasEnded;
     long receivedBytes;
 
     public bool Connected() => m_State == SockState.Connected;
@@ -148,7 +154,7 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
             await Read(socket, stop);
             m_SendQueue.Writer.TryComplete(); // otherwise the writer waits forever and keeps the game in memory
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CLOSED, stop);
-            ended = true;
+            hasEnded = true;
             await writing;
         }
         catch (Exception e)
@@ -164,8 +170,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
     {
         try
         {
-            await socket.ConnectAsync(await NamedHost.Reach(target), stop);
-            port = ((IPEndPoint)socket.LocalEndPoint!).Port;
+            await socket.ConnectAsync(await NamedHost.FindReachable(target), stop);
+            localPort = ((IPEndPoint)socket.LocalEndPoint!).Port;
             await m_AsyncEvent.PushEvent(e_SocketEvent.E_SOCKETEVENT_CONNECTED, stop);
             return true;
         }
@@ -203,8 +209,8 @@ public sealed class UserSock(IUserSockCallee callee, IFraming framing)
         try
         {
             await foreach (var frame in m_SendQueue.Reader.ReadAllAsync(stop))
-                for (var sent = 0; sent < frame.Length; )
-                    sent += await socket.SendAsync(frame.AsMemory(sent), stop);
+                for (var sentBytes = 0; sentBytes < frame.Length; )
+                    sentBytes += await socket.SendAsync(frame.AsMemory(sentBytes), stop);
         }
         catch (SocketException) when (!stop.IsCancellationRequested)
         {

@@ -89,7 +89,7 @@ public static class qyVerify
 
     public static bool GetRetEncodeVerify(byte[] block)
     {
-        if (!Ready)
+        if (!CanVerify)
             return false;
         Library!.QyVerify_GetRetEncodeVerify(
             mstrServer,
@@ -105,7 +105,7 @@ public static class qyVerify
 
     public static bool GetChooseRoleVerify(string roleName, byte[] block)
     {
-        if (!Ready)
+        if (!CanVerify)
             return false;
         var name = new byte[RoleData.NameField];
         Encoding.Unicode.GetBytes(roleName.AsSpan(0, Math.Min(roleName.Length, RoleData.ROLENAME_MAX_LENGTH)), name);
@@ -124,7 +124,7 @@ public static class qyVerify
 
     public static bool GetSelectVerify(int function, int objectSerial, int customSerial, int objectIdent, byte[] block)
     {
-        if (!Ready)
+        if (!CanVerify)
             return false;
         Library!.QyVerify_GetSelectVerify(
             miDynamicKey,
@@ -142,7 +142,7 @@ public static class qyVerify
 
     public static bool GetCustomVerify(int customSerial, int count, byte[] arguments, int size, byte[] block)
     {
-        if (!Ready)
+        if (!CanVerify)
             return false;
         Library!.QyVerify_GetCustomVerify(
             mstrServer,
@@ -173,5 +173,5 @@ public static class qyVerify
     /// Whether verification blocks can be created. All except the one for the login need the server's information
     /// block.
     /// </summary>
-    static bool Ready => mbUseVerify && Library != null && mbtInfo.Length > 0;
+    static bool CanVerify => mbUseVerify && Library != null && mbtInfo.Length > 0;
 }

@@ -34,7 +34,7 @@ public sealed class LoadArchive(byte[] data, int length)
     /// Returns whether the rest of the message can contain this many elements of at least this size. Check this before
     /// any loop or array, because a damaged message can contain any count.
     /// </summary>
-    public bool HasEnoughFor(long count, int leastSize) => count >= 0 && count * leastSize <= GetRemain();
+    public bool HasEnoughFor(long count, int minSize) => count >= 0 && count * minSize <= GetRemain();
 
     public bool ReadUInt8(out int value)
     {
@@ -118,10 +118,10 @@ public sealed class LoadArchive(byte[] data, int length)
     public bool ReadStringNoLen(out string value)
     {
         value = "";
-        var end = Rest().IndexOf((byte)0);
+        var end = RemainingBytes().IndexOf((byte)0);
         if (end < 0)
             return false;
-        value = PlainText.Escape(Encoding.UTF8.GetString(Rest()[..end]));
+        value = PlainText.Escape(Encoding.UTF8.GetString(RemainingBytes()[..end]));
         m_nCurPosi += end + 1;
         return true;
     }
@@ -137,11 +137,11 @@ public sealed class LoadArchive(byte[] data, int length)
     public bool ReadWideStrNoLen(out string value)
     {
         value = "";
-        var units = Units(Rest());
-        var end = units.IndexOf('\0');
+        var characters = ToCharacters(RemainingBytes());
+        var end = characters.IndexOf('\0');
         if (end < 0)
             return false;
-        value = PlainText.Escape(units[..end].ToString());
+        value = PlainText.Escape(characters[..end].ToString());
         m_nCurPosi += (end + 1) * 2;
         return true;
     }
@@ -152,9 +152,9 @@ public sealed class LoadArchive(byte[] data, int length)
         value = "";
         if (!Take(size, out var b))
             return false;
-        var units = Units(b);
-        var end = units.IndexOf('\0');
-        value = PlainText.Escape((end < 0 ? units : units[..end]).ToString());
+        var characters = ToCharacters(b);
+        var end = characters.IndexOf('\0');
+        value = PlainText.Escape((end < 0 ? characters : characters[..end]).ToString());
         return true;
     }
 
@@ -171,7 +171,7 @@ public sealed class LoadArchive(byte[] data, int length)
         return ok;
     }
 
-    ReadOnlySpan<byte> Rest() => m_pData.AsSpan(m_nCurPosi, GetRemain());
+    ReadOnlySpan<byte> RemainingBytes() => m_pData.AsSpan(m_nCurPosi, GetRemain());
 
     bool Take(uint size, out ReadOnlySpan<byte> bytes)
     {
@@ -185,7 +185,7 @@ public sealed class LoadArchive(byte[] data, int length)
         return true;
     }
 
-    static ReadOnlySpan<char> Units(ReadOnlySpan<byte> bytes) => MemoryMarshal.Cast<byte, char>(bytes);
+    static ReadOnlySpan<char> ToCharacters(ReadOnlySpan<byte> bytes) => MemoryMarshal.Cast<byte, char>(bytes);
 
     // ---------- not in use
 

@@ -39,9 +39,9 @@ public static class QuickLZ
             if ((block[0] & 1) == 0)
                 stream[..target.Length].CopyTo(target);
             else if (level == 1)
-                Level1(stream, target);
+                UnpackLevel1(stream, target);
             else
-                Level3(stream, target);
+                UnpackLevel3(stream, target);
         }
         catch (Exception e) when (e is IndexOutOfRangeException or ArgumentOutOfRangeException)
         {
@@ -56,15 +56,15 @@ public static class QuickLZ
     ref struct Steps(ReadOnlySpan<byte> source)
     {
         public readonly ReadOnlySpan<byte> Source = source;
-        public int At = 0;
+        public int Position = 0;
         uint word = 1;
 
         public bool NextIsMatch()
         {
             if (word == 1)
             {
-                word = BinaryPrimitives.ReadUInt32LittleEndian(Source[At..]);
-                At += CWORD_LEN;
+                word = BinaryPrimitives.ReadUInt32LittleEndian(Source[Position..]);
+                Position += CWORD_LEN;
             }
             var match = (word & 1) != 0;
             word >>= 1;
@@ -74,16 +74,16 @@ public static class QuickLZ
         /// <summary>
         /// Copies the last bytes. Their control words are skipped, because all steps are single bytes.
         /// </summary>
-        public void CopyRest(Span<byte> rest)
+        public void CopyRemaining(Span<byte> target)
         {
-            for (var i = 0; i < rest.Length; i++)
+            for (var i = 0; i < target.Length; i++)
             {
                 if (word == 1)
                 {
-                    At += CWORD_LEN;
+                    Position += CWORD_LEN;
                     word = 1u << 31;
                 }
-                rest[i] = Source[At++];
+                target[i] = Source[Position++];
                 word >>= 1;
             }
         }
@@ -94,78 +94,78 @@ public static class QuickLZ
     /// <summary>
     /// Unpacks level 1. A match is given as the hash of three bytes and refers to the last position with this hash.
     /// </summary>
-    static void Level1(ReadOnlySpan<byte> source, Span<byte> target)
+    static void UnpackLevel1(ReadOnlySpan<byte> source, Span<byte> target)
     {
-        Span<int> places = stackalloc int[HASH_VALUES];
-        places.Clear();
+        Span<int> positions = stackalloc int[HASH_VALUES];
+        positions.Clear();
         var steps = new Steps(source);
-        int to = 0;
+        int written = 0;
         int hashed = 0;
         int lastMatch = LastMatchStart(target);
-        while (to < target.Length)
+        while (written < target.Length)
         {
             if (!steps.NextIsMatch())
             {
-                if (to > lastMatch)
+                if (written > lastMatch)
                 {
                     // No match can start here any more, so all remaining bytes are single ones. The bit that was just
                     // read belongs to the first of them.
-                    target[to++] = source[steps.At++];
-                    steps.CopyRest(target[to..]);
+                    target[written++] = source[steps.Position++];
+                    steps.CopyRemaining(target[written..]);
                     return;
                 }
-                target[to++] = source[steps.At++];
-                for (; hashed < to - 2; hashed++)
-                    places[Hash(target, hashed)] = hashed;
+                target[written++] = source[steps.Position++];
+                for (; hashed < written - 2; hashed++)
+                    positions[Hash(target, hashed)] = hashed;
                 continue;
             }
-            var code = BinaryPrimitives.ReadUInt16LittleEndian(source[steps.At..]);
+            var code = BinaryPrimitives.ReadUInt16LittleEndian(source[steps.Position..]);
             var length = (code & 15) + 2;
-            steps.At += 2;
+            steps.Position += 2;
             if (length == 2)
-                length = source[steps.At++];
-            var from = places[code >> 4];
-            Copy(target, from, to, length);
+                length = source[steps.Position++];
+            var start = positions[code >> 4];
+            Copy(target, start, written, length);
             // Store the positions up to the start of the match. Those inside it are skipped, because the packer skips
             // them too.
-            for (; hashed <= to; hashed++)
-                places[Hash(target, hashed)] = hashed;
-            to += length;
-            hashed = to;
+            for (; hashed <= written; hashed++)
+                positions[Hash(target, hashed)] = hashed;
+            written += length;
+            hashed = written;
         }
     }
 
-    static int Hash(ReadOnlySpan<byte> target, int at)
+    static int Hash(ReadOnlySpan<byte> target, int index)
     {
-        var three = target[at] | target[at + 1] << 8 | target[at + 2] << 16;
-        return (three >> 12 ^ three) & (HASH_VALUES - 1);
+        var bytes = target[index] | target[index + 1] << 8 | target[index + 2] << 16;
+        return (bytes >> 12 ^ bytes) & (HASH_VALUES - 1);
     }
 
     /// <summary>Unpacks level 3. A match is given as a distance back, in one to four bytes.</summary>
-    static void Level3(ReadOnlySpan<byte> source, Span<byte> target)
+    static void UnpackLevel3(ReadOnlySpan<byte> source, Span<byte> target)
     {
         var steps = new Steps(source);
-        int to = 0;
+        int written = 0;
         int lastMatch = LastMatchStart(target);
-        Span<byte> four = stackalloc byte[4];
-        while (to < target.Length)
+        Span<byte> codeBytes = stackalloc byte[4];
+        while (written < target.Length)
         {
             if (!steps.NextIsMatch())
             {
-                target[to++] = source[steps.At++];
-                if (to - 1 <= lastMatch)
+                target[written++] = source[steps.Position++];
+                if (written - 1 <= lastMatch)
                     continue;
-                steps.CopyRest(target[to..]);
+                steps.CopyRemaining(target[written..]);
                 return;
             }
-            four.Clear();
-            var rest = source[steps.At..];
-            rest[..Math.Min(4, rest.Length)].CopyTo(four);
-            var code = BinaryPrimitives.ReadUInt32LittleEndian(four);
+            codeBytes.Clear();
+            var remaining = source[steps.Position..];
+            remaining[..Math.Min(4, remaining.Length)].CopyTo(codeBytes);
+            var code = BinaryPrimitives.ReadUInt32LittleEndian(codeBytes);
             var (distance, length, size) = ReadMatch(code);
-            steps.At += size;
-            Copy(target, to - (int)distance, to, (int)length);
-            to += (int)length;
+            steps.Position += size;
+            Copy(target, written - (int)distance, written, (int)length);
+            written += (int)length;
         }
     }
 

@@ -20,13 +20,13 @@ public static class TextProtocal
         {
             if (i > 0)
                 line.Append(' ');
-            complete = Encode(msg, i, line);
+            complete = AppendValue(msg, i, line);
         }
         text = line.ToString();
         return complete;
     }
 
-    static bool Encode(VarStore msg, int index, StringBuilder line)
+    static bool AppendValue(VarStore msg, int index, StringBuilder line)
     {
         switch (msg.GetVarType(index))
         {
@@ -64,7 +64,7 @@ public static class TextProtocal
     {
         if (unit == '\\')
             line.Append(@"\\");
-        else if (Plain(unit))
+        else if (NeedsNoEscape(unit))
             line.Append((char)unit);
         else if (unit <= 0xFF)
             line.Append(CultureInfo.InvariantCulture, $"\\x{unit:X2}");
@@ -72,7 +72,7 @@ public static class TextProtocal
             line.Append(CultureInfo.InvariantCulture, $"\\u{unit:X4}");
     }
 
-    static bool Plain(int unit) => unit is > ' ' and <= '~' and not '%';
+    static bool NeedsNoEscape(int unit) => unit is > ' ' and <= '~' and not '%';
 
     /// <summary>
     /// Reads a list from text. Returns false at the first invalid word. The values before it are in the list.
@@ -81,17 +81,17 @@ public static class TextProtocal
     {
         store = VarStore.CreateVarStore();
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (!Decode(word, store))
+            if (!AddValue(word, store))
                 return false;
         return true;
     }
 
-    static bool Decode(string word, VarStore store)
+    static bool AddValue(string word, VarStore store)
     {
         switch (word[0])
         {
             case >= '0' and <= '9' or '-' or '.':
-                return Number(word, store);
+                return AddNumber(word, store);
             case '*':
                 var bytes = new byte[word.Length];
                 if (!Convert.TryFromBase64String(word[1..], bytes, out var size))
@@ -99,43 +99,45 @@ public static class TextProtocal
                 store.AddBytes(bytes[..size], bDump: false, start: 0, count: 0);
                 return true;
             case '#':
-                var wide = Unescape(word.AsSpan(1), wide: true);
-                if (wide != null)
-                    store.AddString(PlainText.Escape(string.Concat(wide.Select(unit => (char)unit))));
-                return wide != null;
+                var wideCharacters = Unescape(word.AsSpan(1), isWide: true);
+                if (wideCharacters != null)
+                    store.AddString(PlainText.Escape(string.Concat(wideCharacters.Select(unit => (char)unit))));
+                return wideCharacters != null;
             default:
-                var narrow = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), wide: false);
-                if (narrow != null)
-                    store.AddString(PlainText.Escape(Encoding.UTF8.GetString([.. narrow.Select(unit => (byte)unit)])));
-                return narrow != null;
+                var utf8Bytes = Unescape(word.AsSpan(word[0] == '$' ? 1 : 0), isWide: false);
+                if (utf8Bytes != null)
+                    store.AddString(
+                        PlainText.Escape(Encoding.UTF8.GetString([.. utf8Bytes.Select(unit => (byte)unit)]))
+                    );
+                return utf8Bytes != null;
         }
     }
 
-    static bool Number(string word, VarStore store)
+    static bool AddNumber(string word, VarStore store)
     {
         var culture = CultureInfo.InvariantCulture;
         if (word.Contains('.'))
         {
-            if (!double.TryParse(word, NumberStyles.Float, culture, out var real))
+            if (!double.TryParse(word, NumberStyles.Float, culture, out var decimalNumber))
                 return false;
-            store.AddDouble(real);
+            store.AddDouble(decimalNumber);
         }
         else if (word.Length > IntDigits)
         {
-            if (!long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var whole))
+            if (!long.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var longNumber))
                 return false;
-            store.AddInt64(whole);
+            store.AddInt64(longNumber);
         }
         else
         {
-            if (!int.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var small))
+            if (!int.TryParse(word, NumberStyles.AllowLeadingSign, culture, out var intNumber))
                 return false;
-            store.AddInt(small);
+            store.AddInt(intNumber);
         }
         return true;
     }
 
-    static List<int>? Unescape(ReadOnlySpan<char> text, bool wide)
+    static List<int>? Unescape(ReadOnlySpan<char> text, bool isWide)
     {
         var units = new List<int>(text.Length);
         while (!text.IsEmpty)
@@ -143,7 +145,7 @@ public static class TextProtocal
             var digits = 0;
             if (text is ['\\', 'x', ..])
                 digits = 2;
-            else if (wide && text is ['\\', 'u', ..])
+            else if (isWide && text is ['\\', 'u', ..])
                 digits = 4;
             if (digits > 0)
             {
@@ -170,7 +172,7 @@ public static class TextProtocal
             }
             else
             {
-                if (!Plain(text[0]))
+                if (!NeedsNoEscape(text[0]))
                     return null;
                 units.Add(text[0]);
                 text = text[1..];

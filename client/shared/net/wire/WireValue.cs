@@ -6,7 +6,7 @@ namespace SysUtils;
 public static class WireValue
 {
     /// <summary>Returns the minimum size of a value in bytes, or 0 for a type that can't be sent.</summary>
-    public static int LeastSize(int type) =>
+    public static int MinSize(int type) =>
         type switch
         {
             OuterDataType.OUTER_TYPE_BYTE => 1,

@@ -90,10 +90,10 @@ public sealed class ReplayKitService : IPlatformService
             var message = answer?["errormsg"]?.ToString();
             if (result is null || message is null)
                 throw new FormatException("a member is missing");
-            var done = LaunchUtils.BoolParse(result);
-            if (done)
+            var isSuccessful = LaunchUtils.BoolParse(result);
+            if (isSuccessful)
                 isRecording = recording;
-            callBack?.Invoke(done, message);
+            callBack?.Invoke(isSuccessful, message);
         }
         catch (Exception fault)
         {

@@ -16,7 +16,7 @@ public abstract class TopPlate(string prefab) : Component
     {
         Canvas = new SceneObject(GetType().Name, SceneObject.FindTagged("UICamera")?.Transform).Add<Canvas>();
         Canvas.Mode = CanvasMode.Overlay;
-        Canvas.SortingOrder = GuideUI.Above + OrdersAboveGuide;
+        Canvas.SortingOrder = GuideUI.BackgroundOrder + OrdersAboveGuide;
         Canvas.Owner.Add<CCanvasScaler>().UiScaleMode = CCanvasScaler.ScaleMode.ScaleWithScreenSize;
         Helper.Asset.LoadAssetAsync("Local/Prefabs/UI/" + prefab, OnLoaded, null);
     }

@@ -10,7 +10,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
     /// <summary>
     /// The maximum number of attempts to find a new name. It is needed because some rows can only produce the old one.
     /// </summary>
-    const int MostDraws = 20;
+    const int MaxDraws = 20;
 
     public RandomNameInfo? GetNameArrayByArea(string languageBigType, string area)
     {
@@ -34,7 +34,7 @@ public sealed class RandomNameSerializer : Serializer<RandomNameInfo>, ITableFil
         if (row == null)
             return "";
         var name = "";
-        for (var draw = 0; draw < MostDraws && (draw == 0 || name == oldName); draw++)
+        for (var draw = 0; draw < MaxDraws && (draw == 0 || name == oldName); draw++)
         {
             name = Part(row.FirstName) + row.ConnectChar + Part(row.SecondName);
             if (row.ThirdName.Length > 0 && Random.Shared.Next(10) >= 2)

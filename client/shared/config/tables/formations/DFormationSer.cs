@@ -25,16 +25,16 @@ public sealed class DFormationSer : XmlSerializer<DFormationInfo>, ITableFile
     {
         if (Tables.Get<DFormationUpSer>() is not { } ups)
             return [];
-        var shown = new List<DFormationInfo?> { GetFormationById(formationId) };
+        var formations = new List<DFormationInfo?> { GetFormationById(formationId) };
         var up = ups.GetInfoByUpFormation(formationId);
         if (up != null)
-            shown.Add(GetFormationById(up.BaseFormation));
+            formations.Add(GetFormationById(up.BaseFormation));
         var others =
             up != null
                 ? ups.GetSibilingUpInfoByUpFormationId(formationId)
                 : ups.GetInfoByBaseFormation(formationId) ?? [];
-        shown.AddRange(others.Select(other => GetFormationById(other.UpFormation)));
-        return shown;
+        formations.AddRange(others.Select(other => GetFormationById(other.UpFormation)));
+        return formations;
     }
 
     // ---------- not in use

@@ -9,7 +9,7 @@ public sealed class PrestigeLevelSerializer : Serializer<PrestigeLevelInfo>, ITa
 {
     public static string FileName => "PrestigeLevel";
 
-    public int Highest => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
+    public int MaxLevel => mArrays is { Length: > 0 } rows ? rows[^1].Level : 0;
 
     /// <summary>
     /// Returns the progress within the current level, from 0 to 1. Also sets <paramref name="sub"/> to the prestige

@@ -5,7 +5,7 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
 {
     public static string FileName => GetXMLName("TradeHouseBaseData");
 
-    const int Near = 25;
+    const int MaxNearDistance = 25;
 
     protected override DTradeHouseBaseDataInfo Read(XMLNode row) => new(row);
 
@@ -17,7 +17,7 @@ public sealed class DTradeHouseBaseDataSer : XmlSerializer<DTradeHouseBaseDataIn
         if (mArrays == null)
             return null;
         var house = mArrays.First((posx, posy), static (row, tile) =>
-            Math.Abs(row.PosX - tile.posx) <= Near && Math.Abs(row.PosZ - tile.posy) <= Near
+            Math.Abs(row.PosX - tile.posx) <= MaxNearDistance && Math.Abs(row.PosZ - tile.posy) <= MaxNearDistance
         );
         if (house == null)
             LogHelper.LogError("Cant Find TradeHouse, X: ", posx, "   Y:", posy);

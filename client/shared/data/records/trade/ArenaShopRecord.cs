@@ -7,7 +7,7 @@ public sealed class ArenaShopRecord() : Record<ArenaShopData>(RecordNameDefine.R
 {
     // ---------- not in use
 
-    public ArenaShopData? GetData(int index) => m_data.Find(place => place.Index == index);
+    public ArenaShopData? GetData(int index) => m_data.Find(slot => slot.Index == index);
 
-    public ArenaShopData? GetDataByRow(int row) => m_data.Find(place => place.Row == row);
+    public ArenaShopData? GetDataByRow(int row) => m_data.Find(slot => slot.Row == row);
 }

@@ -22,9 +22,9 @@ public sealed class MarketData : IRecordRow
 
 public sealed class MarketGoodRecord() : VirtualObjectRecord<MarketData>(RecordNameDefine.RECORDNAME_MARKETRECORD)
 {
-    public MarketData? GetData(int index) => m_data.Find(place => place.Index == index);
+    public MarketData? GetData(int index) => m_data.Find(slot => slot.Index == index);
 
-    public MarketData? GetDataByRow(int row) => m_data.Find(place => place.Row == row);
+    public MarketData? GetDataByRow(int row) => m_data.Find(slot => slot.Row == row);
 
     public bool Contains(int index) => GetData(index) != null;
 }

@@ -39,11 +39,11 @@ public sealed class TradeHouseNewTaskUIDRec()
     /// </summary>
     public TradeHouseNewTaskUID? GetDataByTradeID(int SrcTradeID)
     {
-        if (API.DataService.Get<TaskDataService>() is not { } tasks)
+        if (API.DataService.Get<TaskDataService>() is not { } taskService)
             return null;
-        var offered = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
-        return offered.FindLast(task =>
-            tasks.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
-        ) ?? offered.FirstOrDefault();
+        var tasksOfPort = m_data.FindAll(task => task.SrcTradeID == SrcTradeID);
+        return tasksOfPort.FindLast(task =>
+            taskService.GetTaskData(task.TaskID)?.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
+        ) ?? tasksOfPort.FirstOrDefault();
     }
 }

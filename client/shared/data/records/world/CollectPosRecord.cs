@@ -31,5 +31,6 @@ public sealed class CollectPosRecord() : Record<CollectPos>(RecordNameDefine.REC
     /// <summary>Returns whether the player has bookmarked a tile.</summary>
     public bool Collected(int posX, int posY) => GetIndex(posX, posY) >= 0;
 
-    public int GetIndex(int posX, int posY) => m_data.FindIndex(place => place.nPosX == posX && place.nPosY == posY);
+    public int GetIndex(int posX, int posY) =>
+        m_data.FindIndex(bookmark => bookmark.nPosX == posX && bookmark.nPosY == posY);
 }

@@ -1,0 +1,31 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Ordovan.Lanuch.Utils;
+
+/// <summary>Functions that delete files and folders.</summary>
+public static class QFileUtils
+{
+    /// <summary>Deletes a folder.</summary>
+    /// <param name="onlyDir">True deletes the folder with all its content, false deletes it only if it is
+    /// empty.</param>
+    public static bool DeleteDir(string? path, bool onlyDir)
+    {
+        if (string.IsNullOrWhiteSpace(path))
+            throw new ArgumentException("目录dir=" + path + "不存在");
+        if (!Directory.Exists(path) || !onlyDir && Directory.EnumerateFileSystemEntries(path).Any())
+            return false;
+        Directory.Delete(path, onlyDir);
+        return true;
+    }
+
+    // ---------- not in use
+
+    public static bool DeleteFile(string? path)
+    {
+        if (string.IsNullOrWhiteSpace(path) || !File.Exists(path))
+            return false;
+        File.Delete(path);
+        return true;
+    }
+}

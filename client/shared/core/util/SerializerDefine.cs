@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Define;
+
+/// <summary>The file names of configuration tables.</summary>
+public static class SerializerDefine
+{
+    public const string Hero = "Hero";
+    public const string Formation = "Formation";
+    public const string GameConfig = "GameConfig";
+    public const string ResouresIcon = "ResourcesIcon";
+    public const string Redeploy = "Redeploy";
+    public const string ResourcesBlock = "ResourcesBlock";
+    public const string SkillInfo = "SkillInfo";
+    public const string AllianceBuild = "AllianceBuild";
+}

@@ -1,0 +1,80 @@
+namespace ClientNet;
+
+/// <summary>
+/// One object of a scene. The server defines the units of its coordinates and the meaning of its mode.
+/// </summary>
+public sealed class GameSceneObj : GameObj
+{
+    public OuterPost Location { get; private set; }
+    public OuterDest Destination { get; private set; }
+
+    /// <summary>The cell in which the object is, if the server uses a grid.</summary>
+    public int PosiIndex { get; private set; }
+
+    public int DestIndex { get; private set; }
+    public int Mode { get; set; }
+
+    /// <summary>The object with which this one moves, or the null id if there is none.</summary>
+    public UniqueID LinkIdent { get; set; }
+
+    public OuterPost LinkPos { get; set; }
+
+    public void SetLocation(OuterPost post) => Location = post;
+
+    public void SetLocation(int index, float orient)
+    {
+        PosiIndex = index;
+        Location = Location with { orient = orient };
+    }
+
+    public void SetDestination(OuterDest dest) => Destination = dest;
+
+    public void SetDestination(int index, float orient, float moveSpeed)
+    {
+        DestIndex = index;
+        Destination = Destination with { orient = orient, MoveSpeed = moveSpeed };
+    }
+}
+
+/// <summary>The position of an object, and the direction that it faces.</summary>
+public readonly record struct OuterPost(float x, float y, float z, float orient)
+{
+    public const int Size = 16;
+
+    public static bool Read(LoadArchive ar, out OuterPost post)
+    {
+        var ok =
+            ar.ReadFloat(out var x) & ar.ReadFloat(out var y) & ar.ReadFloat(out var z) & ar.ReadFloat(out var orient);
+        post = new(x, y, z, orient);
+        return ok;
+    }
+}
+
+/// <summary>The destination of an object, and how it moves there.</summary>
+public readonly record struct OuterDest(
+    float x,
+    float y,
+    float z,
+    float orient,
+    float MoveSpeed,
+    float RotateSpeed,
+    float JumpSpeed,
+    float Gravity,
+    int Mode
+)
+{
+    public const int Size = 36;
+
+    public static bool Read(LoadArchive ar, out OuterDest dest)
+    {
+        var ok =
+            OuterPost.Read(ar, out var to)
+            & ar.ReadFloat(out var move)
+            & ar.ReadFloat(out var rotate)
+            & ar.ReadFloat(out var jump)
+            & ar.ReadFloat(out var gravity)
+            & ar.ReadInt32(out var mode);
+        dest = new(to.x, to.y, to.z, to.orient, move, rotate, jump, gravity, mode);
+        return ok;
+    }
+}
