@@ -217,7 +217,9 @@ public sealed class FightJourney : ServerJourney
             var shown = new List<Component>();
             heads.ListBelow(shown, inactiveToo: false);
             Assert.All(shown.OfType<FightTeamHead>(), one =>
-                Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other => other != one && Covers(one.Position - other.Position))
+                Assert.DoesNotContain(shown.OfType<FightTeamHead>(), other =>
+                    other != one && Covers(one.Position - other.Position)
+                )
             );
         }
         Player.Wait(1);
