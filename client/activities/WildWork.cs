@@ -7,7 +7,7 @@ public static class WildWork
     const int FirstCommonResource = (int)ResType.RESOURCE_TYPE_CROP;
     const int LastCommonResource = (int)ResType.RESOURCE_TYPE_STONE;
 
-    static IntVector2 Home => WorldSceneService.Home();
+    static IntVector2 Home => WorldSceneService.GetHomeTile();
 
     public static void GoToPlaceFor(MarchType marchType)
     {

@@ -123,7 +123,7 @@ public sealed class AlliancePanelService : AllianceWindowService<AlliancePanel>
                         Level = field.Level,
                         strType = API.Text.GetUIString("AllianceCity012"),
                         NaturalName = API.Text.GetUIString(block.Remark),
-                        BuffDesc = LandGain.Of(block),
+                        BuffDesc = LandGain.GetText(block),
                         resBlockInfo = block,
                         isBuilding = false,
                     }

@@ -64,8 +64,7 @@ sealed class ArmyNames(TileMap map)
 
     AtlasText GetLabel(uint coord, bool aboveSign)
     {
-        var x = (int)(coord >> 16);
-        var y = (int)(coord & ushort.MaxValue);
+        var (x, y) = PackedTile.Unpack(coord);
         if (!labels.TryGetValue(coord, out var label))
         {
             labels[coord] = label = MapText.Add(

@@ -102,7 +102,7 @@ sealed class MarchMarks(TileMap map)
     {
         if (fight is null)
             return;
-        var id = $"{MathTools.SpellInt((ushort)fight.x, (ushort)fight.y)}";
+        var id = $"{PackedTile.Pack(fight.x, fight.y)}";
         WorldMapManager.Instance.RemoveEffect<ArmyFightResultEffect>(id);
         PlaceEffect(new ArmyFightResultEffect(id, fight.fightResult), fight.x, fight.y);
         API.Sound.PlayUIAudio(

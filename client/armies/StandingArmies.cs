@@ -245,7 +245,8 @@ sealed class StandingArmies(TileMap map)
             var newSign = new ArmyFightDrawWaittingEffect($"{coord}");
             signs[coord] = newSign;
             WorldMapManager.Instance.AddEffect(newSign);
-            newSign.SetLocalPosition(map.GetUIPosByData((int)(coord >> 16), (int)(coord & ushort.MaxValue)));
+            var (x, y) = PackedTile.Unpack(coord);
+            newSign.SetLocalPosition(map.GetUIPosByData(x, y));
         }
         names.Show(standing, IsWaiting, signs, waitingCounts);
     }

@@ -23,7 +23,7 @@ public sealed class PersonalBuildDataService : RecordService<PersonalBuildRecord
     }
 
     public PersonalBuildRecordData? GetPersonalData(int x, int y) =>
-        Rows.Find(build => (uint)build.Coord == MathTools.SpellInt((ushort)x, (ushort)y));
+        Rows.Find(build => (uint)build.Coord == PackedTile.Pack(x, y));
 
     public int GetBuildCountByPersonalBuildType(PersonalBuildingType type) =>
         Tables.Get<DPersonalBuildInfoSer>() is { } buildingTable

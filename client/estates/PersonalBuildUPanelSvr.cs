@@ -24,7 +24,7 @@ public sealed class PersonalBuildUPanelSvr : WindowService<PersonalBuildUPanel>
         // Close the window when the building is lost, for example because an enemy takes the land.
         if (arguments.Type != UIType.NewBuild)
         {
-            var coord = (int)MathTools.SpellInt((ushort)arguments.Place.x, (ushort)arguments.Place.y);
+            var coord = (int)PackedTile.Pack(arguments.Place.x, arguments.Place.y);
             Keep(new PersonalBuildRecord(), (mode, _, building, _) =>
             {
                 if (mode == RecordMode.REMOVE && building?.Coord == coord)

@@ -37,7 +37,7 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
         shown.AbandonTime = tile.mAbandonTime;
         shown.OccupiedRestTime = tile.mDelayedTime;
         shown.Level = tile.mLevel;
-        API.CommonUI.InsertTileNameCoord(MathTools.SpellInt((ushort)tile.mX, (ushort)tile.mY));
+        API.CommonUI.InsertTileNameCoord(PackedTile.Pack(tile.mX, tile.mY));
         API.CommonUI.UpdateTileName();
     }
 

@@ -92,14 +92,12 @@ public sealed class SingularityDataService : BaseService
     readonly Dictionary<uint, SingularityInfo> singuInfoDic = [];
     readonly Dictionary<uint, SingularityArmyInfo> singuArmyInfoDic = [];
 
-    static uint PackTile(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
+    public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
-    public SingularityInfo? GetSingularityInfo(int x, int y) => singuInfoDic.GetValueOrDefault(PackTile(x, y));
-
-    public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackTile(x, y)] = info;
+    public void SetSingularityInfo(int x, int y, SingularityInfo info) => singuInfoDic[PackedTile.Pack(x, y)] = info;
 
     public void SetSingularityArmyInfo(int x, int y, SingularityArmyInfo info) =>
-        singuArmyInfoDic[PackTile(x, y)] = info;
+        singuArmyInfoDic[PackedTile.Pack(x, y)] = info;
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -162,7 +160,7 @@ public sealed class SingularityDataService : BaseService
     // ---------- not in use
 
     public SingularityArmyInfo? GetSingularityArmyInfo(int x, int y) =>
-        singuArmyInfoDic.GetValueOrDefault(PackTile(x, y));
+        singuArmyInfoDic.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public static void SendQuerySingularityArmy(int x, int y) =>
         Helper.Net.Send(SingularityC2S.CS_SINGULARITY_SUB_MSG_SINGULARTY_ARMY_STUDY, x, y);

@@ -79,7 +79,7 @@ public sealed class TaskTypeBase(
             : "";
     }
 
-    static IntVector2 Home => WorldSceneService.Home();
+    static IntVector2 Home => WorldSceneService.GetHomeTile();
 
     /// <summary>Returns the description. For tasks about a place, the place is filled in.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)

@@ -16,7 +16,7 @@ public static class WarTime
     /// <summary>Returns whether the player can declare war for this city once the hours allow it.</summary>
     static bool CanBeDeclaredFor(WorldBuildInfo? city) =>
         IsPossibleInEra
-        && !RedeployPanel.IsSpared(city)
+        && !RedeployPanel.IsProtected(city)
         && city
             is {
                 CityType: CityType.CONF_CITY_TYPE_S,

@@ -153,7 +153,7 @@ public sealed class MapJourney : ServerJourney
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
 
-        string? WhoLivesThere() => world.WorldBuild.StandingAt(far.center.x, far.center.y)?.PlayerName;
+        string? WhoLivesThere() => world.WorldBuild.FindBuildingByMiddle(far.center.x, far.center.y)?.PlayerName;
     }
 
     [Fact]
@@ -162,7 +162,7 @@ public sealed class MapJourney : ServerJourney
         OpenMap();
         var world = WorldMapManager.Instance;
         var own = API.Role.MainCityPos;
-        Assert.Equal(API.Role.Name, world.WorldBuild.StandingAt(own.x, own.y)?.PlayerName);
+        Assert.Equal(API.Role.Name, world.WorldBuild.FindBuildingByMiddle(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
         var fieldsBesideCity = Map
             .mapData.AreaUnder(own)!
@@ -220,7 +220,7 @@ public sealed class MapJourney : ServerJourney
         );
         Assert.NotEqual("", Mark());
 
-        string Holder(Area area) => world.WorldBuild.StandingAt(area.center.x, area.center.y)?.PlayerName ?? "";
+        string Holder(Area area) => world.WorldBuild.FindBuildingByMiddle(area.center.x, area.center.y)?.PlayerName ?? "";
         string Mark() => world.GetTileByDataCoord(field.x, field.y)?.Mark ?? "";
     }
 

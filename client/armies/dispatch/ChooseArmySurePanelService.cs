@@ -179,9 +179,9 @@ public sealed class ChooseArmySurePanelService : WindowService<ChooseArmySurePan
             return TradePlaces.HouseName(house);
         var map = WorldMapManager.Instance;
         if (map.WorldBuild.GetBuildInfo(tile.x, tile.y) is { } building)
-            return RedeployPanel.TitleOf(building);
+            return RedeployPanel.GetTitle(building);
         return map.GetTileByDataCoord(tile.x, tile.y) is { } tileInfo
-            ? RedeployPanel.TitleOf(tileInfo)
+            ? RedeployPanel.GetTitle(tileInfo)
             : API.Text.GetUIString("Redeploy_Tip_ResourceDesc4");
     }
 

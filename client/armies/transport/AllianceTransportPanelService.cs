@@ -93,7 +93,7 @@ public sealed class AllianceTransportPanelService : WindowService<AllianceTransp
         panel.ShowArmy(
             row,
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByUID(row.army.generalUID),
-            row.logic.WorldBuildInfo is { } target ? RedeployPanel.TitleOf(target) : "",
+            row.logic.WorldBuildInfo is { } target ? RedeployPanel.GetTitle(target) : "",
             stamina
         );
     }

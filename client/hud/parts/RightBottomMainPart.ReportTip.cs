@@ -132,7 +132,11 @@ public sealed partial class RightBottomMainPart
     /// <summary>Returns whether the player can see the place of the battle.</summary>
     static bool InOutScreen(int x, int y)
     {
-        if (!OnWorldMap || WorldMapManager.PositionOf(x, y) is not { } place || API.Camera.MainCamera is not { } camera)
+        if (
+            !OnWorldMap
+            || WorldMapManager.GetWorldPosition(x, y) is not { } place
+            || API.Camera.MainCamera is not { } camera
+        )
             return false;
         var at = camera.ToScreen(place);
         return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;

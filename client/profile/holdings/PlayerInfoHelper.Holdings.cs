@@ -55,7 +55,7 @@ public static partial class PlayerInfoHelper
 
         public bool mbCanUpgrade;
 
-        public int Coord => mCoordX << 16 | mCoordY & 0xFFFF;
+        public int Coord => (int)PackedTile.Pack(mCoordX, mCoordY);
         public bool IsCity => mInfoType is LandInfoType.SubCity or LandInfoType.AttachCity;
 
         public bool EqualCoord(int x, int y) => mCoordX == x && mCoordY == y;

@@ -108,8 +108,7 @@ public sealed partial class PlayerResInfoPanel
         {
             if (table.GetBuildConfig(building.Type) is not { } row)
                 continue;
-            var x = building.Coord >> 16 & 0xFFFF;
-            var y = building.Coord & 0xFFFF;
+            var (x, y) = PackedTile.Unpack(building.Coord);
             var kind = KindOf(row);
             if (kind == LandInfoType.None)
                 continue;

@@ -53,7 +53,7 @@ public sealed class CollectPosCell : ScrollCellBase
             : API.Text.GetUIString("UICollect1", x, y);
         mRegion.text = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
         mBelong.text = GetHolderText(bookmark, questionMark);
-        mDistance.text = IntVector2.Distance(WorldSceneService.Home(), new(x, y)).ToString();
+        mDistance.text = IntVector2.Distance(WorldSceneService.GetHomeTile(), new(x, y)).ToString();
     }
 
     static string GetHolderText(CollectPos bookmark, string questionMark)

@@ -4,16 +4,16 @@ namespace Ordovan.GameLogic.Manager;
 public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string Holder)
 {
     /// <summary>Returns what armies find at a place, or null while the server hasn't sent its data.</summary>
-    public static MapGoal? At(int x, int y)
+    public static MapGoal? Find(int x, int y)
     {
         var tile = WorldMapManager.Instance?.WorldTile.GetTileInfo(x, y);
         var build = WorldMapManager.Instance?.WorldBuild.GetBuildInfo(x, y);
         if (tile is null && build is null)
             return null;
-        var (lord, alliance) = build is not null
+        var (player, alliance) = build is not null
             ? (build.PlayerName, build.AllianceName)
             : (tile!.PlayerName, tile.AllianceName);
-        return new(tile?.bTreasureBox() == true, build is not null, lord.Length > 0 ? lord : alliance);
+        return new(tile?.bTreasureBox() == true, build is not null, player.Length > 0 ? player : alliance);
     }
 
     /// <summary>
@@ -21,9 +21,9 @@ public readonly record struct MapGoal(bool IsTreasure, bool IsBuilding, string H
     /// </summary>
     public static string GetObstacle(int x, int y)
     {
-        if (At(x, y) is not { Holder: { Length: > 0 } holder })
+        if (Find(x, y) is not { Holder: { Length: > 0 } holder })
             return "March_Gone";
-        var isOurs = holder == API.Role.Name || !FortItemCellData.BelongsToOthers(new(x, y));
-        return isOurs ? "March_OwnField" : "March_Held";
+        var isOwn = holder == API.Role.Name || !FortItemCellData.BelongsToOthers(new(x, y));
+        return isOwn ? "March_OwnField" : "March_Held";
     }
 }

@@ -27,8 +27,9 @@ public abstract class TileBase
         set
         {
             mCoord = value;
-            ServerX = (ushort)(value >> 16);
-            ServerY = (ushort)value;
+            var (x, y) = PackedTile.Unpack(value);
+            ServerX = (ushort)x;
+            ServerY = (ushort)y;
         }
     }
 
@@ -38,7 +39,8 @@ public abstract class TileBase
     {
         Coord = 0;
         CityType = default;
-        Name = NativeName = "";
+        Name = "";
+        NativeName = "";
         bigtreasureType = 0;
         bigtreasureID = 0;
     }

@@ -32,7 +32,7 @@ public sealed class WorldTileInfoManager
         else if (gridType == NineTiles)
             for (var x = -1; x <= 1; x++)
             for (var y = -1; y <= 1; y++)
-                coords.Add(MathTools.SpellInt((ushort)(tileInfo.ServerX + x), (ushort)(tileInfo.ServerY + y)));
+                coords.Add(PackedTile.Pack(tileInfo.ServerX + x, tileInfo.ServerY + y));
         foreach (var coord in coords)
             AddTileInfo(coord, tileInfo);
         return coords;
@@ -40,7 +40,7 @@ public sealed class WorldTileInfoManager
 
     public TileInfo? GetTileInfo(uint coord) => WorldTileInfos.GetValueOrDefault(coord);
 
-    public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+    public TileInfo? GetTileInfo(int x, int y) => GetTileInfo(PackedTile.Pack(x, y));
 
     public void Clear() => WorldTileInfos.Clear();
 
@@ -107,11 +107,11 @@ public sealed class WorldBuildInfoManager(WorldTileInfoManager tiles)
         mWorldBuildInfos.GetValueOrDefault(coord)
         ?? (tiles.GetTileInfo(coord) is { BuildId: > 0 and var id } ? mWorldBuildInfos.GetValueOrDefault(id) : null);
 
-    public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(MathTools.SpellInt((ushort)x, (ushort)y));
+    public WorldBuildInfo? GetBuildInfo(int x, int y) => GetBuildInfo(PackedTile.Pack(x, y));
 
     /// <summary>Returns a building only if its middle tile is at the given place.</summary>
-    public WorldBuildInfo? StandingAt(int x, int y) =>
-        mWorldBuildInfos.GetValueOrDefault(MathTools.SpellInt((ushort)x, (ushort)y));
+    public WorldBuildInfo? FindBuildingByMiddle(int x, int y) =>
+        mWorldBuildInfos.GetValueOrDefault(PackedTile.Pack(x, y));
 
     public void Clear() => mWorldBuildInfos.Clear();
 

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 // Functions that show buildings and effects on the map.
 public sealed partial class WorldMapManager
 {
-    const int CatapultSight = 40;
+    const int MaxCatapultDistance = 40;
 
     /// <summary>
     /// Returns the number with which a building of this level is drawn. It must not be above 3, so 32 is subtracted
@@ -82,12 +82,15 @@ public sealed partial class WorldMapManager
     {
         if (API.Scene.CurSceneType != SceneType.MainScene)
             return;
-        foreach (var at in attackPosList ?? [])
+        foreach (var target in attackPosList ?? [])
         {
-            if (Math.Abs(mQueryGridPos.x - at.x) > CatapultSight || Math.Abs(mQueryGridPos.y - at.y) > CatapultSight)
+            if (
+                Math.Abs(mQueryGridPos.x - target.x) > MaxCatapultDistance
+                || Math.Abs(mQueryGridPos.y - target.y) > MaxCatapultDistance
+            )
                 continue;
-            if (GetTileByDataCoord(at.x, at.y) is { } tile)
-                mMapEffectMgr?.ShowToneEffect(tile.localPostion, at);
+            if (GetTileByDataCoord(target.x, target.y) is { } tile)
+                mMapEffectMgr?.ShowToneEffect(tile.localPostion, target);
         }
     }
 

@@ -18,13 +18,13 @@ public sealed partial class WorldMapManager
     const string mStrNoOwnerCitySoundPath = "World_Chunk_NoOwnerCity";
 
     /// <summary>The first of the provinces that have to be explored.</summary>
-    const int FirstLateProvince = 20000;
+    const int FirstProvinceToExplore = 20000;
 
     /// <summary>The last of the provinces that have to be explored.</summary>
-    const int LastLateProvince = 21999;
+    const int LastProvinceToExplore = 21999;
 
     /// <summary>The era from which provinces can be explored.</summary>
-    const WorldTrendHelper.EraIndex LateEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
+    const WorldTrendHelper.EraIndex ExplorationEra = WorldTrendHelper.EraIndex.ERA_INDEX_EMPEROR;
 
     /// <summary>
     /// The tile that was clicked before the server had sent its data. It is clicked again when the data arrives.
@@ -98,7 +98,7 @@ public sealed partial class WorldMapManager
         {
             Select(info.Coord, isBuilding: false);
             if (info.bTreasureBox())
-                OpenOnly<WorldTreasurePanelService>(
+                OpenTileWindow<WorldTreasurePanelService>(
                     new WorldTreasurePanelService.Arguments(
                         tile.dataX,
                         tile.dataY,
@@ -116,10 +116,10 @@ public sealed partial class WorldMapManager
         switch (build.CityType)
         {
             case >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX:
-                OpenOnly<WildBuildPanelService>(build);
+                OpenTileWindow<WildBuildPanelService>(build);
                 break;
             case CityType.CONF_CITY_TYPE_BIG_TREASURE:
-                OpenOnly<BigTreasurePanelService>(
+                OpenTileWindow<BigTreasurePanelService>(
                     new BigTreasurePanelService.Arguments(
                         build.ServerX,
                         build.ServerY,
@@ -129,7 +129,7 @@ public sealed partial class WorldMapManager
                 );
                 break;
             case CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY:
-                OpenOnly<SingularityPanelService>(build);
+                OpenTileWindow<SingularityPanelService>(build);
                 break;
             default:
                 OpenRedeployPanel(tile);
@@ -138,16 +138,16 @@ public sealed partial class WorldMapManager
     }
 
     /// <summary>Opens a window about a tile, and closes the tile card and the windows of treasures.</summary>
-    static void OpenOnly<T>(object arguments)
+    static void OpenTileWindow<T>(object arguments)
         where T : BaseService
     {
         API.UIService.Open<T>(VarStores.Of(arguments));
         foreach (
-            var other in (ReadOnlySpan<Type>)
+            var window in (ReadOnlySpan<Type>)
                 [typeof(RedeployPanelService), typeof(WorldTreasurePanelService), typeof(BigTreasurePanelService)]
         )
-            if (other != typeof(T) && API.UIService.StateRunning(other))
-                API.UIService.Close(other);
+            if (window != typeof(T) && API.UIService.StateRunning(window))
+                API.UIService.Close(window);
     }
 
     void OpenRedeployPanel(Tile? tile)
@@ -199,13 +199,15 @@ public sealed partial class WorldMapManager
     /// <summary>Returns whether a place lies in a province that an expedition has to discover.</summary>
     public bool ShowExplorerTip(int x, int y) =>
         API.DataService.Get<FogWarService>() is not null
-        && IsLateEra
+        && IsExplorationEra
         && GetArea(x, y) is { } area
-        && IsLateProvince(area.index);
+        && IsProvinceToExplore(area.index);
 
-    static bool IsLateEra => API.DataService.Get<WorldTrendDataService>() is { } eras && eras.CurAgeId >= LateEra;
+    static bool IsExplorationEra =>
+        API.DataService.Get<WorldTrendDataService>() is { } eras && eras.CurAgeId >= ExplorationEra;
 
-    static bool IsLateProvince(int area) => GetRegionProvinceId(area) is >= FirstLateProvince and <= LastLateProvince;
+    static bool IsProvinceToExplore(int area) =>
+        GetRegionProvinceId(area) is >= FirstProvinceToExplore and <= LastProvinceToExplore;
 
     // ---------- sounds, marches, tile updates
 
@@ -213,7 +215,7 @@ public sealed partial class WorldMapManager
     {
         if (tile is null || WorldTile.GetTileInfo(tile.dataX, tile.dataY) is not { } info)
             return;
-        var usualSound = info switch
+        var defaultSound = info switch
         {
             { CityType: CityType.CONF_CITY_TYPE_S } => mStrFammousCitySoundPath,
             { Adscription: TileAds.GRID_BELONG_SELF } => mStrCommonSoundPath,
@@ -221,7 +223,7 @@ public sealed partial class WorldMapManager
             { BuildId: not 0 } => mStrOtherPlayerCitySoundPath,
             _ => mStrCommonSoundPath,
         };
-        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : usualSound);
+        API.Sound.PlayUIAudio(tile.soundPath.Length > 0 ? tile.soundPath : defaultSound);
     }
 
     /// <summary>Handles a click on a marching army: shows its information and follows it with the camera.</summary>
@@ -239,9 +241,10 @@ public sealed partial class WorldMapManager
         if (obj.Get<WorldMarchPaths>() is null || obj.Transform.Parent?.Owner.Name is not { } name)
             return false;
         // The object's name begins with the id of the march.
-        if (name.LastIndexOf('-') is not (>= 0 and var end))
+        var idLength = name.LastIndexOf('-');
+        if (idLength < 0)
             return false;
-        var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..end]);
+        var march = API.DataService.Get<MarchingRecordService>()?.GetMarchInfoByUID(name[..idLength]);
         if (march is null || march.eventType == MarchType.PURPOSE_TYPE_RETURN)
             return false;
         Hud?.OnSelectMarchInfo(march);
@@ -255,7 +258,7 @@ public sealed partial class WorldMapManager
     /// </summary>
     public void UpdateReddployPanelUpdateInfo(TileDetailInfo? tileDetailInfo)
     {
-        const float weak = 0.2f;
+        const float lowHealthShare = 0.2f;
         if (tileDetailInfo is null)
             return;
         var x = tileDetailInfo.ServerX;
@@ -284,7 +287,7 @@ public sealed partial class WorldMapManager
         build.bShowLowDurationEffect =
             build.Level >= 1
             && tileDetailInfo.nBuildTotalValue > 0
-            && tileDetailInfo.nBuildCurValue <= weak * tileDetailInfo.nBuildTotalValue;
+            && tileDetailInfo.nBuildCurValue <= lowHealthShare * tileDetailInfo.nBuildTotalValue;
         mWorldCity?.RefreshBuild(build);
     }
 
@@ -299,7 +302,7 @@ public sealed partial class WorldMapManager
             CurClickCoord = default;
     }
 
-    void ForgetClicks()
+    void ClearClicks()
     {
         CurClickCoord = default;
         mPendingClick = default;
@@ -318,7 +321,7 @@ public sealed partial class WorldMapManager
     /// </summary>
     public bool FogNeedExplore(int x, int y) =>
         API.DataService.Get<FogWarService>() is { } fog
-        && IsLateEra
+        && IsExplorationEra
         && GetArea(x, y) is { } area
-        && area.neightbors.Exists(next => !fog.bHasMyRegion(next) && IsLateProvince(next));
+        && area.neightbors.Exists(neighbour => !fog.bHasMyRegion(neighbour) && IsProvinceToExplore(neighbour));
 }

@@ -8,14 +8,14 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// The distance from the middle of the view, in tiles, up to which a changed place may be visible.
     /// </summary>
-    const int NearView = 19;
+    const int MaxVisibleDistance = 19;
 
     /// <summary>The size of the part of the map for which armies are requested, in pixels.</summary>
     internal const int ArmyRange = 6500;
 
     // The places for which armies and tiles were last requested.
     IntVector2 mQueryGridPos;
-    IntVector2 lastRequestPlace;
+    IntVector2 lastRequestedTile;
 
     IntVector2 mPrevGridsTopLeft;
     IntVector2 mPrevGridsBotRight;
@@ -25,7 +25,7 @@ public sealed partial class WorldMapManager
     long mlPrevQueryTimeStamp;
 
     /// <summary>The last place that was requested again after a change, and when.</summary>
-    (IntVector2 At, long When) lastRefresh;
+    (IntVector2 Tile, long Time) lastRefresh;
 
     public IntVector2 mCurrentGridsTopLeft { get; private set; }
     public IntVector2 mCurrentGridsBotRight { get; private set; }
@@ -42,11 +42,11 @@ public sealed partial class WorldMapManager
 
     public void QueryRangInfo(int dataX, int dataY, int width, int height, bool bForceFreshAll)
     {
-        const float wide = 1.5f;
+        const float wideScreenRatio = 1.5f;
         const int marginOnWideScreens = 12;
         if (!InitedView)
             return;
-        var margin = (float)Screen.Width / Math.Max(1, Screen.Height) >= wide ? marginOnWideScreens : 0;
+        var margin = (float)Screen.Width / Math.Max(1, Screen.Height) >= wideScreenRatio ? marginOnWideScreens : 0;
         // Request all tiles in sight, because a player who has zoomed out also sees the corners.
         var tilesInSight = TileMap?.TilesInSight ?? 1;
         NewQueryRangInfo(
@@ -68,26 +68,32 @@ public sealed partial class WorldMapManager
     /// <param name="bForceUpdate">Whether to send the request even if the same one was sent within this second.</param>
     public void RefreshGridsInfo(int dataX, int dataY, int gridW, int gridH, bool bForceUpdate)
     {
-        var at = new IntVector2(dataX, dataY);
+        var tile = new IntVector2(dataX, dataY);
         var now = GameTime.GetServerTimestamp;
-        if (!InitedView || !bForceUpdate && lastRefresh == (at, now))
+        if (!InitedView || !bForceUpdate && lastRefresh == (tile, now))
             return;
-        if (Math.Abs(dataX - CurDataCoord.x) > NearView || Math.Abs(dataY - CurDataCoord.y) > NearView)
+        if (
+            Math.Abs(dataX - CurDataCoord.x) > MaxVisibleDistance
+            || Math.Abs(dataY - CurDataCoord.y) > MaxVisibleDistance
+        )
             return;
-        lastRefresh = (at, now);
-        var (from, to) = RectangleAround(at, gridW, gridH);
-        AskForGrids(from, to);
+        lastRefresh = (tile, now);
+        var (from, to) = GetRectangleAround(tile, gridW, gridH);
+        RequestGrids(from, to);
     }
 
     /// <summary>
     /// Returns the rectangle around a tile. It ends at the map's edge, because coordinates beyond it would overflow
     /// their 16 bits.
     /// </summary>
-    static (IntVector2 From, IntVector2 To) RectangleAround(IntVector2 at, int width, int height)
+    static (IntVector2 From, IntVector2 To) GetRectangleAround(IntVector2 center, int width, int height)
     {
-        const int last = AreaGrid.MapSize - 1;
-        IntVector2 from = new(Math.Max(0, at.x - width / 2), Math.Max(0, at.y - height / 2));
-        IntVector2 to = new(Math.Min(last, at.x + width / 2), Math.Min(last, at.y + height / 2));
+        const int lastCoordinate = AreaGrid.MapSize - 1;
+        IntVector2 from = new(Math.Max(0, center.x - width / 2), Math.Max(0, center.y - height / 2));
+        IntVector2 to = new(
+            Math.Min(lastCoordinate, center.x + width / 2),
+            Math.Min(lastCoordinate, center.y + height / 2)
+        );
         return (from, to);
     }
 
@@ -97,11 +103,11 @@ public sealed partial class WorldMapManager
     /// </summary>
     public (IntVector2 From, IntVector2 To) LimitToView(IntVector2 from, IntVector2 to)
     {
-        const int beyond = 64;
+        const int margin = 64;
         var first = mCurrentGridsTopLeft;
         var last = mCurrentGridsBotRight;
-        from = new(Math.Max(from.x, first.x - beyond), Math.Max(from.y, first.y - beyond));
-        to = new(Math.Min(to.x, last.x + beyond), Math.Min(to.y, last.y + beyond));
+        from = new(Math.Max(from.x, first.x - margin), Math.Max(from.y, first.y - margin));
+        to = new(Math.Min(to.x, last.x + margin), Math.Min(to.y, last.y + margin));
         return (from, to);
     }
 
@@ -131,10 +137,10 @@ public sealed partial class WorldMapManager
         if (dataX == 0 || dataY == 0 || gridsW == 0 || gridsH == 0)
             return;
         var now = GameTime.GetServerTimestamp;
-        var at = new IntVector2(dataX, dataY);
-        if (now - mPrevQueryGridsTimeStamp <= 1 && at == lastRequestPlace)
+        var tile = new IntVector2(dataX, dataY);
+        if (now - mPrevQueryGridsTimeStamp <= 1 && tile == lastRequestedTile)
             return;
-        var (from, to) = RectangleAround(at, gridsW, gridsH);
+        var (from, to) = GetRectangleAround(tile, gridsW, gridsH);
         mCurrentGridsTopLeft = from;
         mCurrentGridsBotRight = to;
         var oldFrom = mPrevGridsTopLeft;
@@ -142,7 +148,7 @@ public sealed partial class WorldMapManager
         if (!bForceFreshAll && from == oldFrom && to == oldTo)
             return;
         mPrevQueryGridsTimeStamp = now;
-        lastRequestPlace = at;
+        lastRequestedTile = tile;
         var onlyStrips =
             !bForceFreshAll
             && now - mlPrevQueryTimeStamp < QuerySameRegionTimeGap
@@ -157,23 +163,23 @@ public sealed partial class WorldMapManager
 
         if (!onlyStrips)
         {
-            AskForGrids(from, to);
+            RequestGrids(from, to);
             return;
         }
         var (left, right) = from.x < oldFrom.x ? (oldFrom.x, to.x) : (from.x, oldTo.x);
         var (top, bottom) = from.y < oldFrom.y ? (from.y, oldFrom.y) : (oldTo.y, to.y);
         if (from.x == oldFrom.x)
         {
-            AskForGrids(new(left, top), new(right, bottom));
+            RequestGrids(new(left, top), new(right, bottom));
             return;
         }
         // After a sideways move, request a strip of the view's whole height, and the new part above or below the rest.
         var (stripLeft, stripRight) = from.x < oldFrom.x ? (from.x, oldFrom.x) : (oldTo.x, to.x);
-        AskForGrids(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
+        RequestGrids(new(stripLeft, from.y), new(stripRight, to.y), new(left, top), new(right, bottom));
     }
 
     /// <summary>Requests what stands in one or two rectangles of the map.</summary>
-    static void AskForGrids(
+    static void RequestGrids(
         IntVector2 from,
         IntVector2 to,
         IntVector2 secondFrom = default,
@@ -186,7 +192,7 @@ public sealed partial class WorldMapManager
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_NEW_MAP_GRIDS, Common.AskForGrids.In(rectangle, second));
     }
 
-    void ForgetGrids()
+    void ClearGrids()
     {
         WorldTile.Clear();
         WorldBuild.Clear();
@@ -198,8 +204,10 @@ public sealed partial class WorldMapManager
     {
         mPrevGridsTopLeft = default;
         mPrevGridsBotRight = default;
-        mQueryGridPos = lastRequestPlace = default;
-        mPrevQueryGridsTimeStamp = mlPrevQueryTimeStamp = 0;
+        mQueryGridPos = default;
+        lastRequestedTile = default;
+        mPrevQueryGridsTimeStamp = 0;
+        mlPrevQueryTimeStamp = 0;
     }
 
     // ---------- movement of the view
@@ -209,12 +217,15 @@ public sealed partial class WorldMapManager
     /// </summary>
     void RequestTilesInView()
     {
-        const int near = 4;
+        const int maxDistance = 4;
         var from = mCurrentGridsTopLeft;
         var to = mCurrentGridsBotRight;
-        var at = CurDataCoord;
-        if (Math.Abs((from.x + to.x) / 2 - at.x) >= near || Math.Abs((from.y + to.y) / 2 - at.y) >= near)
-            QueryRangInfo(at.x, at.y, bForceFreshAll: false);
+        var center = CurDataCoord;
+        if (
+            Math.Abs((from.x + to.x) / 2 - center.x) >= maxDistance
+            || Math.Abs((from.y + to.y) / 2 - center.y) >= maxDistance
+        )
+            QueryRangInfo(center.x, center.y, bForceFreshAll: false);
     }
 
     /// <summary>Until this time, dragging the map requests no tiles, because the camera is moving by itself.</summary>

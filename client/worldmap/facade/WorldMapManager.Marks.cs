@@ -40,7 +40,7 @@ public sealed partial class WorldMapManager
     {
         if (tileInfo is null)
             return;
-        var (sprite, color) = MarkOf(tileInfo);
+        var (sprite, color) = GetMark(tileInfo);
         SetTileMapAdscrip(tileInfo.ServerX, tileInfo.ServerY, sprite, enabled: true, grids9: false, color);
     }
 
@@ -52,12 +52,12 @@ public sealed partial class WorldMapManager
             is { mIslandSurviveState: >= IslandPhase.IS_PREPARE and <= IslandPhase.IS_BEGIN } ruins
         && ruins.InvisiblePosInfo(tile.ServerX, tile.ServerY);
 
-    static (string Sprite, AdsSpriteColorType Color) MarkOf(TileInfo tile)
+    static (string Sprite, AdsSpriteColorType Color) GetMark(TileInfo tile)
     {
         if (tile.BuildId != 0)
             return ("", AdsSpriteColorType.white);
-        var heldByOthers = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
-        if (heldByOthers && IsOwnerHidden(tile))
+        var isHeldByOthers = tile.Adscription is not (TileAds.GRID_BELONG_NULL or TileAds.GRID_BELONG_SELF);
+        if (isHeldByOthers && IsOwnerHidden(tile))
             return (RED, AdsSpriteColorType.white);
         if (
             API.Setting.ShowHighlightAdsTile
@@ -95,11 +95,11 @@ public sealed partial class WorldMapManager
     {
         if (build is null)
             return;
-        var reach = WorldBuildInfo.CoversOneTile(build.CityType) ? 0 : 1;
-        for (var x = build.ServerX - reach; x <= build.ServerX + reach; x++)
-        for (var y = build.ServerY - reach; y <= build.ServerY + reach; y++)
+        var radius = WorldBuildInfo.CoversOneTile(build.CityType) ? 0 : 1;
+        for (var x = build.ServerX - radius; x <= build.ServerX + radius; x++)
+        for (var y = build.ServerY - radius; y <= build.ServerY + radius; y++)
         {
-            if (reach > 0)
+            if (radius > 0)
                 GetTileByDataCoord(x, y)?.SetResVisible(false);
             if (WorldTile.GetTileInfo(x, y) is not { } tile)
                 continue;
@@ -125,7 +125,7 @@ public sealed partial class WorldMapManager
         if (Atlas is null || GetTileByDataCoord(ServerX, ServerY) is not { } tile)
             return;
         // The selected tile keeps its mark even when the player has turned the owners' colours off.
-        var isSelected = MathTools.SpellInt((ushort)ServerX, (ushort)ServerY) == _curSelectedTileCoord;
+        var isSelected = PackedTile.Pack(ServerX, ServerY) == _curSelectedTileCoord;
         if (isSelected)
             SetTileMapAdscrip(tile, WHITE, enabledShowTileAds: true, SelectedColor, mCurSelectedTileIs9);
         else
@@ -143,14 +143,14 @@ public sealed partial class WorldMapManager
         if (eCurMode == ClickMode.Extend)
             return;
         if (enabledShowTileAds && colorType != AdsSpriteColorType.None)
-            tile.SetMark(spriteName, TintOf(colorType), grids9 ? BuildingSide : 1);
+            tile.SetMark(spriteName, GetColor(colorType), grids9 ? BuildingSide : 1);
         else
             tile.ResetResBg();
     }
 
     AdsSpriteColorType SelectedColor => mCurSelectedTileIs9 ? AdsSpriteColorType.yellow3X3 : AdsSpriteColorType.yellow;
 
-    static Color TintOf(AdsSpriteColorType color) =>
+    static Color GetColor(AdsSpriteColorType color) =>
         color switch
         {
             AdsSpriteColorType.green => new(0, 1, 0),
@@ -181,7 +181,7 @@ public sealed partial class WorldMapManager
         ResetPrevSelectedTileMapAdscrip();
         if (_curSelectedTileCoord == NoTile)
             return;
-        MathTools.SplitShort(_curSelectedTileCoord, out ushort x, out ushort y);
+        var (x, y) = PackedTile.Unpack(_curSelectedTileCoord);
         SetTileMapAdscrip(x, y, WHITE, enabled: true, mCurSelectedTileIs9, SelectedColor);
     }
 
@@ -198,12 +198,15 @@ public sealed partial class WorldMapManager
     {
         if (mPrevSelectedTileCoord == NoTile)
             return;
-        MathTools.SplitShort(mPrevSelectedTileCoord, out ushort x, out ushort y);
+        var (x, y) = PackedTile.Unpack(mPrevSelectedTileCoord);
         // Draw at the building's middle, not at the record's own place: its nine tiles can share one record.
-        if (WorldTile.GetTileInfo(x, y) is { } tile && MarkOf(tile) is var (sprite, color))
-            SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
-        else
+        if (WorldTile.GetTileInfo(x, y) is not { } tile)
+        {
             GetTileByDataCoord(x, y)?.ResetResBg();
+            return;
+        }
+        var (sprite, color) = GetMark(tile);
+        SetTileMapAdscrip(x, y, sprite, enabled: true, grids9: false, color);
     }
 
     /// <summary>Redraws the marks after the player has changed their settings.</summary>

@@ -17,8 +17,8 @@ public enum ComponentDirection
 public sealed partial class WorldMapManager
 {
     // The range of provinces whose names are derived from their ids.
-    const int FirstNumbered = 1001;
-    const int LastNumbered = 10029;
+    const int FirstNumberedProvince = 1001;
+    const int LastNumberedProvince = 10029;
 
     /// <summary>
     /// The map's data. It doesn't need the map's scene, because windows in the city and in battles look up places too.
@@ -36,13 +36,13 @@ public sealed partial class WorldMapManager
 
     public List<Area> GetAreas() => [.. GetAllAreas().Values];
 
-    Dictionary<IntVector2, AreaType> FindCities(Func<AreaType, bool> wanted)
+    Dictionary<IntVector2, AreaType> FindCities(Func<AreaType, bool> isWanted)
     {
-        var found = new Dictionary<IntVector2, AreaType>();
+        var cities = new Dictionary<IntVector2, AreaType>();
         foreach (var area in GetAllAreas().Values)
-            if (wanted(area.type))
-                found[area.center] = area.type;
-        return found;
+            if (isWanted(area.type))
+                cities[area.center] = area.type;
+        return cities;
     }
 
     public IntVector2 GetAreaCenter(ushort areaId) =>
@@ -63,11 +63,11 @@ public sealed partial class WorldMapManager
     public List<Area> GetSubRegion(int nRegion) => MapData?.GetSubRegionAreas(nRegion) ?? [];
 
     /// <summary>Returns whether the province's name is derived from its id.</summary>
-    static bool IsProvince(int id) => id is >= FirstNumbered and <= LastNumbered;
+    static bool IsProvince(int id) => id is >= FirstNumberedProvince and <= LastNumberedProvince;
 
     /// <summary>Returns the text key of a tile's province.</summary>
     public string GetRegionCityName(int dataX, int dataY) =>
-        GetArea(dataX, dataY) is { } area ? ProvinceOf(area)?.name ?? "" : "";
+        GetArea(dataX, dataY) is { } area ? GetProvince(area)?.name ?? "" : "";
 
     /// <summary>
     /// Returns the text key of a tile's province. Bridges, ports and places to explore are named after the land beside
@@ -75,59 +75,58 @@ public sealed partial class WorldMapManager
     /// </summary>
     public static string GetRegionCityName2(int dataX, int dataY)
     {
-        const int beside = 2;
+        const int distanceToLand = 2;
         if (Instance.GetArea(dataX, dataY) is not { } area)
             return "";
         if (area.type is AreaType.K or AreaType.M or AreaType.N)
-            area = Instance.GetArea(dataX + beside, dataY + beside) ?? area;
+            area = Instance.GetArea(dataX + distanceToLand, dataY + distanceToLand) ?? area;
         var province = GetRegionProvinceId(area.index);
         if (IsProvince(province))
             return PlaceNames.Province(province);
-        return ProvinceOf(area)?.name ?? "";
+        return GetProvince(area)?.name ?? "";
     }
 
-    static SubRegionType? ProvinceOf(Area area) =>
+    static SubRegionType? GetProvince(Area area) =>
         area.subRegClass ?? Instance.GetRegionClass()?.GetSubRegion(GetRegionProvinceId(area.index));
 
     // ---------- places near the main city
 
     /// <summary>Searches the tiles around the main city ring by ring, and returns the first that fits.</summary>
-    /// <param name="first">The ring to start with; 1 is next to the city's own tile.</param>
-    public static IntVector2? FindNearestToHome(Func<IntVector2, bool> fits, int first = 1)
+    /// <param name="firstRing">The ring to start with; 1 is next to the city's own tile.</param>
+    public static IntVector2? FindNearestToHome(Func<IntVector2, bool> isSuitable, int firstRing = 1)
     {
-        const int last = 40;
-        var home = WorldSceneService.Home();
-        for (var ring = first; ring <= last; ring++)
+        const int lastRing = 40;
+        var home = WorldSceneService.GetHomeTile();
+        for (var ring = firstRing; ring <= lastRing; ring++)
         for (var x = -ring; x <= ring; x++)
         // Between its first and last column, a ring has only two tiles in each column.
         for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
-            if (
-                new IntVector2(home.x + x, home.y + y) is var at
-                && Instance.GetArea(at.x, at.y) is not null
-                && fits(at)
-            )
-                return at;
+        {
+            var tile = new IntVector2(home.x + x, home.y + y);
+            if (Instance.GetArea(tile.x, tile.y) is not null && isSuitable(tile))
+                return tile;
+        }
         return null;
     }
 
     /// <summary>
     /// Returns whether a tile is clear of fog and, as far as the client knows, has no holder, building or treasure.
     /// </summary>
-    public static bool IsFree(IntVector2 at) =>
-        Instance.bFogWarTile(at.x, at.y)
-        && Instance.WorldBuild.StandingAt(at.x, at.y) is null
+    public static bool IsFree(IntVector2 tile) =>
+        Instance.bFogWarTile(tile.x, tile.y)
+        && Instance.WorldBuild.FindBuildingByMiddle(tile.x, tile.y) is null
         && (
-            GetTileInfo(at.x, at.y) is not { } known
-            || known is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !known.bTreasureBox()
+            GetTileInfo(tile.x, tile.y) is not { } tileInfo
+            || tileInfo is { Adscription: TileAds.GRID_BELONG_NULL, BuildId: 0 } && !tileInfo.bTreasureBox()
         );
 
     // ---------- tiles around a fort
 
-    static IntVector2 TileBeside(int x, int y, ComponentDirection direction)
+    static IntVector2 GetNeighbourTile(int x, int y, ComponentDirection direction)
     {
         // Skip the fort's own place in the middle of the three by three tiles.
-        var place = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
-        return new(x + place / 3 - 1, y + 1 - place % 3);
+        var index = (int)direction + (direction >= ComponentDirection.Right ? 1 : 0);
+        return new(x + index / 3 - 1, y + 1 - index % 3);
     }
 
     /// <summary>
@@ -176,14 +175,14 @@ public sealed partial class WorldMapManager
     public int GetExtendDir(int nDataX, int nDataY, Tile tile)
     {
         for (var direction = ComponentDirection.Top_Left; direction < ComponentDirection.Bot_Right; direction++)
-            if (TileBeside(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY))
+            if (GetNeighbourTile(nDataX, nDataY, direction) == new IntVector2(tile.dataX, tile.dataY))
                 return (int)direction;
         return (int)ComponentDirection.Bot_Right;
     }
 
     Tile? GetExtendTileByFortPos(int nDataX, int nDataY, int dir) =>
         (ComponentDirection)dir is >= ComponentDirection.Top_Left and <= ComponentDirection.Bot_Right and var direction
-        && TileBeside(nDataX, nDataY, direction) is var at
+        && GetNeighbourTile(nDataX, nDataY, direction) is var at
             ? GetTileByDataCoord(at.x, at.y)
             : null;
 }

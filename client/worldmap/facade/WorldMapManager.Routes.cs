@@ -6,19 +6,19 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// Returns the route between two tiles, by the centres of the areas between them. Empty when there is none.
     /// </summary>
-    public List<IntVector2> FindPath(IntVector2 form, IntVector2 to, MarchType marchType) =>
-        TileMap?.RequestPathClosest(form, to, IsTrade(marchType)) ?? [];
+    public List<IntVector2> FindPath(IntVector2 from, IntVector2 to, MarchType marchType) =>
+        TileMap?.RequestPathClosest(from, to, IsTrade(marchType)) ?? [];
 
     /// <summary>
     /// Searches the route between two tiles on another thread. The result arrives on the calling thread in a later
     /// frame.
     /// </summary>
-    public void FindPath(IntVector2 form, IntVector2 to, MarchType marchType, Action<List<IntVector2>> found)
+    public void FindPath(IntVector2 from, IntVector2 to, MarchType marchType, Action<List<IntVector2>> onFound)
     {
         if (TileMap is null)
-            found([]);
+            onFound([]);
         else
-            RouteJob.Start(TileMap.mapData, form, to, IsTrade(marchType), found);
+            RouteJob.Start(TileMap.mapData, from, to, IsTrade(marchType), onFound);
     }
 
     public bool PathComplete(List<IntVector2> path, IntVector2 target) =>

@@ -89,9 +89,9 @@ public sealed partial class WorldMapManager
 
     public void GetDataPosByWorldPos(Vector3 worldPos, out int posX, out int posY)
     {
-        var at = TileMap?.WorldPos2TilePos(worldPos) ?? default;
-        posX = (int)at.X;
-        posY = (int)at.Y;
+        var tile = TileMap?.WorldPos2TilePos(worldPos) ?? default;
+        posX = (int)tile.X;
+        posY = (int)tile.Y;
     }
 
     public IntVector2 CurCenterDataPos
@@ -108,17 +108,17 @@ public sealed partial class WorldMapManager
     /// <summary>
     /// Returns the place of a tile on a picture of the whole map, which shows it turned by 45 degrees.
     /// </summary>
-    static IntVector2 ToMiniMap(TileMap map, int tileX, int tileY, float round)
+    static IntVector2 ToMiniMap(TileMap map, int tileX, int tileY, float rounding)
     {
-        var at = map.TileCoordToMimimap(tileX, tileY);
+        var position = map.TileCoordToMimimap(tileX, tileY);
         return new(
-            (int)(at.X * map.mapData.mapWidth + round),
-            map.mapData.mapHeight - (int)(at.Y * map.mapData.mapHeight + round)
+            (int)(position.X * map.mapData.mapWidth + rounding),
+            map.mapData.mapHeight - (int)(position.Y * map.mapData.mapHeight + rounding)
         );
     }
 
     /// <summary>Returns the position of a tile in the world, or null while there is no map.</summary>
-    public static Vector3? PositionOf(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
+    public static Vector3? GetWorldPosition(int dataX, int dataY) => Instance.TileMap?.GetWorldPosByData(dataX, dataY);
 
     // ---------- loaded tiles
 
@@ -130,7 +130,11 @@ public sealed partial class WorldMapManager
         return Tile.Get(x, y);
     }
 
-    public Tile? GetTileByDataCoord(uint coord) => GetTileByDataCoord((int)(coord >> 16), (int)(coord & 0xFFFF));
+    public Tile? GetTileByDataCoord(uint coord)
+    {
+        var (x, y) = PackedTile.Unpack(coord);
+        return GetTileByDataCoord(x, y);
+    }
 
     // ---------- fog, sight, lines
 

@@ -95,7 +95,7 @@ public sealed partial class WorldMapManager : EventDispatcher
     {
         Inited = false;
         InitedView = false;
-        ForgetGrids();
+        ClearGrids();
         Atlas = Assets.Load<SceneObject>(MapSprites.Marks)?.Get<Atlas>();
         WorldMapObject = SceneObject.Find("WorldMap");
         TileMap = new SceneObject("TileMap", WorldMapObject!.Transform).Add<TileMap>();
@@ -238,26 +238,27 @@ public sealed partial class WorldMapManager : EventDispatcher
         mPortAreaList.Clear();
         TileMap = null;
         WorldMapObject = null;
-        Inited = InitedView = false;
-        ForgetGrids();
-        ForgetClicks();
+        Inited = false;
+        InitedView = false;
+        ClearGrids();
+        ClearClicks();
         base.Destroy();
     }
 
     /// <summary>Shows the map again when no window hides it any more.</summary>
-    public void Enable() => SetLayers(EveryLayer, awake: true);
+    public void Enable() => SetLayers(EveryLayer, isAwake: true);
 
     /// <summary>Pauses the map while a window hides it.</summary>
-    public void Disable() => SetLayers(cameraCullingMask, awake: false);
+    public void Disable() => SetLayers(cameraCullingMask, isAwake: false);
 
     const int EveryLayer = -1;
 
-    void SetLayers(int layers, bool awake)
+    void SetLayers(int layers, bool isAwake)
     {
         if (TileMap is not { Alive: true, mCamera.Alive: true } map)
             return;
         map.mCamera.Mask = layers;
-        if (awake)
+        if (isAwake)
             map.Wakeup();
         else
             map.Sleep();

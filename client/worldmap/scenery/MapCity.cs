@@ -119,7 +119,7 @@ public sealed class MapCity
         var map = WorldMapManager.Instance;
         var x = tile.dataX;
         var y = tile.dataY;
-        if (map.WorldBuild.StandingAt(x, y) is { } build)
+        if (map.WorldBuild.FindBuildingByMiddle(x, y) is { } build)
             map.mWorldCity?.ShowAgain(build);
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
@@ -271,7 +271,7 @@ public sealed class MapCity
     {
         if (!IsDisplaying())
             return;
-        var build = WorldMapManager.Instance.WorldBuild.StandingAt(center.x, center.y);
+        var build = WorldMapManager.Instance.WorldBuild.FindBuildingByMiddle(center.x, center.y);
         var info = IsInTutorial ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
         // Place the names below the picture, which reaches farther down when the city is larger.
         var foot = display is null

@@ -24,10 +24,10 @@ public sealed class WorldScenePanelService : BaseService
         else
         {
             coords.Add(coord);
-            var place = new IntVector2((int)(coord >> 16), (ushort)coord);
-            var note = new CountdownEffect(Left + coord) { Work = work, Place = place };
+            var (x, y) = PackedTile.Unpack(coord);
+            var note = new CountdownEffect(Left + coord) { Work = work, Place = new(x, y) };
             Map.AddEffect(note);
-            note.SetLocalPosition(TileMap.list[0].GetUIPosByData(place.x, place.y));
+            note.SetLocalPosition(TileMap.list[0].GetUIPosByData(x, y));
         }
     }
 

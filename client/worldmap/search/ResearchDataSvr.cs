@@ -39,7 +39,7 @@ public sealed class ResearchDataSvr : BaseService
     {
         // Save this even if the search stays the same: at the main city, both choices have the same centre.
         IsAroundView = aroundView;
-        var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.Home();
+        var centre = aroundView ? WorldMapManager.Instance.CurDataCoord : WorldSceneService.GetHomeTile();
         var isSameLand = type == mResType && level == mLevel;
         if (query is not null && isSameLand && centre == Centre)
             return;

@@ -156,7 +156,7 @@ public sealed class ResearchPanel : IPanel
         if (Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level) is { } land)
             mResDesc.text = Wording.Labelled(
                 Wording.Level(API.Text.GetUIString(land.Remark), level),
-                LandGain.Of(land)
+                LandGain.GetText(land)
             );
         mFound.GoTo(ShowResults());
     }

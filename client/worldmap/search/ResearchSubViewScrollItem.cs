@@ -41,7 +41,7 @@ public sealed class ResearchSubViewScrollItem : ScrollCellBase
         mLocation.text = Wording.Place(tile.x, tile.y);
         mDistance.text = API.Text.GetUIString(
             "UI_Research_14",
-            (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.Home())
+            (int)IntVector2.Distance(new(tile.x, tile.y), search?.Centre ?? WorldSceneService.GetHomeTile())
         );
         // Show the holder only when the land is clear of fog.
         var isClear = API.DataService.Get<FogWarService>()?.bHasMyRegion(tile.x, tile.y) != false;

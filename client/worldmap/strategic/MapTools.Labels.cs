@@ -82,7 +82,7 @@ public sealed partial class MapTools
             if (province.Length > 0)
                 AddIfFound(API.Text.GetUIString("UI_Trade11", province), house.PosX, house.PosZ);
         }
-        var home = WorldSceneService.Home();
+        var home = WorldSceneService.GetHomeTile();
         return
         [
             .. found

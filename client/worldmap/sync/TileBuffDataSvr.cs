@@ -51,7 +51,7 @@ public sealed class TileBuffDataSvr : BaseService
     }
 
     public TileBuffInfoBase? GetBuff(int posX, int posY) =>
-        mTileBuffInfoDic.GetValueOrDefault(MathTools.SpellInt((ushort)posX, (ushort)posY));
+        mTileBuffInfoDic.GetValueOrDefault(PackedTile.Pack(posX, posY));
 
     void OnRecWarFortInfoHandler(WarFortEffect fort)
     {
@@ -62,8 +62,7 @@ public sealed class TileBuffDataSvr : BaseService
     void OnRecWarWarnInfoHandler(BeaconEffect beacon) =>
         SetBuff(new(beacon.Effect, beacon.StartedAt, beacon.Cooldown, beacon.Orders));
 
-    void SetBuff(WarTileBuffInfo buff) =>
-        mTileBuffInfoDic[MathTools.SpellInt((ushort)lastQueryPos.x, (ushort)lastQueryPos.y)] = buff;
+    void SetBuff(WarTileBuffInfo buff) => mTileBuffInfoDic[PackedTile.Pack(lastQueryPos.x, lastQueryPos.y)] = buff;
 
     // ---------- not in use
 

@@ -107,8 +107,7 @@ public sealed class TileDetailInfo
         set
         {
             mCoord = value;
-            ServerX = (int)(value >> 16);
-            ServerY = (int)(value & 0xFFFF);
+            (ServerX, ServerY) = PackedTile.Unpack(value);
         }
     }
 

@@ -3,8 +3,8 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>A tile as the server knows it. All times are the server's, in seconds.</summary>
 public sealed class TileInfo : TileBase
 {
-    const int UsualMarchStyle = 300;
-    const int UsualBoatStyle = 200;
+    const int DefaultMarchStyle = 300;
+    const int DefaultBoatStyle = 200;
 
     int mHead;
     int marchStyle;
@@ -82,12 +82,12 @@ public sealed class TileInfo : TileBase
     public int MarchStyle
     {
         get => marchStyle;
-        set => marchStyle = value == 0 ? UsualMarchStyle : value;
+        set => marchStyle = value == 0 ? DefaultMarchStyle : value;
     }
     public int BoatStyle
     {
         get => boatStyle;
-        set => boatStyle = value == 0 ? UsualBoatStyle : value;
+        set => boatStyle = value == 0 ? DefaultBoatStyle : value;
     }
 
     /// <summary>The number of armies on the tile. The upper 16 bits hold that of other players' garrisons.</summary>
@@ -128,16 +128,16 @@ public sealed class TileInfo : TileBase
     /// <summary>Shows a treasure on the map instead of the tile's resource, as long as there is one.</summary>
     public void ReplaceResWithSmallTreasure()
     {
-        if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } shown)
+        if (WorldMapManager.Instance?.GetTileByDataCoord(ServerX, ServerY) is not { } tile)
             return;
         if (bTreasureBox())
         {
-            shown.ReplaceRes(SmallTreasureResID, SmallTreasureLevel);
+            tile.ReplaceRes(SmallTreasureResID, SmallTreasureLevel);
             Level = SmallTreasureLevel;
             return;
         }
-        shown.ResetRes();
-        Level = shown.resLevel;
+        tile.ResetRes();
+        Level = tile.resLevel;
     }
 
     /// <summary>

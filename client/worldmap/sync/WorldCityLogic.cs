@@ -68,7 +68,7 @@ public sealed class WorldCityLogic
             buildInfo.UpgradeTime = buildInfo.lAbandonTime = buildInfo.lBuildFinishTime = 0;
             buildInfo.nMaxBuildArmyCount = buildInfo.nCurBuildArmyCount = 0;
         }
-        TryCreateCity(buildInfo, LevelOf(buildInfo));
+        TryCreateCity(buildInfo, GetDrawnLevel(buildInfo));
         TryRefreshBuildAvoidWar(buildInfo);
         TryRefreshLowDurationEffect(buildInfo);
         if (buildInfo.isAllianceFort() || buildInfo.isPersonalBuild())
@@ -80,15 +80,15 @@ public sealed class WorldCityLogic
     /// Returns the level to draw. It is the real one only for players' cities, and for buildings that look different at
     /// each level.
     /// </summary>
-    static int LevelOf(WorldBuildInfo build)
+    static int GetDrawnLevel(WorldBuildInfo build)
     {
         if (build.CitySort is eCitySort.MainCity or eCitySort.SubCity or eCitySort.FuShuCity)
             return build.Level;
-        if (Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } kind)
+        if (Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)build.CityType) is not { } building)
             return build.isAllianceFort() && build.Level == 0 ? SiteLevel : 1;
         if (build.Level == 0)
             return SiteLevel;
-        return kind.SameImg ? 1 : build.Level;
+        return building.SameImg ? 1 : build.Level;
     }
 
     /// <summary>
@@ -141,14 +141,14 @@ public sealed class WorldCityLogic
 
     public void TryRefreshLowDurationEffect(WorldBuildInfo build)
     {
-        const float small = 0.75f;
+        const float smallScale = 0.75f;
         if (!build.bShowLowDurationEffect)
             TryRemoveOnFire(build);
         else if (Map.GetEffect<BuildOnFireEffect>(Fire + build.Coord) is null)
             AddEffect(
                 new BuildOnFireEffect(
                     Fire + build.Coord,
-                    WorldBuildInfo.CoversOneTile(build.CityType) ? new(small, small, 1) : Vector3.One
+                    WorldBuildInfo.CoversOneTile(build.CityType) ? new(smallScale, smallScale, 1) : Vector3.One
                 ),
                 build
             );
@@ -220,14 +220,14 @@ public sealed class WorldCityLogic
     /// <summary>Frees the tiles of a removed building, except those that already belong to another one.</summary>
     void FreeTiles(int middleX, int middleY)
     {
-        var removed = MathTools.SpellInt((ushort)middleX, (ushort)middleY);
-        TryRemoveOnFire(removed);
+        var removedCoord = PackedTile.Pack(middleX, middleY);
+        TryRemoveOnFire(removedCoord);
         for (var x = middleX - 1; x <= middleX + 1; x++)
         for (var y = middleY - 1; y <= middleY + 1; y++)
         {
             if (Map.WorldTile.GetTileInfo(x, y) is { } tile)
             {
-                if (tile.BuildId > 0 && tile.BuildId != removed)
+                if (tile.BuildId > 0 && tile.BuildId != removedCoord)
                     continue;
                 tile.CityType = CityType.CONF_CITY_TYPE_BLOCK;
                 tile.BuildId = 0;

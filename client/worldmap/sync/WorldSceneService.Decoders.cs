@@ -9,12 +9,12 @@ public sealed partial class WorldSceneService
 
     // ---------- tiles and cities
 
-    bool Ready(string who)
+    bool IsReady(string caller)
     {
         if (mWorldCity is null)
-            LogHelper.LogWarning("mWorldCity is NULL at ", who, "()");
+            LogHelper.LogWarning("mWorldCity is NULL at ", caller, "()");
         else if (mWorldMarch is null)
-            LogHelper.LogWarning("mWorldMarch is NULL at ", who, "()");
+            LogHelper.LogWarning("mWorldMarch is NULL at ", caller, "()");
         return mWorldCity is not null && mWorldMarch is not null;
     }
 
@@ -23,19 +23,19 @@ public sealed partial class WorldSceneService
     /// <param name="p">The index of the first value. Afterwards that of the value behind the last one.</param>
     public void OnRecivedGrids(ref int p, VarStore args)
     {
-        if (!Ready(nameof(OnRecivedGrids)))
+        if (!IsReady(nameof(OnRecivedGrids)))
             return;
         args.Position = p;
-        for (var left = Math.Min(args.GetInt(), args.GetCount()); left > 0; left--)
+        for (var remaining = Math.Min(args.GetInt(), args.GetCount()); remaining > 0; remaining--)
         {
             var head = args.GetInt();
             var level = args.GetInt();
-            var at = (uint)args.GetInt();
+            var coord = (uint)args.GetInt();
             var boat = args.GetInt();
             var march = args.GetInt();
             var player = args.GetWideStr();
             args.Position += 2;
-            var tile = Map.WorldTile.AddTileInfo(head, at);
+            var tile = Map.WorldTile.AddTileInfo(head, coord);
             tile.SmallTreasureLevel = level;
             tile.BoatStyle = boat;
             tile.MarchStyle = march;
@@ -58,7 +58,7 @@ public sealed partial class WorldSceneService
         var x = args.GetInt(p++);
         var y = args.GetInt(p++);
         var relation = args.GetInt(p++);
-        RefreshDetails(MathTools.SpellInt((ushort)x, (ushort)y));
+        RefreshDetails(PackedTile.Pack(x, y));
         if (Map.WorldTile.GetTileInfo(x, y) is not { } tile)
             return;
         tile.SetAdscription(relation);
@@ -67,12 +67,12 @@ public sealed partial class WorldSceneService
 
     public Dictionary<uint, WorldBuildInfo>? OnRecivedCities(ref int p, VarStore args)
     {
-        if (!Ready(nameof(OnRecivedCities)))
+        if (!IsReady(nameof(OnRecivedCities)))
             return null;
         var now = GameTime.GetServerTimestamp;
         var found = new Dictionary<uint, WorldBuildInfo>();
         args.Position = p;
-        for (var left = args.GetInt(); left > 0 && args.Position < args.GetCount(); left--)
+        for (var remaining = args.GetInt(); remaining > 0 && args.Position < args.GetCount(); remaining--)
             try
             {
                 var build = ReadCity(args, now);
@@ -92,14 +92,14 @@ public sealed partial class WorldSceneService
     {
         const int yes = 1;
         const int noProtection = 2;
-        var at = (uint)args.GetInt();
+        var coord = (uint)args.GetInt();
         var type = (CityType)args.GetInt();
         var name = args.GetWideStr();
         var alliance = args.GetWideStr();
         var allianceShort = args.GetWideStr();
         var player = args.GetString();
         var level = args.GetInt();
-        var build = Map.WorldBuild.AddBuildInfo(at, type, name, alliance, level, player, allianceShort);
+        var build = Map.WorldBuild.AddBuildInfo(coord, type, name, alliance, level, player, allianceShort);
         build.AvoidWarTime = args.GetInt64();
         args.Position += 2;
         var sort = (eCitySort)args.GetInt();
@@ -171,15 +171,15 @@ public sealed partial class WorldSceneService
         for (var x = topLeftPos.x; x < botRightPos.x; x++)
         for (var y = topLeftPos.y; y < botRightPos.y; y++)
         {
-            var at = MathTools.SpellInt((ushort)x, (ushort)y);
-            if (normalTileCoordList.Contains(at) || buildCoordList.Contains(at))
+            var coord = PackedTile.Pack(x, y);
+            if (normalTileCoordList.Contains(coord) || buildCoordList.Contains(coord))
                 continue;
-            if (Map.WorldBuild.GetBuildInfo(at) is { } build)
+            if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
             {
-                if (build.Coord == at)
+                if (build.Coord == coord)
                     mWorldCity.RefreshBuild(build);
             }
-            else if (Map.WorldTile.GetTileInfo(at) is { HasOwnMark: true } tile)
+            else if (Map.WorldTile.GetTileInfo(coord) is { HasOwnMark: true } tile)
                 mWorldCity.RefreshTile(tile);
         }
     }

@@ -52,12 +52,12 @@ public sealed partial class WorldSceneService
         if (API.DataService.Running<CityInfoService>() is not { } cities)
             return;
         foreach (var city in cities.CityList)
-            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
+            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, GetSort(city));
         foreach (var city in cities.ExtraCityList)
             UpdateOwnCity(city.PosX, city.PosY, city.CityName, city.Level, eCitySort.FuShuCity);
     }
 
-    static eCitySort SortOf(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
+    static eCitySort GetSort(City city) => city.nMainCity ? eCitySort.MainCity : eCitySort.SubCity;
 
     void OnCityRecordChange(RecordMode change, City? city)
     {
@@ -65,7 +65,7 @@ public sealed partial class WorldSceneService
             return;
         Helper.worldTileCache.RequestTileDedailInfo(city.nPosX, city.nPosY);
         if (mWorldCity is not null && !IsRemoval(change))
-            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, SortOf(city));
+            UpdateOwnCity(city.nPosX, city.nPosY, city.strName, city.Level, GetSort(city));
     }
 
     void OnExtraCityRecordChange(RecordMode change, ExtraCity? city)
@@ -87,13 +87,13 @@ public sealed partial class WorldSceneService
     WorldBuildInfo UpdateOwnCity(int x, int y, string name, int level, eCitySort sort)
     {
         var role = API.Role;
-        if (Map.WorldBuild.StandingAt(x, y) is not { } build)
+        if (Map.WorldBuild.FindBuildingByMiddle(x, y) is not { } build)
         {
             var type = Map.GetArea(x, y)?.type is { } areaType and >= AreaType.C_0 and <= AreaType.C_4
                 ? (CityType)areaType
                 : CityType.CONF_CITY_TYPE_C_0;
             build = Map.WorldBuild.AddBuildInfo(
-                MathTools.SpellInt((ushort)x, (ushort)y),
+                PackedTile.Pack(x, y),
                 type,
                 name,
                 role.GuildName,
@@ -119,8 +119,8 @@ public sealed partial class WorldSceneService
 
     void OnGuildNameChange()
     {
-        var home = API.Role.MainCityPos;
-        if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(home.x, home.y) is not { } build)
+        var mainCity = API.Role.MainCityPos;
+        if (mWorldCity is null || Map.WorldBuild.GetBuildInfo(mainCity.x, mainCity.y) is not { } build)
             return;
         build.AllianceName = API.Role.GuildName;
         build.AllianceShort = API.Role.GuildShort;
@@ -186,23 +186,23 @@ public sealed partial class WorldSceneService
             var army = positions?.GetAllArmyPosInfoInclude(march.uniqueId);
             if (army is not null)
                 army.lFromTime = march.endTime;
-            ArmiesAt(march.EndCoord).Add(army ?? new ArmyPosBase(march));
+            GetArmiesAt(march.EndCoord).Add(army ?? new ArmyPosBase(march));
         }
         // Add the tile that an army has left as well, so that its text is updated.
         if (removedMarch is not null)
-            ArmiesAt(removedMarch.EndCoord);
+            GetArmiesAt(removedMarch.EndCoord);
         foreach (var army in positions?.All ?? [])
         {
             if (army.State <= ArmyStateOnGrid.GRID_STATUS_NULL)
                 continue;
-            var armies = ArmiesAt(army.Coord);
+            var armies = GetArmiesAt(army.Coord);
             if (!armies.Exists(other => other.strArmyUID == army.strArmyUID))
                 armies.Add(army);
         }
         RefreshWorldSceneItem(armiesByTile.Keys);
         API.CommonUI.UpdateTileName();
 
-        List<ArmyPosBase> ArmiesAt(uint coord) =>
+        List<ArmyPosBase> GetArmiesAt(uint coord) =>
             armiesByTile.TryGetValue(coord, out var armies) ? armies : armiesByTile[coord] = [];
     }
 

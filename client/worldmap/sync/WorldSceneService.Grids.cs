@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class WorldSceneService
 {
     const int Percent = 100;
-    const int WeakPercent = 20;
+    const int LowHealthPercent = 20;
     const string ArmyOnGridTimer = "OnUpdateArmyOnGridHandler";
     const float ArmyOnGridSeconds = 0.2f;
 
@@ -73,12 +73,12 @@ public sealed partial class WorldSceneService
 
         // ---------- owners
 
-        Owner OwnerByPlayer(int number)
+        Owner GetPlayerOwner(int number)
         {
             if (number < 1 || number > grids.Players.Count)
                 return Owner.Nobody;
             var player = grids.Players[number - 1];
-            var owner = OwnerByAlliance(player.mAllianceID) with
+            var owner = GetAllianceOwner(player.mAllianceID) with
             {
                 PlayerName = player.mPlayerName,
                 PlayerUID = player.mPlayerUID,
@@ -87,7 +87,7 @@ public sealed partial class WorldSceneService
             return isOwn ? owner with { Ads = TileAds.GRID_BELONG_SELF } : owner;
         }
 
-        Owner OwnerByAlliance(int number)
+        Owner GetAllianceOwner(int number)
         {
             if (number < 1 || number > grids.Alliances.Count)
                 return Owner.Nobody with { Ads = TileAds.GRID_BELONG_NEUTRAL_ALLIANCE };
@@ -105,7 +105,7 @@ public sealed partial class WorldSceneService
         // ---------- tiles
 
         TileInfo AddTile(
-            uint at,
+            uint coord,
             Owner owner,
             CityType type,
             int health = Percent,
@@ -115,11 +115,11 @@ public sealed partial class WorldSceneService
         {
             var hasBuilding = type != CityType.CONF_CITY_TYPE_BLOCK;
             var tile = new TileInfo(
-                at,
+                coord,
                 (float)health / Percent,
                 treasure,
                 treasureLevel,
-                buildID: hasBuilding ? at : 0,
+                buildID: hasBuilding ? coord : 0,
                 type,
                 owner.PlayerName,
                 owner.PlayerUID,
@@ -142,10 +142,13 @@ public sealed partial class WorldSceneService
 
         void ShowTile(TileInfo tile)
         {
-            if (API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is { } own)
+            if (
+                API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.ServerX, tile.ServerY) is
+                { } ownField
+            )
             {
-                tile.AbandonTime = own.mAbandonTime;
-                tile.OccupiedRestTime = own.mDelayedTime;
+                tile.AbandonTime = ownField.mAbandonTime;
+                tile.OccupiedRestTime = ownField.mDelayedTime;
             }
             scene.mWorldCity?.RefreshTile(tile);
         }
@@ -153,35 +156,35 @@ public sealed partial class WorldSceneService
         void ShowField(MapGrids.Field field)
         {
             const int allianceGold = -2;
-            var at = (uint)field.Tile;
-            var isOfAlliance = Map.GetTileByDataCoord(at)?.resId == allianceGold;
-            var owner = isOfAlliance ? OwnerByAlliance(field.Holder) : OwnerByPlayer(field.Holder);
-            ShowTile(AddTile(at, owner, CityType.CONF_CITY_TYPE_BLOCK));
-            scene.RefreshDetails(at);
+            var coord = (uint)field.Tile;
+            var isOfAlliance = Map.GetTileByDataCoord(coord)?.resId == allianceGold;
+            var owner = isOfAlliance ? GetAllianceOwner(field.Holder) : GetPlayerOwner(field.Holder);
+            ShowTile(AddTile(coord, owner, CityType.CONF_CITY_TYPE_BLOCK));
+            scene.RefreshDetails(coord);
         }
 
         void ShowTreasure(MapGrids.Treasure treasure)
         {
-            var at = (uint)treasure.Tile;
+            var coord = (uint)treasure.Tile;
             ShowTile(
                 AddTile(
-                    at,
+                    coord,
                     Owner.Nobody,
                     CityType.CONF_CITY_TYPE_BLOCK,
                     treasure: (short)treasure.Kind,
                     treasureLevel: (short)treasure.Level
                 )
             );
-            scene.RefreshDetails(at);
+            scene.RefreshDetails(coord);
         }
 
         // ---------- buildings
 
-        WorldBuildInfo AddBuilding(uint at, CityType type, string name, int level, Owner owner)
+        WorldBuildInfo AddBuilding(uint coord, CityType type, string name, int level, Owner owner)
         {
-            buildings.Add(at);
+            buildings.Add(coord);
             var build = Map.WorldBuild.AddBuildInfo(
-                at,
+                coord,
                 type,
                 name,
                 owner.AllianceName,
@@ -203,24 +206,24 @@ public sealed partial class WorldSceneService
 
         void ShowGreatTreasure(MapGrids.GreatTreasure treasure)
         {
-            var at = (uint)treasure.Tile;
+            var coord = (uint)treasure.Tile;
             var row = Tables.Get<DBigTreasureSerializer>()?.GetBigTreasureInfo(treasure.Id);
             var type = row?.TreasureType ?? 0;
             var name = Tables.Get<DBigTreasureTypeSer>()?.GetInfoByTreasureType(type)?.Name ?? "";
-            var tile = AddTile(at, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, treasure.Health);
+            var tile = AddTile(coord, Owner.Nobody, CityType.CONF_CITY_TYPE_BIG_TREASURE, treasure.Health);
             tile.bigtreasureType = type;
             tile.bigtreasureID = treasure.Id;
-            var build = AddBuilding(at, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
+            var build = AddBuilding(coord, CityType.CONF_CITY_TYPE_BIG_TREASURE, name, row?.Level ?? 0, Owner.Nobody);
             build.bigtreasureType = type;
             build.bigtreasureID = treasure.Id;
             build.Style = type;
-            build.bShowLowDurationEffect = treasure.Health <= WeakPercent;
+            build.bShowLowDurationEffect = treasure.Health <= LowHealthPercent;
             ShowBuilding(build);
         }
 
         void ShowCity(MapGrids.City city)
         {
-            var at = (uint)city.Tile;
+            var coord = (uint)city.Tile;
             var type = city.Kind;
             var isOfAlliance =
                 type
@@ -228,12 +231,12 @@ public sealed partial class WorldSceneService
                     or CityType.CONF_CITY_TYPE_WONDER
                     or >= CityType.CONF_CITY_TYPE_WONDER_1
                     and <= CityType.CONF_CITY_TYPE_WONDER_30;
-            var owner = isOfAlliance ? OwnerByAlliance(city.Holder) : OwnerByPlayer(city.Holder);
-            AddTile(at, owner, type, city.Health);
-            var build = AddBuilding(at, type, city.Name, city.Level, owner);
+            var owner = isOfAlliance ? GetAllianceOwner(city.Holder) : GetPlayerOwner(city.Holder);
+            AddTile(coord, owner, type, city.Health);
+            var build = AddBuilding(coord, type, city.Name, city.Level, owner);
             build.CitySort = city.Sort;
-            build.Style = StyleOf(city, build, owner);
-            build.bShowLowDurationEffect = city.Health <= WeakPercent;
+            build.Style = GetStyle(city, build, owner);
+            build.bShowLowDurationEffect = city.Health <= LowHealthPercent;
             build.lDeclareRestTime = city.WarEnds;
             build.DeclareType = city.WarEnds > now ? DeclareTypeEnum.IsDeclaring : DeclareTypeEnum.None;
             build.AvoidState = city.Truce;
@@ -245,7 +248,7 @@ public sealed partial class WorldSceneService
         }
 
         /// <summary>Returns the style of a city. Towns that nobody holds have that of their province.</summary>
-        static int StyleOf(MapGrids.City city, WorldBuildInfo build, Owner owner)
+        static int GetStyle(MapGrids.City city, WorldBuildInfo build, Owner owner)
         {
             var isFreeTown = owner == Owner.Nobody && build.CityType <= CityType.CONF_CITY_TYPE_C_4;
             if (!isFreeTown || Map.GetArea(build.ServerX, build.ServerY) is not { } area)
@@ -255,23 +258,21 @@ public sealed partial class WorldSceneService
 
         void ShowEstate(MapGrids.Estate estate)
         {
-            var at = (uint)estate.Tile;
+            var coord = (uint)estate.Tile;
+            var (x, y) = PackedTile.Unpack(coord);
             var type = estate.Kind;
-            var owner = OwnerByPlayer(estate.Holder);
+            var owner = GetPlayerOwner(estate.Holder);
             // The name that a player gave to a building is only in their own records.
-            var record = PersonalBuildings?.GetPersonalData((int)(at >> 16), (int)(at & 0xFFFF));
+            var record = PersonalBuildings?.GetPersonalData(x, y);
             var name = record?.BuildName ?? Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig((int)type)?.Name ?? "";
-            var build = AddBuilding(at, type, name, estate.Level, owner);
-            if (
-                type == CityType.CONF_CITY_TYPE_TRADE_HOUSE
-                && TradePlaces.FindAt(new((int)(at >> 16), (int)(at & 0xFFFF))) is { } harbour
-            )
+            var build = AddBuilding(coord, type, name, estate.Level, owner);
+            if (type == CityType.CONF_CITY_TYPE_TRADE_HOUSE && TradePlaces.FindAt(new(x, y)) is { } harbour)
             {
                 build.Name = TradePlaces.HouseName(harbour);
                 build.TranslatableName = TradePlaces.HouseNameKeys(harbour);
             }
             build.CitySort = eCitySort.PersonalBuild;
-            build.bShowLowDurationEffect = estate.Health <= WeakPercent && estate.Level > 0;
+            build.bShowLowDurationEffect = estate.Health <= LowHealthPercent && estate.Level > 0;
             if (estate.Level == 0)
                 build.buildingState = BuildingState.Building;
             if (record is not null)
@@ -294,15 +295,15 @@ public sealed partial class WorldSceneService
                 build.nCurBuildArmyCount = record.nBuildCurArmyCount;
                 build.nMaxBuildArmyCount = record.nBuildMaxArmyCount;
             }
-            AddTile(at, owner, type, estate.Health);
+            AddTile(coord, owner, type, estate.Health);
             ShowBuilding(build);
         }
 
         void ShowAllianceBuilding(MapGrids.AllianceBuilding building)
         {
-            var at = (uint)building.Tile;
+            var coord = (uint)building.Tile;
             // A city has already been added with its truce and its war. This entry only adds the work on it.
-            if (buildings.Contains(at) && Map.WorldBuild.GetBuildInfo(at) is { } city)
+            if (buildings.Contains(coord) && Map.WorldBuild.GetBuildInfo(coord) is { } city)
             {
                 city.UpgradeTime = building.WorkEnds;
                 city.buildingState = BuildingState.Upgrading;
@@ -310,15 +311,15 @@ public sealed partial class WorldSceneService
                 return;
             }
             var type = building.Kind;
-            var owner = OwnerByAlliance(building.Holder);
-            AddTile(at, owner, type, building.Health);
-            var build = AddBuilding(at, type, building.Name, building.Level, owner);
+            var owner = GetAllianceOwner(building.Holder);
+            AddTile(coord, owner, type, building.Health);
+            var build = AddBuilding(coord, type, building.Name, building.Level, owner);
             build.CitySort = eCitySort.PersonalBuild;
             build.nCurBuildArmyCount = building.Builders;
             var isBusy = building.WorkEnds > now;
             if (building.Level > 0)
             {
-                build.bShowLowDurationEffect = building.Health <= WeakPercent;
+                build.bShowLowDurationEffect = building.Health <= LowHealthPercent;
                 build.UpgradeTime = building.WorkEnds;
                 build.buildingState = isBusy ? BuildingState.Upgrading : BuildingState.Normal;
             }
@@ -332,11 +333,12 @@ public sealed partial class WorldSceneService
 
         void ShowSingularity(MapGrids.Singularity singularity)
         {
-            var at = (uint)singularity.Tile;
+            var coord = (uint)singularity.Tile;
+            var (x, y) = PackedTile.Unpack(coord);
             var info = new SingularityDataService.SingularityInfo
             {
-                x = (int)(at >> 16),
-                y = (int)(at & 0xFFFF),
+                x = x,
+                y = y,
                 subType = singularity.Kind,
                 lv = singularity.Level,
                 curPeople = singularity.Armies,
@@ -347,9 +349,9 @@ public sealed partial class WorldSceneService
             if (Tables.Get<Dbase_configSer>()?.GetByType(info.subType, info.lv) is { } row)
                 info.SetKind(row, now);
             API.DataService.Get<SingularityDataService>()?.SetSingularityInfo(info.x, info.y, info);
-            AddTile(at, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
+            AddTile(coord, Owner.Nobody, CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY);
             var build = AddBuilding(
-                at,
+                coord,
                 CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY,
                 info.nickName,
                 info.lv,
@@ -374,21 +376,21 @@ public sealed partial class WorldSceneService
             // Remove buildings first, because that frees the other tiles that they cover.
             for (var x = from.x; x <= to.x; x++)
             for (var y = from.y; y <= to.y; y++)
-                if (Map.WorldBuild.StandingAt(x, y) is { } build && !buildings.Contains(build.Coord))
+                if (Map.WorldBuild.FindBuildingByMiddle(x, y) is { } build && !buildings.Contains(build.Coord))
                     scene.RemoveBuild(build);
             for (var x = from.x; x <= to.x; x++)
             for (var y = from.y; y <= to.y; y++)
             {
-                var at = MathTools.SpellInt((ushort)x, (ushort)y);
-                if (tiles.Contains(at))
+                var coord = PackedTile.Pack(x, y);
+                if (tiles.Contains(coord))
                     continue;
-                var known = Map.WorldTile.GetTileInfo(at);
-                if (known is not null && (known.Coord == at && IsEmpty(known) || IsCovered(known)))
+                var tileInfo = Map.WorldTile.GetTileInfo(coord);
+                if (tileInfo is not null && (tileInfo.Coord == coord && IsEmpty(tileInfo) || IsCovered(tileInfo)))
                     continue;
-                var tile = new TileInfo(at);
-                Map.WorldTile.AddTileInfo(at, tile);
+                var tile = new TileInfo(coord);
+                Map.WorldTile.AddTileInfo(coord, tile);
                 scene.mWorldCity?.RefreshTile(tile);
-                scene.RefreshDetails(at);
+                scene.RefreshDetails(coord);
             }
         }
 
@@ -424,8 +426,7 @@ public sealed partial class WorldSceneService
     /// </summary>
     void RefreshDetails(uint coord)
     {
-        var x = (int)(coord >> 16);
-        var y = (int)(coord & 0xFFFF);
+        var (x, y) = PackedTile.Unpack(coord);
         if (coord == mLastRequestDetailInfoCoord)
             Helper.worldTileCache.RequestTileDedailInfo(x, y);
         API.Event.Send(EventDefine.Place_Change, VarStores.Of(x, y));

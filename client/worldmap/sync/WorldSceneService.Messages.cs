@@ -70,10 +70,10 @@ public sealed partial class WorldSceneService
         var name = args.GetWideStr();
         var x = args.GetInt();
         var y = args.GetInt();
-        var total = args.GetInt();
+        var maxHealth = args.GetInt();
         var type = args.GetInt();
-        CreatAllianceFort(x, y, name, total, type);
-        var coord = MathTools.SpellInt((ushort)x, (ushort)y);
+        CreatAllianceFort(x, y, name, maxHealth, type);
+        var coord = PackedTile.Pack(x, y);
         API.CommonUI.InsertTileNameCoord(coord);
         API.CommonUI.UpdateTileName();
         RefreshDetails(coord);
@@ -84,7 +84,7 @@ public sealed partial class WorldSceneService
         if (Map.WorldTile.GetTileInfo(nDatax, nDatay) is not { } tile)
             return;
         tile.CityType = (CityType)type;
-        var coord = MathTools.SpellInt((ushort)nDatax, (ushort)nDatay);
+        var coord = PackedTile.Pack(nDatax, nDatay);
         var build = Map.WorldBuild.AddBuildInfo(
             coord,
             tile.CityType,
@@ -103,7 +103,7 @@ public sealed partial class WorldSceneService
     {
         if (Map.CurClickCoord == new IntVector2(x, y) && API.UIService.StateRunning<RedeployPanelService>())
             API.UIService.Close<RedeployPanelService>();
-        var coord = MathTools.SpellInt((ushort)x, (ushort)y);
+        var coord = PackedTile.Pack(x, y);
         // While the player is in a city, the map doesn't know the building, but windows about it must still be updated.
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
             RemoveBuild(build);

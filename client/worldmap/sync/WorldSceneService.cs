@@ -11,16 +11,16 @@ public sealed partial class WorldSceneService : BaseService
 {
     const int NoTile = int.MinValue;
 
-    /// <summary>How much the loading bar grows with each step, up to <see cref="LoadingWaits"/>.</summary>
+    /// <summary>How much the loading bar grows with each step, up to <see cref="MaxWaitingProgress"/>.</summary>
     const float LoadingStep = 0.08f;
 
-    const float LoadingWaits = 0.79f;
+    const float MaxWaitingProgress = 0.79f;
 
     Dictionary<uint, WorldBuildInfo> mSaveCitynormalTileCoordList = [];
     readonly Dictionary<uint, WorldBuildInfo> mSaveSelfPersonalList = [];
     readonly Dictionary<uint, WorldBuildInfo> mSaveOtherPersonalList = [];
 
-    Routine? filling;
+    Routine? fillingRoutine;
     LoaderQueue? mLoaderQueue;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
@@ -48,24 +48,24 @@ public sealed partial class WorldSceneService : BaseService
     /// loaded, followed by its own arguments. All but the scene can be missing.</param>
     public override bool Start(VarStore? varStore)
     {
-        const int tile = 1;
-        const int action = 3;
+        const int tileIndex = 1;
+        const int actionIndex = 3;
         mPrevLoadQueueVal = 0;
         if (!base.Start(varStore))
         {
             SendChangeSceneResult(false);
             return false;
         }
-        if (varStore?.GetCount() > tile)
+        if (varStore?.GetCount() > tileIndex)
         {
-            TileX = varStore.GetInt(tile);
-            TileY = varStore.GetInt(tile + 1);
+            TileX = varStore.GetInt(tileIndex);
+            TileY = varStore.GetInt(tileIndex + 1);
         }
-        if (varStore?.GetCount() > action)
+        if (varStore?.GetCount() > actionIndex)
         {
-            mLoadSceneCompleteAction = varStore.GetDelegate(action) as OnNextEnterFrameDelegate;
+            mLoadSceneCompleteAction = varStore.GetDelegate(actionIndex) as OnNextEnterFrameDelegate;
             mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
-            mLoadSceneCompleteActionVar.Append(varStore, action + 1, varStore.GetCount() - action - 1);
+            mLoadSceneCompleteActionVar.Append(varStore, actionIndex + 1, varStore.GetCount() - actionIndex - 1);
         }
         ReceiveMessages();
         ListenToEvents();
@@ -85,10 +85,10 @@ public sealed partial class WorldSceneService : BaseService
         foreach (var picture in MapAssets.LaterPictures)
             Helper.Asset.LoadAssetAsync<Texture>(picture, static (asset, _, _) =>
             {
-                if (asset is Texture later)
-                    GpuUploads.Preload(later);
+                if (asset is Texture texture)
+                    GpuUploads.Preload(texture);
             });
-        filling = Portions.Run(
+        fillingRoutine = Portions.Run(
             AwaitPictures().Concat(API.GlobalPool.Fill()).Concat(ReadTables()).Concat(Helper.GUI.Prepare<MainPanel>()),
             mLoaderQueue.Start
         );
@@ -103,10 +103,10 @@ public sealed partial class WorldSceneService : BaseService
     /// </summary>
     static IEnumerable<bool> AwaitPictures()
     {
-        var all = LateAssets.NeededFor(MissingAssets.ForWorld);
+        var total = LateAssets.NeededFor(MissingAssets.ForWorld);
         while (LateAssets.NeededFor(MissingAssets.ForWorld) is > 0 and var missing)
         {
-            API.CommonUI.LoadProgress(all - missing, all);
+            API.CommonUI.LoadProgress(total - missing, total);
             API.CommonUI.Loading?.ShowText(API.Text.GetUIString("LoginPanel_Drawing", missing));
             yield return false;
         }
@@ -140,7 +140,7 @@ public sealed partial class WorldSceneService : BaseService
         mPrevLoadQueueVal = 0;
         Map.RemoveEventListener(WorldMapManager.MAP_INIT_COMPLETE, TileMapInitFinished);
         Map.RemoveEventListener(WorldMapManager.MAP_INITVIEW_COMPLETE, TilMapInitViewFinished);
-        API.UpdateFrame.StopRoutine?.Invoke(filling);
+        API.UpdateFrame.StopRoutine?.Invoke(fillingRoutine);
         mLoaderQueue?.Destroy();
         mLoaderQueue = null;
         if (API.UIService.StateRunning<MainPanelService>())
@@ -204,7 +204,7 @@ public sealed partial class WorldSceneService : BaseService
         var role = API.Role;
         var server = Config.serverId.ToString(CultureInfo.InvariantCulture);
         var account = role.AccountID.ToString(CultureInfo.InvariantCulture);
-        var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
+        var creationTime = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
         Helper.Sdk.TrackChannel.ChannelTrackSubmitLogin(
             role.Level,
             role.Name,
@@ -213,11 +213,11 @@ public sealed partial class WorldSceneService : BaseService
             server,
             Config.serverName,
             account,
-            created
+            creationTime
         );
         var nobility = Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(role.Nobility);
-        if (nobility?.GoogleId is { Length: > 0 } award)
-            Helper.Sdk.Abroad.UnLockGoogleAward(award);
+        if (nobility?.GoogleId is { Length: > 0 } achievement)
+            Helper.Sdk.Abroad.UnLockGoogleAward(achievement);
     }
 
     static void SendChangeSceneResult(bool bEnterSceneSuccess) =>
@@ -230,13 +230,13 @@ public sealed partial class WorldSceneService : BaseService
     /// map's first picture is complete.</param>
     public void SetProgress(float value)
     {
-        const float step = -1;
+        const float oneStep = -1;
         const float done = 1;
         if (API.Scene.PrevSceneType == SceneType.MainCityScene)
             return;
-        if (value == step)
+        if (value == oneStep)
         {
-            mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, LoadingWaits);
+            mPrevLoadQueueVal = Math.Min(mPrevLoadQueueVal + LoadingStep, MaxWaitingProgress);
             API.CommonUI.LoadProgress(mPrevLoadQueueVal, done);
         }
         else if (value != done)
@@ -278,7 +278,7 @@ public sealed partial class WorldSceneService : BaseService
         var hasNoPlace = TileX == 0 && TileY == 0;
         if (TileX == NoTile || hasNoPlace)
         {
-            var home = Home();
+            var home = GetHomeTile();
             TileX = home.x;
             TileY = home.y;
         }
@@ -297,10 +297,11 @@ public sealed partial class WorldSceneService : BaseService
     /// Returns the tile of the player's main city, or of another of their cities if it is lost. Without any city,
     /// returns the middle of the world.
     /// </summary>
-    public static IntVector2 Home()
+    public static IntVector2 GetHomeTile()
     {
-        if (API.Role.MainCityPos is var home && !home.IsNull() && home != default)
-            return home;
+        var mainCity = API.Role.MainCityPos;
+        if (!mainCity.IsNull() && mainCity != default)
+            return mainCity;
         if (API.DataService.Running<CityInfoService>() is { } cities)
         {
             if (cities.CityList is [var city, ..])

@@ -7,13 +7,13 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
 {
     public const int updateCDSecond = 60;
     public const int requesetCDSecond = 2;
-    const float SoonSeconds = 0.3f;
-    const int Sight = 20;
+    const float ShortDelaySeconds = 0.3f;
+    const int ViewDistance = 20;
     const string Timer = "RequestTileDedailInfo";
 
     readonly Dictionary<uint, TileDetailInfo> defailInfos = [];
     readonly List<uint> mMarchTileIdList = [];
-    readonly List<uint> old = [];
+    readonly List<uint> outdatedTiles = [];
 
     /// <summary>When each tile was requested last.</summary>
     public Dictionary<uint, long> mTileQueryDic { get; } = [];
@@ -40,27 +40,30 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
         var centre = WorldMapManager.Instance.CurDataCoord;
         foreach (var (coord, detail) in defailInfos)
             if (
-                AgeOf(detail) >= updateCDSecond
-                && (Math.Abs(detail.ServerX - centre.x) > Sight || Math.Abs(detail.ServerY - centre.y) > Sight)
+                GetAge(detail) >= updateCDSecond
+                && (
+                    Math.Abs(detail.ServerX - centre.x) > ViewDistance
+                    || Math.Abs(detail.ServerY - centre.y) > ViewDistance
+                )
             )
-                old.Add(coord);
-        foreach (var coord in old)
+                outdatedTiles.Add(coord);
+        foreach (var coord in outdatedTiles)
             defailInfos.Remove(coord);
-        old.Clear();
+        outdatedTiles.Clear();
     }
 
     public void UpdateTileDetailInfo(TileDetailInfo? tileDetailInfo)
     {
         if (tileDetailInfo is null)
             return;
-        var known = defailInfos.GetValueOrDefault(tileDetailInfo.Coord);
+        var oldDetail = defailInfos.GetValueOrDefault(tileDetailInfo.Coord);
         defailInfos[tileDetailInfo.Coord] = tileDetailInfo;
         // Request a tile again that is changing, so that its values stay up to date.
         if (
-            known is not null
+            oldDetail is not null
             && (
-                known.nGuardLeaveCount != tileDetailInfo.nGuardLeaveCount
-                || known.nBuildCurValue != tileDetailInfo.nBuildCurValue
+                oldDetail.nGuardLeaveCount != tileDetailInfo.nGuardLeaveCount
+                || oldDetail.nBuildCurValue != tileDetailInfo.nBuildCurValue
             )
         )
             RequestTileDedailInfo(tileDetailInfo.ServerX, tileDetailInfo.ServerY);
@@ -74,37 +77,37 @@ public sealed class WorldTileCache : BaseHelper, IUpdate
     {
         if (WorldMapManager.Instance.CurClickCoord != new IntVector2(posX, posY))
             return;
-        if (!defailInfos.TryGetValue(Pack(posX, posY), out var known))
+        if (!defailInfos.TryGetValue(PackedTile.Pack(posX, posY), out var detail))
         {
-            Ask(posX, posY);
+            SendRequest(posX, posY);
             return;
         }
         var timer = $"{Timer}{posX}-{posY}";
         if (!Helper.Timer.IsHaveTimer(timer))
-            Helper.Timer.CreateNormalTimer(timer, AgeOf(known) < requesetCDSecond ? requesetCDSecond : SoonSeconds, _ =>
-                Ask(posX, posY)
+            Helper.Timer.CreateNormalTimer(
+                timer,
+                GetAge(detail) < requesetCDSecond ? requesetCDSecond : ShortDelaySeconds,
+                _ => SendRequest(posX, posY)
             );
     }
 
     public TileDetailInfo? GetTileDetailInfo(int posX, int posY, bool bRequestDetailInfo = false)
     {
-        var known = defailInfos.GetValueOrDefault(Pack(posX, posY));
-        if (bRequestDetailInfo && known is not null && AgeOf(known) >= requesetCDSecond)
+        var detail = defailInfos.GetValueOrDefault(PackedTile.Pack(posX, posY));
+        if (bRequestDetailInfo && detail is not null && GetAge(detail) >= requesetCDSecond)
             RequestTileDedailInfo(posX, posY);
-        return known;
+        return detail;
     }
 
-    public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(Pack(posX, posY));
+    public bool ContainsTileDetailInfo(int posX, int posY) => defailInfos.ContainsKey(PackedTile.Pack(posX, posY));
 
-    void Ask(int posX, int posY)
+    void SendRequest(int posX, int posY)
     {
-        mTileQueryDic[Pack(posX, posY)] = GameTime.GetServerTimestamp;
+        mTileQueryDic[PackedTile.Pack(posX, posY)] = GameTime.GetServerTimestamp;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_QUERY_GRID, posX, posY);
     }
 
-    static uint Pack(int x, int y) => MathTools.SpellInt((ushort)x, (ushort)y);
-
-    static long AgeOf(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
+    static long GetAge(TileDetailInfo detail) => GameTime.GetServerTimestamp - detail.lDataFreshTime;
 
     // ---------- not in use
 

@@ -6,15 +6,21 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 static class GreatOrders
 {
-    const int Level = 20;
+    const int DefaultLevel = 20;
 
     /// <summary>The level that the player needs. A setting of the game can change it.</summary>
-    static int LeastLevel =>
-        Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel")) is > 0 and var own ? own : Level;
+    static int RequiredLevel
+    {
+        get
+        {
+            var configured = Tolerant.Int(API.Text.GetGameConfigString("MarchTogetherLevel"));
+            return configured > 0 ? configured : DefaultLevel;
+        }
+    }
 
-    public static bool Together =>
-        API.Role.Level >= LeastLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-    public static bool Alone => API.Role.Level >= LeastLevel;
+    public static bool CanSendTogether =>
+        API.Role.Level >= RequiredLevel && API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
+    public static bool CanSendAutomatically => API.Role.Level >= RequiredLevel;
 
     /// <summary>
     /// Starts a march that an army continues by itself. This needs a privilege. Players without it are told so, and

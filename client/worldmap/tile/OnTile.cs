@@ -4,13 +4,13 @@ namespace Ordovan.GameLogic.UI;
 public sealed class OnTile : Component
 {
     /// <summary>The width on the screen of one unit of the land when the map opens.</summary>
-    const float Usual = 180;
+    const float DefaultUnitWidth = 180;
 
     Canvas? canvas;
-    Vector3 place;
+    Vector3 position;
     Action? onSettled;
     Action? lastOnSettled;
-    int bars;
+    int shownBars;
 
     /// <summary>The ring that lies on the ground around the tile, and grows as the camera comes nearer.</summary>
     public Transform? Ring { get; set; }
@@ -19,14 +19,14 @@ public sealed class OnTile : Component
     public Vector3 RingScale { get; set; }
 
     /// <summary>Sets the place on the map at which the part stays.</summary>
-    /// <param name="settled">Called when the map has stopped moving, as with <see cref="SetOnSettled"/>.</param>
-    public void Init(Vector3 place, Canvas? canvas, Action? settled = null)
+    /// <param name="onMapStopped">Called when the map has stopped moving, as with <see cref="SetOnSettled"/>.</param>
+    public void Init(Vector3 position, Canvas? canvas, Action? onMapStopped = null)
     {
-        this.place = place;
+        this.position = position;
         this.canvas = canvas;
-        if (settled is not null)
-            SetOnSettled(settled);
-        bars = Bar.ShownCount;
+        if (onMapStopped is not null)
+            SetOnSettled(onMapStopped);
+        shownBars = Bar.ShownCount;
         PlaceOnTile();
     }
 
@@ -34,29 +34,37 @@ public sealed class OnTile : Component
     /// Sets what to call once the map has stopped moving. It is called again when another bar appears on the main
     /// screen, for example during an attack.
     /// </summary>
-    public void SetOnSettled(Action act) => onSettled = lastOnSettled = act;
+    public void SetOnSettled(Action onMapStopped)
+    {
+        onSettled = onMapStopped;
+        lastOnSettled = onMapStopped;
+    }
 
     protected override void WhenLate()
     {
         PlaceOnTile();
-        if (Bar.ShownCount != bars)
+        if (Bar.ShownCount != shownBars)
             onSettled ??= lastOnSettled;
-        bars = Bar.ShownCount;
-        if (onSettled is not { } act || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
+        shownBars = Bar.ShownCount;
+        if (onSettled is not { } action || WorldMapManager.Instance?.TileMap?.IsMoving() != false)
             return;
         onSettled = null;
-        act();
+        action();
     }
 
     void PlaceOnTile()
     {
-        if (canvas is null || API.Camera.CurSceneCamera is not { Alive: true } scene || Transform is not CanvasRect box)
+        if (
+            canvas is null
+            || API.Camera.CurSceneCamera is not { Alive: true } camera
+            || Transform is not CanvasRect box
+        )
             return;
-        SceneSign.Place(box, canvas, place, scene, default, important: false);
+        SceneSign.Place(box, canvas, position, camera, default, important: false);
         if (Ring is null)
             return;
         var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
-        Ring.LocalScale =
-            RingScale * ((scene.ToScreen(place + Vector3.UnitX) - scene.ToScreen(place)).X / unit / Usual);
+        var unitWidth = camera.ToScreen(position + Vector3.UnitX).X - camera.ToScreen(position).X;
+        Ring.LocalScale = RingScale * (unitWidth / unit / DefaultUnitWidth);
     }
 }

@@ -84,25 +84,27 @@ public sealed partial class RedeployPanel
     public const int KeepEstate = 2002;
 
     /// <summary>What a button of the card does, and when the card shows it.</summary>
-    /// <param name="Do">Called when the player presses the button.</param>
+    /// <param name="Execute">Called when the player presses the button.</param>
     /// <param name="IsOffered">Returns whether the card shows the button for the clicked place.</param>
-    sealed record Command(Action<RedeployPanel> Do, Func<RedeployPanel, bool> IsOffered);
+    sealed record Command(Action<RedeployPanel> Execute, Func<RedeployPanel, bool> IsOffered);
 
     static readonly Dictionary<RedeployButtonStyle, Command> commands = new()
     {
         // Armies
         [Battle] = new(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_FIGHT),
-            static panel => !IsSpared(panel.mBuildInfo) && panel.Permits(TileState.GRID_STATUS_BATTLE)
+            static panel => !IsProtected(panel.mBuildInfo) && panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
         ),
-        [SaoDang] = March(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.MaySweep),
-        [ZhuJun] = March(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
+        [SaoDang] = CreateMarch(MarchType.PURPOSE_TYPE_SWEEP, static panel => panel.CanSweep),
+        [ZhuJun] = CreateMarch(MarchType.PURPOSE_TYPE_Defend, TileState.GRID_STATUS_DEFEND),
         // Armies, reserves and goods can move between the player's own cities. Goods can also be sent to allies.
-        [DiaoDong] = March(MarchType.PURPOSE_TYPE_TRANSFER, static panel =>
-            panel.Home is null || Cities?.CityList.Count > 1 || HasArmiesInForts
+        [DiaoDong] = CreateMarch(MarchType.PURPOSE_TYPE_TRANSFER, static panel =>
+            panel.OwnBuilding is null || Cities?.CityList.Count > 1 || HasArmiesInForts
         ),
-        [YunShu] = March(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, static panel =>
-            panel.Home is not null ? Cities?.CityList.Count > 1 : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity
+        [YunShu] = CreateMarch(MarchType.PURPOSE_TYPE_ALLIANCETRANSPORT, static panel =>
+            panel.OwnBuilding is not null
+                ? Cities?.CityList.Count > 1
+                : panel.mBuildInfo?.CitySort != eCitySort.FuShuCity
         ),
         [ForceAttack] = new(
             static panel => panel.OnClickStorm(),
@@ -110,65 +112,69 @@ public sealed partial class RedeployPanel
                 panel.mBuildInfo is { CityType: not CityType.CONF_CITY_TYPE_S } city
                 && Stratagems
                     ?.GetActiveStratagems((int)city.ServerX, (int)city.ServerY)
-                    .Any(static used => used.stragemID == StratagemDataService.Storm && used.allianceName == Alliance)
-                    == true
+                    .Any(static stratagem =>
+                        stratagem.stragemID == StratagemDataService.Storm && stratagem.allianceName == Alliance
+                    ) == true
         ),
-        [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.MayThrow),
+        [ThrowTone] = new(static panel => panel.OnClickThrowTone(), static panel => panel.CanUseCatapult),
         [Declare] = new(
             static panel => panel.ConfirmRelease(CityDeclareEnum.OK),
-            static panel => panel.MayRelease(CityDeclareEnum.OK)
+            static panel => panel.CanRelease(CityDeclareEnum.OK)
         ),
         [CancelDeclare] = new(
             static panel => panel.ConfirmRelease(CityDeclareEnum.Cancel),
-            static panel => panel.MayRelease(CityDeclareEnum.Cancel)
+            static panel => panel.CanRelease(CityDeclareEnum.Cancel)
         ),
-        [CaiJi] = March(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
-        [YanLian] = March(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
-        [SouXun] = March(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
-        [DaLao] = March(MarchType.PURPOSE_TYPE_SALVAGE, TileState.GRID_STATUS_SALVAGE),
-        [SearchTreasure] = March(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, TileState.GRID_STATUS_SINGULARITY_HUNT),
-        [Secrets] = March(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
-        [Address] = March(MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING, TileState.GRID_STATUS_SINGULARITY_ADDRESSING),
-        [Probe] = March(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
-        [PVP] = March(MarchType.PURPOSE_TYPE_PVP, static panel =>
-            !InPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
+        [CaiJi] = CreateMarch(MarchType.PURPOSE_TYPE_COLLECT, TileState.GRID_STATUS_COLLECT),
+        [YanLian] = CreateMarch(MarchType.PURPOSE_TYPE_TRAIN, TileState.GRID_STATUS_TRAIN),
+        [SouXun] = CreateMarch(MarchType.PURPOSE_TYPE_SEARCH, TileState.GRID_STATUS_SEARCH),
+        [DaLao] = CreateMarch(MarchType.PURPOSE_TYPE_SALVAGE, TileState.GRID_STATUS_SALVAGE),
+        [SearchTreasure] = CreateMarch(MarchType.PURPOSE_TYPE_SINGULARITY_HUNT, TileState.GRID_STATUS_SINGULARITY_HUNT),
+        [Secrets] = CreateMarch(MarchType.PURPOSE_TYPE_SINGULARITY_SECRETS, TileState.GRID_STATUS_SINGULARITY_SECRETS),
+        [Address] = CreateMarch(
+            MarchType.PURPOSE_TYPE_SINGULARITY_ADDRESSING,
+            TileState.GRID_STATUS_SINGULARITY_ADDRESSING
+        ),
+        [Probe] = CreateMarch(MarchType.PURPOSE_TYPE_SINGULARITY_PROBE, TileState.GRID_STATUS_SINGULARITY_PROBE),
+        [PVP] = CreateMarch(MarchType.PURPOSE_TYPE_PVP, static panel =>
+            !IsPeace && panel.mBuildInfo is { } city && API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
         ),
         [Sea_Defend] = new(
             static panel => panel.GuardSea(),
             static panel =>
-                IsOn("ShowSeaDefend")
+                IsSettingOn("ShowSeaDefend")
                 && Alliance.Length > 0
                 && panel is { mBuildInfo: null, mTile: { } tile }
                 && tile.GetTerrainType() == LayerSetting.TypeEnum.DepthSea
                 && WorldMapManager.Instance.GetArea(tile.dataX, tile.dataY) is not null
         ),
-        [AutoZhuJun] = PeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel =>
-            !InPeace && panel.Permits(TileState.GRID_STATUS_SEC_DEFEND)
+        [AutoZhuJun] = CreatePeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_DEFEND, static panel =>
+            !IsPeace && panel.IsAllowed(TileState.GRID_STATUS_SEC_DEFEND)
         ),
-        [AutoSaoDang] = PeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel =>
-            panel.MaySweep && IsSwitchedOn("OpenAutoSaoDang")
+        [AutoSaoDang] = CreatePeacefulAutoCommand(MarchType.PURPOSE_TYPE_AUTO_SAODANG, static panel =>
+            panel.CanSweep && IsSwitchedOn("OpenAutoSaoDang")
         ),
-        [AutoExpedition] = AutoCommand(
+        [AutoExpedition] = CreateAutoCommand(
             static panel => panel.OnClickChuZheng(MarchType.PURPOSE_TYPE_AUTO_EXPEDITION),
             static panel =>
                 panel.mBuildInfo is { AllianceName: "" }
-                && panel.Permits(TileState.GRID_STATUS_BATTLE)
-                && !IsSpared(panel.mBuildInfo)
+                && panel.IsAllowed(TileState.GRID_STATUS_BATTLE)
+                && !IsProtected(panel.mBuildInfo)
         ),
 
         // Cities
-        [MainCity] = Order(CLICK_MAINCITY),
+        [MainCity] = CreateEventCommand(CLICK_MAINCITY),
         [SetMainCity] = new(
             static panel => panel.Raise(CLICK_SUBCITY_SETMAINCITY, panel.CityKind, panel.CityUID),
             static panel => panel.CityUID.Length > 0
         ),
-        [SetAffiliatedCity] = OrderForCity(CLICK_SUBCITY_SETFUSHUCITY),
-        [SetSubCity] = OrderForCity(CLICK_FUSHUCITY_SUBCITY),
-        [CityDefendUpgrade] = Window<UpgradeCityPanelService>(
+        [SetAffiliatedCity] = CreateCityCommand(CLICK_SUBCITY_SETFUSHUCITY),
+        [SetSubCity] = CreateCityCommand(CLICK_FUSHUCITY_SUBCITY),
+        [CityDefendUpgrade] = CreateWindowCommand<UpgradeCityPanelService>(
             static panel => VarStores.Of(panel.CityUID),
             static panel => panel.CityUID.Length > 0
         ),
-        [ChangeName] = OrderForCity(CLICK_CHANGENAME),
+        [ChangeName] = CreateCityCommand(CLICK_CHANGENAME),
         [Avoid] = new(
             static panel => panel.OnClickAvoid(),
             static panel =>
@@ -177,38 +183,38 @@ public sealed partial class RedeployPanel
                 && !API.UITools.bRuinsBattle(city.ServerX, city.ServerY)
                 && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY)
         ),
-        [CancelAvoid] = Order(CLICK_CANCLE_AVOID, static panel =>
+        [CancelAvoid] = CreateEventCommand(CLICK_CANCLE_AVOID, static panel =>
             panel.TruceCity is { AvoidState: AvoidWarState.AVOID_WAR_MANUAL }
         ),
-        [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.MayMoveHere),
-        [ActivityMoveCity] = Order(CLICK_MOVECITY_ACTIVITY, static panel => panel.MayMoveToRuins),
+        [MoveCity] = new(static panel => panel.OnClickMoveCity(), static panel => panel.CanMoveHere),
+        [ActivityMoveCity] = CreateEventCommand(CLICK_MOVECITY_ACTIVITY, static panel => panel.CanMoveToRuins),
         [OccupationEffect] = new(
             static panel => panel.OnClickCitySOccupationEffect(),
             static panel => panel.mTileDetailInfo?.strBarrier != "March_ForNewcomers"
         ),
         [Abandon] = new(
             static panel => panel.RaiseForLandOrCity(CLICK_ABANDON_TILE, CLICK_ABANDON_CITY),
-            static panel => panel.MayGiveUp && panel.AbandonTime == 0
+            static panel => panel.CanGiveUp && panel.AbandonTime == 0
         ),
         [CancelAbandon] = new(
             static panel => panel.RaiseForLandOrCity(CLICK_CANCLE_ABANDON_TILE, CLICK_CANCLE_ABANDON_CITY),
-            static panel => panel.MayGiveUp && panel.AbandonTime > 0
+            static panel => panel.CanGiveUp && panel.AbandonTime > 0
         ),
 
         // Windows of other features
-        [CityStat] = Window<CityStatePanelService>(static panel =>
+        [CityStat] = CreateWindowCommand<CityStatePanelService>(static panel =>
             VarStores.Of(
                 new CityStatePanelService.Arguments(
-                    panel.Place.x,
-                    panel.Place.y,
+                    panel.BuildingTile.x,
+                    panel.BuildingTile.y,
                     panel.GetShowType(panel.mTile!, panel.mTileInfo)
                 )
             )
         ),
-        [BuyPass] = Window<BuyPassRightPanelService>(
+        [BuyPass] = CreateWindowCommand<BuyPassRightPanelService>(
             static panel => VarStores.Of((int)panel.mTile!.areaID),
             static panel =>
-                Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+                HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land
                 && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBought(panel.mTile.areaID))
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "")
@@ -225,16 +231,18 @@ public sealed partial class RedeployPanel
                 var target = MarchFromFort(panel, MarchType.PURPOSE_TYPE_FIGHT);
                 panel.CheckTruceThenMarch(() => OpenInstead<ChooseFortPanelService>(target));
             },
-            static panel => GreatOrders.Together && !IsSpared(panel.mBuildInfo) && panel.MayFight
+            static panel => GreatOrders.CanSendTogether && !IsProtected(panel.mBuildInfo) && panel.CanAttack
         ),
-        [GroupDefense] = OpenCommand<ChooseFortPanelService>(
+        [GroupDefense] = CreateOpenCommand<ChooseFortPanelService>(
             static panel => MarchFromFort(panel, MarchType.PURPOSE_TYPE_Defend),
-            static _ => GreatOrders.Together
+            static _ => GreatOrders.CanSendTogether
         ),
-        [GroupConscript] = OpenCommand<ConfirmConscriptPanelService>(At, static _ => GreatOrders.Together),
-        [AttackIntensify] = OpenCommand<WarFortSelPanelService>(At),
-        [DefenseIntensify] = OpenCommand<WarWarnSelPanelService>(At),
-        [DeclareWar] = Window<DeclaWarPanelService>(
+        [GroupConscript] = CreateOpenCommand<ConfirmConscriptPanelService>(GetTileArguments, static _ =>
+            GreatOrders.CanSendTogether
+        ),
+        [AttackIntensify] = CreateOpenCommand<WarFortSelPanelService>(GetTileArguments),
+        [DefenseIntensify] = CreateOpenCommand<WarWarnSelPanelService>(GetTileArguments),
+        [DeclareWar] = CreateWindowCommand<DeclaWarPanelService>(
             static panel =>
                 VarStores.Of(
                     new DeclaWarPanelService.Arguments(
@@ -246,28 +254,30 @@ public sealed partial class RedeployPanel
                 ),
             static panel => WarTime.IsNow(panel.mBuildInfo)
         ),
-        [Stratagem] = Window<StratagemPanelService>(
+        [Stratagem] = CreateWindowCommand<StratagemPanelService>(
             static panel => VarStores.Of(new StratagemPanelService.Arguments(panel.mTile!.dataX, panel.mTile.dataY)),
             static panel =>
                 panel.mBuildInfo is { DeclareType: WorldBuildInfo.DeclareTypeEnum.IsDeclaring }
-                && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
+                && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
         ),
-        [FortDetail] = OpenCommand<AllianceFortMainPanelService>(static panel =>
+        [FortDetail] = CreateOpenCommand<AllianceFortMainPanelService>(static panel =>
             VarStores.Of(
                 new AllianceFortMainPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), panel.mBuildInfo)
             )
         ),
-        [BuildAlliance] = HelpToBuild(),
-        [BuildPersonal] = HelpToBuild(),
-        [HelpBuildPersonal] = HelpToBuild(),
-        [Fort] = OpenCommand<AllianceFortEntrancePanelService>(static panel => VarStores.Of(panel.Place)),
-        [Delete] = Order(CLICK_DELETE, static panel => IsOurs(panel.mBuildInfo?.AllianceName ?? "")),
+        [BuildAlliance] = CreateBuildCommand(),
+        [BuildPersonal] = CreateBuildCommand(),
+        [HelpBuildPersonal] = CreateBuildCommand(),
+        [Fort] = CreateOpenCommand<AllianceFortEntrancePanelService>(static panel => VarStores.Of(panel.BuildingTile)),
+        [Delete] = CreateEventCommand(CLICK_DELETE, static panel =>
+            IsOwnAlliance(panel.mBuildInfo?.AllianceName ?? "")
+        ),
         // If nothing can be built here, tell the player why.
         [JianShe] = new(
             static panel =>
             {
-                if (AllianceBuildPanelService.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
-                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+                if (AllianceBuildPanelService.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } obstacle)
+                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacle));
                 else
                     OpenInstead<AllianceBuildPanelService>(
                         VarStores.Of(new IntVector2(panel.mTile.dataX, panel.mTile.dataY))
@@ -275,18 +285,20 @@ public sealed partial class RedeployPanel
             },
             static panel =>
                 panel.mTile is { } tile
-                && Has(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
+                && HasRight(EAllianceRight.GUILD_AUZ_BUILD_GUILD_BUILD)
                 && AllianceBuildPanelService
                     .GetKinds(tile)
                     .Exists(kind => tile.resId == 0 || AllianceBuildPanelService.IsSuitableLand(kind, tile))
         ),
-        [AllianceCitySUpgrade] = Window<FamousCityUpgradePanelService>(static panel => VarStores.Of(panel.mBuildInfo)),
+        [AllianceCitySUpgrade] = CreateWindowCommand<FamousCityUpgradePanelService>(static panel =>
+            VarStores.Of(panel.mBuildInfo)
+        ),
         [NewPersonal] = new(
             static panel =>
             {
-                if (PersonalBuildPanelSvr.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } refusal)
+                if (PersonalBuildPanelSvr.GetObstacle(panel.mTile!.dataX, panel.mTile.dataY) is { } obstacle)
                 {
-                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(refusal));
+                    API.CommonUI.ShowSystemText(API.Text.GetStringPlus(obstacle));
                     return;
                 }
                 OpenInstead<PersonalBuildPanelSvr>(
@@ -301,37 +313,40 @@ public sealed partial class RedeployPanel
                 );
             },
             static panel =>
-                !InPeace
+                !IsPeace
                 && EstateRules.IsSite(panel.mTile!.resId, panel.mTile.resLevel)
                 && Tables.Get<DPersonalBuildInfoSer>()?.ContainsResType(panel.mTile.resId) == true
         ),
-        [PersonalInfo] = Window<PersonalBuildUPanelSvr>(static panel =>
+        [PersonalInfo] = CreateWindowCommand<PersonalBuildUPanelSvr>(static panel =>
             VarStores.Of(
                 new PersonalBuildUPanelSvr.Arguments(
                     PersonalBuildUPanelSvr.UIType.UpgradeBuild,
-                    panel.Place,
-                    WorldMapManager.Instance.GetTileByDataCoord(panel.Place.x, panel.Place.y)?.resLevel ?? 0,
+                    panel.BuildingTile,
+                    WorldMapManager.Instance.GetTileByDataCoord(panel.BuildingTile.x, panel.BuildingTile.y)?.resLevel
+                        ?? 0,
                     WorldMapManager.GetRegionProvinceId(panel.mTile!.areaID),
                     (int)panel.mBuildInfo!.CityType,
                     panel.mBuildInfo.Level
                 )
             )
         ),
-        [DeletePersonal] = Order(PullDownEstate, static panel => panel.Estate is { lAbandonTime: 0 }),
-        [CancelDeletePersonal] = Order(KeepEstate, static panel => panel.Estate is { lAbandonTime: > 0 }),
+        [DeletePersonal] = CreateEventCommand(PullDownEstate, static panel => panel.OwnEstate is { lAbandonTime: 0 }),
+        [CancelDeletePersonal] = CreateEventCommand(KeepEstate, static panel =>
+            panel.OwnEstate is { lAbandonTime: > 0 }
+        ),
         [Trade_HomeToSrc] = new(static panel => panel.OnClickTrade_HomeToSrc(), static _ => true),
         [Trade_Trade] = new(
             static panel => API.CommonUI.OpenTrade((int)panel.mBuildInfo!.ServerX, (int)panel.mBuildInfo.ServerY),
             static panel => panel.Fleets.Exists(IsTrading)
         ),
-        [Trade_Repay] = Window<BourseRepayPanelService>(
+        [Trade_Repay] = CreateWindowCommand<BourseRepayPanelService>(
             static panel => VarStores.Of(panel.Harbour?.TradeID ?? 0),
             static panel => panel.Fleets.Exists(LacksMoney)
         ),
         [Help] = new(
             static _ =>
             {
-                if (InPeace)
+                if (IsPeace)
                     API.UIService.Open<HelpEra0PanelService>();
                 else
                     API.UIService.Open<HelpEra1PanelService>();
@@ -341,53 +356,64 @@ public sealed partial class RedeployPanel
     };
 
     /// <summary>Creates a command that raises an event with the place.</summary>
-    static Command Order(int order, Func<RedeployPanel, bool>? isOffered = null) =>
-        new(panel => panel.Raise(order, panel.Place), isOffered ?? (static _ => true));
+    static Command CreateEventCommand(int eventId, Func<RedeployPanel, bool>? isOffered = null) =>
+        new(panel => panel.Raise(eventId, panel.BuildingTile), isOffered ?? (static _ => true));
 
     /// <summary>Creates a command that raises an event with the uid of the player's city.</summary>
-    static Command OrderForCity(int order) => new(panel => panel.Raise(order, panel.CityUID), static _ => true);
+    static Command CreateCityCommand(int eventId) =>
+        new(panel => panel.Raise(eventId, panel.CityUID), static _ => true);
 
     /// <summary>Creates a command that sends armies to help with the construction or upgrade of a building.</summary>
-    static Command HelpToBuild() =>
-        March(MarchType.PURPOSE_TYPE_BUILD_FORT, static panel =>
-            panel.mBuildInfo is not null && panel.Permits(TileState.GRID_STATUS_BUILD)
+    static Command CreateBuildCommand() =>
+        CreateMarch(MarchType.PURPOSE_TYPE_BUILD_FORT, static panel =>
+            panel.mBuildInfo is not null && panel.IsAllowed(TileState.GRID_STATUS_BUILD)
         );
 
-    static Command March(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
-        new(panel => panel.SendTo(purpose), isOffered);
+    static Command CreateMarch(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
+        new(panel => panel.ChooseArmyFor(purpose), isOffered);
 
-    static Command March(MarchType purpose, TileState action) => March(purpose, panel => panel.Permits(action));
+    static Command CreateMarch(MarchType purpose, TileState action) =>
+        CreateMarch(purpose, panel => panel.IsAllowed(action));
 
     /// <summary>Creates a command for a march that the army continues by itself.</summary>
-    static Command AutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
+    static Command CreateAutoCommand(Action<RedeployPanel> march, Func<RedeployPanel, bool> isOffered) =>
         new(panel => GreatOrders.StartAutoMarch(() => march(panel)), isOffered);
 
     /// <summary>
     /// Creates a command for an army that guards or sweeps by itself. It attacks nobody, so the player keeps their
     /// truce.
     /// </summary>
-    static Command PeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
-        AutoCommand(panel => panel.SendTo(purpose), panel => GreatOrders.Alone && isOffered(panel));
+    static Command CreatePeacefulAutoCommand(MarchType purpose, Func<RedeployPanel, bool> isOffered) =>
+        CreateAutoCommand(
+            panel => panel.ChooseArmyFor(purpose),
+            panel => GreatOrders.CanSendAutomatically && isOffered(panel)
+        );
 
     /// <summary>Creates a command that opens a window above the card.</summary>
-    static Command Window<T>(Func<RedeployPanel, VarStore> arguments, Func<RedeployPanel, bool>? isOffered = null)
+    static Command CreateWindowCommand<T>(
+        Func<RedeployPanel, VarStore> arguments,
+        Func<RedeployPanel, bool>? isOffered = null
+    )
         where T : BaseService => new(panel => API.UIService.Open<T>(arguments(panel)), isOffered ?? (static _ => true));
 
     /// <summary>Creates a command that opens a window instead of the card.</summary>
-    static Command OpenCommand<T>(Func<RedeployPanel, VarStore> arguments, Func<RedeployPanel, bool>? isOffered = null)
+    static Command CreateOpenCommand<T>(
+        Func<RedeployPanel, VarStore> arguments,
+        Func<RedeployPanel, bool>? isOffered = null
+    )
         where T : BaseService => new(panel => OpenInstead<T>(arguments(panel)), isOffered ?? (static _ => true));
 
     /// <summary>
     /// Opens a window and closes this one, because the card and the commands would cover what the player wants to see.
     /// </summary>
-    static void OpenInstead<T>(VarStore about)
+    static void OpenInstead<T>(VarStore arguments)
         where T : BaseService
     {
-        API.UIService.Open<T>(about);
+        API.UIService.Open<T>(arguments);
         API.UIService.Close<RedeployPanelService>();
     }
 
-    static bool Has(EAllianceRight right) => API.Role.HasGuildRight(right);
+    static bool HasRight(EAllianceRight right) => API.Role.HasGuildRight(right);
 
     static bool HasArmiesInForts =>
         API.DataService.Running<ArmyInfoService>()
@@ -395,28 +421,30 @@ public sealed partial class RedeployPanel
             .Exists(static army => army.ArmyPos == ARMY_POS.GUILD_FORT) == true;
     static StratagemDataService? Stratagems => API.DataService.Running<StratagemDataService>();
 
-    static bool IsOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
+    static bool IsSettingOn(string setting) => API.Text.GetGameConfigString(setting) == "1";
 
     /// <summary>Returns whether a kind of sweep is available. A console command can enable all of them.</summary>
-    static bool IsSwitchedOn(string sweep) => IsOn(sweep) || API.Setting.OpenAutoSaoDang;
+    static bool IsSwitchedOn(string setting) => IsSettingOn(setting) || API.Setting.OpenAutoSaoDang;
 
-    static bool InPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
+    static bool IsPeace => API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == true;
 
-    static string NameOf(RedeployPanel panel) => panel.mBuildInfo is { } build ? NameOf(build) : NameOf(panel.mTile!);
+    static string GetName(RedeployPanel panel) =>
+        panel.mBuildInfo is { } build ? GetName(build) : GetName(panel.mTile!);
 
     static VarStore MarchFromFort(RedeployPanel panel, MarchType purpose) =>
         VarStores.Of(
-            new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, NameOf(panel))
+            new ChooseFortPanelService.Arguments(new(panel.mTile!.dataX, panel.mTile.dataY), purpose, GetName(panel))
         );
 
     /// <summary>
     /// The tile by which the clicked building is known, whichever of its tiles was clicked. Without a building, the
     /// clicked tile.
     /// </summary>
-    IntVector2 Place => mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
+    IntVector2 BuildingTile =>
+        mBuildInfo is { } build ? new(build.ServerX, build.ServerY) : new(mTile!.dataX, mTile.dataY);
 
     /// <summary>Returns the place as arguments for a window.</summary>
-    static VarStore At(RedeployPanel panel) => VarStores.Of(panel.Place.x, panel.Place.y);
+    static VarStore GetTileArguments(RedeployPanel panel) => VarStores.Of(panel.BuildingTile.x, panel.BuildingTile.y);
 
     // ---------- conditions
 
@@ -429,7 +457,7 @@ public sealed partial class RedeployPanel
     readonly List<CButton> buttons = [];
 
     /// <summary>The command of each button, from top to bottom. Further buttons are hidden.</summary>
-    List<RedeployButtonStyle> offered = [];
+    List<RedeployButtonStyle> offeredCommands = [];
 
     /// <summary>The player's fields.</summary>
     List<PlayerGridInfo> ownFields = [];
@@ -439,27 +467,28 @@ public sealed partial class RedeployPanel
     /// <summary>The orders that a war fort nearby allows.</summary>
     RedeployButtonStyle[] warFortOrders = [];
 
-    PlayerGridInfo? Held => mTile is { } tile ? ownFields.Find(own => own.EqualCoord(tile.dataX, tile.dataY)) : null;
+    PlayerGridInfo? OwnField =>
+        mTile is { } tile ? ownFields.Find(land => land.EqualCoord(tile.dataX, tile.dataY)) : null;
 
     /// <summary>The player's own building on the clicked tile, or null.</summary>
-    PersonalBuildRecordData? Estate =>
+    PersonalBuildRecordData? OwnEstate =>
         mBuildInfo is { } build
             ? API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(build.ServerX, build.ServerY)
             : null;
 
     /// <summary>The city on the clicked tile if it belongs to the player, or null.</summary>
-    WorldBuildInfo? Home => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
+    WorldBuildInfo? OwnBuilding => mBuildInfo is { } city && city.PlayerUID == API.Role.UniqueId ? city : null;
 
     /// <summary>
     /// The city on the clicked tile if the player can ask for a truce for it, or null. It must be their own or, for an
     /// officer, one of their alliance.
     /// </summary>
     WorldBuildInfo? TruceCity =>
-        Home
+        OwnBuilding
         ?? (
             mBuildInfo is { PlayerUID.Length: > 0 } city
-            && IsOurs(city.AllianceName)
-            && Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
+            && IsOwnAlliance(city.AllianceName)
+            && HasRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD)
                 ? city
                 : null
         );
@@ -468,7 +497,7 @@ public sealed partial class RedeployPanel
     /// Returns whether a famous city can't be attacked, because it is protected or, in a world with camps, because
     /// others hold it.
     /// </summary>
-    internal static bool IsSpared(WorldBuildInfo? build) =>
+    internal static bool IsProtected(WorldBuildInfo? build) =>
         build is { CityType: CityType.CONF_CITY_TYPE_S } city
         && (
             city.bProtectSCity
@@ -479,19 +508,19 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// Whether armies can sweep the clicked place. At a wonder they can only after the peace of the first era.
     /// </summary>
-    bool MaySweep =>
+    bool CanSweep =>
         mBuildInfo is { } city
-            ? IsSwitchedOn("OpenFamousCitySaoDang") && !(InPeace && city.isWonder())
+            ? IsSwitchedOn("OpenFamousCitySaoDang") && !(IsPeace && city.isWonder())
             : mTile is { resId: > 0 } land && (!IsForAlliances(land) || IsSwitchedOn("OpenGoldSaoDang"));
 
     /// <summary>
     /// Whether an attack is possible, at least for armies that march from a fort and so can go farther.
     /// </summary>
-    bool MayFight =>
-        Permits(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
+    bool CanAttack =>
+        IsAllowed(TileState.GRID_STATUS_BATTLE) || mTileDetailInfo?.strBarrier is "March_TooFar" or "March_NeedsFort";
 
     /// <summary>Returns whether the server allows this action, according to the tile's details.</summary>
-    bool Permits(TileState sign) => mTileDetailInfo?.EnableTileFun(sign) == true;
+    bool IsAllowed(TileState action) => mTileDetailInfo?.EnableTileFun(action) == true;
 
     /// <summary>Requests the tile's details again after something has changed what the player can do there.</summary>
     public void RefreshDetails()
@@ -506,7 +535,7 @@ public sealed partial class RedeployPanel
         ownFields = fields;
         if (mTileDetailInfo is { } detail)
         {
-            var isOwn = Held is not null;
+            var isOwn = OwnField is not null;
             var wasOwn = detail.strOwnerName == API.Role.Name;
             var hasNewHolder = mBuildInfo is null && isOwn != wasOwn;
             // Other new land can bring the tile within reach of the armies.
@@ -523,12 +552,12 @@ public sealed partial class RedeployPanel
     /// </summary>
     public void OnHasWarFort(VarStore args)
     {
-        const int attacks = 2;
-        const int has = 3;
+        const int attackIndex = 2;
+        const int hasFortIndex = 3;
         const int yes = 1;
-        if (args.GetCount() <= has || args.GetInt(has) != yes)
+        if (args.GetCount() <= hasFortIndex || args.GetInt(hasFortIndex) != yes)
             return;
-        warFortOrders = args.GetInt(attacks) == yes ? [Battle, GroupAttack] : [GroupDefense];
+        warFortOrders = args.GetInt(attackIndex) == yes ? [Battle, GroupAttack] : [GroupDefense];
         ShowCommands();
     }
 
@@ -545,8 +574,8 @@ public sealed partial class RedeployPanel
         button.Clicked.Add(() =>
         {
             // Run the command that the button shows at the moment.
-            if (mTile is not null && index < offered.Count)
-                commands[offered[index]].Do(this);
+            if (mTile is not null && index < offeredCommands.Count)
+                commands[offeredCommands[index]].Execute(this);
         });
     }
 
@@ -559,21 +588,21 @@ public sealed partial class RedeployPanel
     /// <summary>Shows a button for each command that is possible now.</summary>
     void ShowCommands()
     {
-        offered = mTile is null
+        offeredCommands = mTile is null
             ? []
             :
             [
-                .. StyleOf(GetShowType(mTile, mTileInfo))
+                .. GetButtons(GetShowType(mTile, mTileInfo))
                     .Union(warFortOrders)
                     .Where(button => commands.GetValueOrDefault(button)?.IsOffered(this) == true),
             ];
-        while (buttons.Count < offered.Count)
+        while (buttons.Count < offeredCommands.Count)
             AddButton(EngineObject.Copy(mButtonItem.Owner, mButtonItem.Transform.Parent).Get<CButton>()!);
         for (var i = 0; i < buttons.Count; i++)
         {
-            buttons[i].Owner.SetActive(i < offered.Count);
-            if (i < offered.Count)
-                ShowCommand(buttons[i], offered[i]);
+            buttons[i].Owner.SetActive(i < offeredCommands.Count);
+            if (i < offeredCommands.Count)
+                ShowCommand(buttons[i], offeredCommands[i]);
         }
         FitCommands();
     }
@@ -600,15 +629,17 @@ public sealed partial class RedeployPanel
     /// </summary>
     void FitCommands()
     {
-        const float line = 55;
+        const float buttonHeight = 55;
         const float gap = 5;
-        const float usualHeight = 330;
-        const float aboveSign = 390;
-        const float besideSign = 440;
-        const int fewestBesideSign = 10;
-        var height = Math.Max(usualHeight, offered.Count * line - gap);
+        const float maxHeight = 330;
+        const float heightAboveIcon = 390;
+        const float heightBesideIcon = 440;
+        const int minButtonsBesideIcon = 10;
+        var height = Math.Max(maxHeight, offeredCommands.Count * buttonHeight - gap);
         mCommands.Size = mCommands.Size with { Y = height };
-        mCommands.LocalScale = new(Math.Min(1, (offered.Count < fewestBesideSign ? aboveSign : besideSign) / height));
+        mCommands.LocalScale = new(
+            Math.Min(1, (offeredCommands.Count < minButtonsBesideIcon ? heightAboveIcon : heightBesideIcon) / height)
+        );
         PlaceCommands();
     }
 }

@@ -8,15 +8,15 @@ public sealed partial class RedeployPanel
     // ---------- armies
 
     /// <summary>Lets the player choose an army that marches to this place.</summary>
-    void SendTo(MarchType purpose)
+    void ChooseArmyFor(MarchType purpose)
     {
         if (mBuildInfo is { } city)
-            SendTo(purpose, (int)city.ServerX, (int)city.ServerY);
+            ChooseArmyFor(purpose, (int)city.ServerX, (int)city.ServerY);
         else
-            SendTo(purpose, mTile!.dataX, mTile.dataY);
+            ChooseArmyFor(purpose, mTile!.dataX, mTile.dataY);
     }
 
-    void SendTo(MarchType purpose, int x, int y) => Raise(CLICK_CHUZHEN, PlanMarch(purpose, x, y));
+    void ChooseArmyFor(MarchType purpose, int x, int y) => Raise(CLICK_CHUZHEN, PlanMarch(purpose, x, y));
 
     /// <summary>Creates the plan of a march, with what is known about the enemies at this place.</summary>
     ChooseArmyLogicWorldMap PlanMarch(MarchType purpose, int x, int y)
@@ -46,11 +46,11 @@ public sealed partial class RedeployPanel
     {
         get
         {
-            if (mTileDetailInfo is not { } known)
+            if (mTileDetailInfo is not { } detail)
                 return true;
-            if (known.strOwnerName.Length > 0)
-                return known.strOwnerName != API.Role.Name;
-            return known.notFormatAllianceName.Length > 0 && !IsOurs(known.notFormatAllianceName);
+            if (detail.strOwnerName.Length > 0)
+                return detail.strOwnerName != API.Role.Name;
+            return detail.notFormatAllianceName.Length > 0 && !IsOwnAlliance(detail.notFormatAllianceName);
         }
     }
 
@@ -62,18 +62,18 @@ public sealed partial class RedeployPanel
     {
         if (
             WorldMapManager.Instance.GetArea(mTile!.dataX, mTile.dataY) is
-            { layer: LayerSetting.TypeEnum.DepthSea, center: var middle }
+            { layer: LayerSetting.TypeEnum.DepthSea, center: var center }
         )
-            SendTo(MarchType.PURPOSE_TYPE_SEA_DEFEND, middle.x, middle.y);
+            ChooseArmyFor(MarchType.PURPOSE_TYPE_SEA_DEFEND, center.x, center.y);
         else
-            SendTo(MarchType.PURPOSE_TYPE_SEA_DEFEND);
+            ChooseArmyFor(MarchType.PURPOSE_TYPE_SEA_DEFEND);
     }
 
     /// <summary>
     /// Sends an army to attack. If somebody holds the city or field, the attack ends the truce that the player may have
     /// after a defeat, so they have to confirm it.
     /// </summary>
-    void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => SendTo(purpose));
+    void OnClickChuZheng(MarchType purpose) => CheckTruceThenMarch(() => ChooseArmyFor(purpose));
 
     /// <summary>
     /// Attacks a city directly, which the stratagem allows. A truce of the city still prevents the attack.
@@ -90,22 +90,22 @@ public sealed partial class RedeployPanel
 
     void CheckTruceThenMarch(Action march)
     {
-        var (lord, alliance) = mBuildInfo is { } city
+        var (owner, alliance) = mBuildInfo is { } city
             ? (city.PlayerUID, city.AllianceName)
             : (mTileDetailInfo?.strOwnerName ?? "", mTileInfo?.AllianceName ?? "");
-        if (lord.Length + alliance.Length == 0)
+        if (owner.Length + alliance.Length == 0)
             march();
         else
-            ConfirmEndOfTruce(lord.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
+            ConfirmEndOfTruce(owner.Length == 0 ? "Redeploy_Tip_ChuZhengNoPlayer" : "Redeploy_Tip_ChuZheng", march);
     }
 
     /// <summary>Asks for a confirmation if the player has a truce after a defeat, because the action ends it.</summary>
-    static void ConfirmEndOfTruce(string question, Action act)
+    static void ConfirmEndOfTruce(string question, Action action)
     {
         if (API.Role.OccupyProtectTime <= GameTime.GetServerTimestamp)
-            act();
+            action();
         else
-            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => act());
+            API.CommonUI.ShowMsgBox(API.Text.GetUIString(question), MessageBoxType.OK_CANCEL, _ => action());
     }
 
     /// <summary>Whether the alliance is currently called to this place.</summary>
@@ -145,7 +145,7 @@ public sealed partial class RedeployPanel
                 API.Text.GetSysString("CityAvoidCoolTime", Wording.PreciseDuration(secondsToWait))
             );
         else
-            Raise(CLICK_AVOID, Place, Home is not null);
+            Raise(CLICK_AVOID, BuildingTile, OwnBuilding is not null);
     }
 
     City? OwnCity => mBuildInfo is { } city ? Cities?.GetCityByPos(city.ServerX, city.ServerY) : null;
@@ -154,24 +154,25 @@ public sealed partial class RedeployPanel
     int CityKind => OwnCity is null ? CityConvertService.ExtraCity : CityConvertService.SubCity;
 
     /// <summary>When the place is given up for good; 0 if it is kept.</summary>
-    long AbandonTime => Held?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
+    long AbandonTime => OwnField?.mAbandonTime ?? Outpost?.Abandon ?? mTileInfo?.AbandonTime ?? 0;
 
     /// <summary>
     /// Whether the player can give the place up. Land that they have just won must be kept for a while, and only
     /// officers decide about that of the alliance.
     /// </summary>
-    bool MayGiveUp =>
-        Held is { } own
-            ? own.mDelayedTime <= GameTime.GetServerTimestamp
-            : Outpost is not null || Has(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
+    bool CanGiveUp =>
+        OwnField is { } land
+            ? land.mDelayedTime <= GameTime.GetServerTimestamp
+            : Outpost is not null || HasRight(EAllianceRight.GUILD_AUZ_DROP_GUILD_GRID);
 
-    void RaiseForLandOrCity(int landEvent, int cityEvent) => Raise(Outpost is null ? landEvent : cityEvent, Place);
+    void RaiseForLandOrCity(int landEvent, int cityEvent) =>
+        Raise(Outpost is null ? landEvent : cityEvent, BuildingTile);
 
     /// <summary>
     /// Whether the player's city can move here. It must be a small town that nobody holds, not even a player who is
     /// away and will return. Whole provinces can be closed, or open only to new players of one country.
     /// </summary>
-    bool MayMoveHere
+    bool CanMoveHere
     {
         get
         {
@@ -194,7 +195,7 @@ public sealed partial class RedeployPanel
     /// <summary>
     /// Whether the player's city can move to this town of the ruins. It must be free, and the ruins open.
     /// </summary>
-    bool MayMoveToRuins =>
+    bool CanMoveToRuins =>
         mBuildInfo is { PlayerUID: "" } town
         && RuinsHours.CanCityMoveTo((int)town.CityType)
         && RuinsBattleDataService.CanStillJoin
@@ -202,16 +203,16 @@ public sealed partial class RedeployPanel
 
     void OnClickMoveCity()
     {
-        var town = Place;
+        var town = BuildingTile;
         var region = WorldMapManager.GetRegionProvinceId(mTile!.areaID) / PlaceNames.ProvincesOfRegion;
-        var isNewRegion = InPeace && region != API.Role.BornSuperRegion;
+        var isNewRegion = IsPeace && region != API.Role.BornSuperRegion;
         // Without a main city the player keeps their truce, because they only choose a place for the new one.
         if (API.Role.IsMainCityExist)
-            ConfirmEndOfTruce("Redeploy_Tip_MoveCity", Move);
+            ConfirmEndOfTruce("Redeploy_Tip_MoveCity", RaiseMove);
         else
-            Move();
+            RaiseMove();
 
-        void Move() => Raise(CLICK_MOVECITY, town, isNewRegion);
+        void RaiseMove() => Raise(CLICK_MOVECITY, town, isNewRegion);
     }
 
     void OnClickCitySOccupationEffect()

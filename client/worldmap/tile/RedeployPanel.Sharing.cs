@@ -29,10 +29,8 @@ public sealed partial class RedeployPanel
     {
         if (mTile is not { } tile)
             return;
-        if (
-            API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER
-            || IsHidden(tile)
-        )
+        var isOnIsland = API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER;
+        if (isOnIsland || IsHidden(tile))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
         else
         {
@@ -76,16 +74,16 @@ public sealed partial class RedeployPanel
             return (
                 tile.dataX,
                 tile.dataY,
-                PlayerNames.Key(KeyOf(tile)),
-                Written(tile.resLevel),
+                PlayerNames.Key(GetNameKey(tile)),
+                FormatLevel(tile.resLevel),
                 mTileDetailInfo?.strOwnerName ?? ""
             );
         if (build.CityType == CityType.CONF_CITY_TYPE_S)
-            return (build.ServerX, build.ServerY, build.NativeName, Written(build.ShownLevel), build.AllianceName);
+            return (build.ServerX, build.ServerY, build.NativeName, FormatLevel(build.ShownLevel), build.AllianceName);
         var name =
             build.PlayerName.Length > 0 && build.PlayerName == build.Name ? "UICityNameMain" : build.TranslatableName;
-        return (build.ServerX, build.ServerY, name, Written(build.ShownLevel), build.PlayerName);
+        return (build.ServerX, build.ServerY, name, FormatLevel(build.ShownLevel), build.PlayerName);
 
-        static string Written(int level) => level > 0 ? level.ToString() : "";
+        static string FormatLevel(int level) => level > 0 ? level.ToString() : "";
     }
 }

@@ -159,10 +159,10 @@ public sealed partial class RedeployPanel
 
     static string Alliance => API.Role.GuildName;
 
-    static bool IsOurs(string alliance) => alliance.Length > 0 && alliance == Alliance;
+    static bool IsOwnAlliance(string alliance) => alliance.Length > 0 && alliance == Alliance;
 
     /// <summary>Returns the buttons for a kind of place. For some kinds of buildings they come from a table.</summary>
-    IEnumerable<RedeployButtonStyle> StyleOf(ShowButtonType type) =>
+    IEnumerable<RedeployButtonStyle> GetButtons(ShowButtonType type) =>
         type switch
         {
             Alliance_Build => AllianceBuildButtons().Select(static id => (RedeployButtonStyle)id),
@@ -183,7 +183,7 @@ public sealed partial class RedeployPanel
         return mBuildInfo?.CityType switch
         {
             >= CityType.CONF_CITY_TYPE_PERSONAL_MIN and <= CityType.CONF_CITY_TYPE_PERSONAL_Max => Personal_Build,
-            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOurs(
+            >= CityType.CONF_CITY_TYPE_MIN and <= CityType.CONF_CITY_TYPE_ALLIANCE_MAX => IsOwnAlliance(
                 mBuildInfo.AllianceName
             )
                 ? Alliance_Build
@@ -191,10 +191,10 @@ public sealed partial class RedeployPanel
             >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_S or CityType.CONF_CITY_TYPE_ISLAND =>
                 GetMainCityShowType(mBuildInfo),
             CityType.CONF_CITY_TYPE_BRIDGE or CityType.CONF_CITY_TYPE_PORT => mBuildInfo.PlayerUID == API.Role.UniqueId
-            || IsOurs(mBuildInfo.AllianceName)
+            || IsOwnAlliance(mBuildInfo.AllianceName)
                 ? Port
                 : Tile_None,
-            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOurs(
+            >= CityType.CONF_CITY_TYPE_WONDER_1 and <= CityType.CONF_CITY_TYPE_WONDER_30 => IsOwnAlliance(
                 mBuildInfo.AllianceName
             )
                 ? AllianceWonder
@@ -205,16 +205,16 @@ public sealed partial class RedeployPanel
 
     static ShowButtonType GetMainCityShowType(WorldBuildInfo city)
     {
-        if (API.DataService.Running<CityInfoService>() is { } own && city.PlayerUID == API.Role.UniqueId)
+        if (API.DataService.Running<CityInfoService>() is { } cities && city.PlayerUID == API.Role.UniqueId)
         {
-            if (own.GetCityByPos(city.ServerX, city.ServerY) is { } home)
-                return home.nMainCity ? MainCity_Mine : SubCity_Mine;
-            if (own.GetExtraCityByPos(city.ServerX, city.ServerY) is not null)
+            if (cities.GetCityByPos(city.ServerX, city.ServerY) is { } ownCity)
+                return ownCity.nMainCity ? MainCity_Mine : SubCity_Mine;
+            if (cities.GetExtraCityByPos(city.ServerX, city.ServerY) is not null)
                 return FuShuCity_Mine;
         }
         var isFamous = city.CityType == CityType.CONF_CITY_TYPE_S;
         // On the island even members of the same alliance are enemies.
-        if (IsOurs(city.AllianceName) && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY))
+        if (IsOwnAlliance(city.AllianceName) && !RuinsBattleDataService.IsHidden(city.ServerX, city.ServerY))
             return isFamous ? Alliance_CitySA : Alliance_City;
         if (city.PlayerUID.Length > 0 || city.AllianceName.Length > 0)
             return MainCity_Enemy;
@@ -226,18 +226,22 @@ public sealed partial class RedeployPanel
     }
 
     /// <summary>Returns the kind of a tile without a building.</summary>
-    ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info) =>
-        Held is not null
-            ? Tile_Mine
-            : info?.Adscription switch
-            {
-                TileAds.GRID_BELONG_SELF => Tile_Mine,
-                TileAds.GRID_BELONG_ALLIANCE => IsForAlliances(tile) && IsOurs(info.AllianceName)
-                    ? AllianceGold
-                    : Tile_Ally,
-                null or TileAds.GRID_BELONG_NULL => bCanAllianceBuild(tile) ? Tile_Build : Tile_None,
-                _ => Tile_Enemy,
-            };
+    ShowButtonType GetAdscriptionShowType(Tile tile, TileInfo? info)
+    {
+        if (OwnField is not null)
+            return Tile_Mine;
+        switch (info?.Adscription)
+        {
+            case TileAds.GRID_BELONG_SELF:
+                return Tile_Mine;
+            case TileAds.GRID_BELONG_ALLIANCE:
+                return IsForAlliances(tile) && IsOwnAlliance(info.AllianceName) ? AllianceGold : Tile_Ally;
+            case null or TileAds.GRID_BELONG_NULL:
+                return bCanAllianceBuild(tile) ? Tile_Build : Tile_None;
+            default:
+                return Tile_Enemy;
+        }
+    }
 
     /// <summary>
     /// Returns whether only alliances can hold the tile, as with veins of gold and the yards where soldiers are
@@ -283,9 +287,10 @@ public sealed partial class RedeployPanel
             return [];
         var isBuilt = build is { Level: > 0, buildingState: not BuildingState.Building };
         var canManage = API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD);
-        IEnumerable<int> all = mTileInfo?.Adscription is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL)
+        IEnumerable<int> buttons = mTileInfo?.Adscription
+            is not (TileAds.GRID_BELONG_ALLIANCE or TileAds.GRID_BELONG_NULL)
             ? row.EnemyBtnFun
-            : (isBuilt, InPeace) switch
+            : (isBuilt, IsPeace) switch
             {
                 (true, true) => [.. row.FPeaceGuildBtnFun, .. canManage ? row.FPeaceManageGuildBtnFun : []],
                 (true, false) => [.. row.FGuildBtnFun, .. canManage ? row.FManageGuildBtnFun : []],
@@ -296,9 +301,9 @@ public sealed partial class RedeployPanel
             API.DataService.Running<WorldTrendDataService>()
             is not { CurAgeId: >= WorldTrendHelper.EraIndex.ERA_INDEX_KINGDOM }
         )
-            all = all.Where(static id => id != (int)GroupDefense);
+            buttons = buttons.Where(static id => id != (int)GroupDefense);
         return API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_DESTORY_GUILD_BUILD)
-            ? all.Concat(row.DestroyGuildBtnFun)
-            : all;
+            ? buttons.Concat(row.DestroyGuildBtnFun)
+            : buttons;
     }
 }

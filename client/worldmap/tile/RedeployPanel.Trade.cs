@@ -33,10 +33,10 @@ public sealed partial class RedeployPanel
 
     void OnClickTrade_HomeToSrc()
     {
-        if (GetTradeObstacle() is { } reason)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString(reason));
+        if (GetTradeObstacle() is { } obstacle)
+            API.CommonUI.ShowSystemText(API.Text.GetSysString(obstacle));
         else
-            SendTo(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC);
+            ChooseArmyFor(MarchType.PURPOSE_TYPE_TRADE_HOME_TO_SRC);
     }
 
     /// <summary>
@@ -55,11 +55,11 @@ public sealed partial class RedeployPanel
             return API.Role is { HasMonthCard: true, HasQuarterCard: true }
                 ? "tips_trade_house_error_9"
                 : "tips_trade_house_error_8";
-        var busy =
+        var hasFleet =
             orders.GetDataBySourceTradeUID(house.TradeID) is not null
             || Fleets.Exists(IsTrading)
             || API.DataService.Running<ArmyInfoService>()
                 ?.ArmyList.Values.Any(army => army.TradeHouseSrcID == house.TradeID) == true;
-        return busy ? "tips_trade_house_error_7" : null;
+        return hasFleet ? "tips_trade_house_error_7" : null;
     }
 }

@@ -23,15 +23,15 @@ public sealed partial class RedeployPanel
         requestedCity = mBuildInfo?.Coord;
         if (mBuildInfo is not { } city || Alliance.Length == 0 || city.AllianceName.Length == 0)
             return;
-        var isOurs = IsOurs(city.AllianceName);
+        var isOurs = IsOwnAlliance(city.AllianceName);
         if (!isOurs || city.DeclareType == WorldBuildInfo.DeclareTypeEnum.IsDeclaring)
-            Stratagems?.AskStratagemState(Place.x, Place.y);
+            Stratagems?.AskStratagemState(BuildingTile.x, BuildingTile.y);
         if (city.CityType == CityType.CONF_CITY_TYPE_S)
             return;
-        if (!isOurs && Has(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
-            RedeployPanelService.AskAboutCatapult(Place);
-        else if (isOurs && Has(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
-            RedeployPanelService.AskAboutRelease(Place);
+        if (!isOurs && HasRight(EAllianceRight.GUILD_AUZ_MANAGE_GUILD_BUILD))
+            RedeployPanelService.AskAboutCatapult(BuildingTile);
+        else if (isOurs && HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP))
+            RedeployPanelService.AskAboutRelease(BuildingTile);
     }
 
     /// <summary>
@@ -52,7 +52,7 @@ public sealed partial class RedeployPanel
     public void OnCatapult(CatapultState state)
     {
         // Ignore the answer if the player looks at another city by now.
-        if (mBuildInfo is null || new IntVector2(state.X, state.Y) != Place)
+        if (mBuildInfo is null || new IntVector2(state.X, state.Y) != BuildingTile)
             return;
         catapult = state;
         ShowCommands();
@@ -70,7 +70,7 @@ public sealed partial class RedeployPanel
             releaseChoice = releaseChoice with { Orders = orders };
     }
 
-    bool MayThrow =>
+    bool CanUseCatapult =>
         catapult
             is {
                 Result: not (
@@ -106,20 +106,20 @@ public sealed partial class RedeployPanel
     public void OnReleaseChoice(ReleaseChoice choice)
     {
         // Ignore the answer if the player looks at another city by now.
-        if (mBuildInfo is null || new IntVector2(choice.X, choice.Y) != Place)
+        if (mBuildInfo is null || new IntVector2(choice.X, choice.Y) != BuildingTile)
             return;
         releaseChoice = choice;
         ShowCommands();
     }
 
-    bool MayRelease(CityDeclareEnum choice) => releaseChoice?.Choice == choice;
+    bool CanRelease(CityDeclareEnum choice) => releaseChoice?.Choice == choice;
 
     /// <summary>Asks for a confirmation to release a member's city, or to stop that again.</summary>
     void ConfirmRelease(CityDeclareEnum choice)
     {
         if (releaseChoice is null || mBuildInfo is null)
             return;
-        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Place.x, Place.y));
+        var province = WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(BuildingTile.x, BuildingTile.y));
         if (
             choice == CityDeclareEnum.OK
             && API.GameFunc.GetUpdateModuleGameFuncSate(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)

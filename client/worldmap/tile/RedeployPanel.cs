@@ -9,36 +9,36 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class RedeployPanel : IPanel, IFollowsRights
 {
     /// <summary>The size of the ring around a city, relative to the ring's picture.</summary>
-    const float CityRing = 0.85f;
+    const float CityRingScale = 0.85f;
 
     /// <summary>The size of the ring around a field, relative to the ring's picture.</summary>
-    const float FieldRing = 0.36f;
+    const float FieldRingScale = 0.36f;
 
     const float Gap = 10;
 
     /// <summary>The distance from the middle of a city to its walls.</summary>
-    const float CityWide = 110;
+    const float CityHalfWidth = 110;
 
     /// <summary>The distance from the foot of a city to the top of its towers.</summary>
-    const float CityHigh = 200;
+    const float CityHeight = 200;
 
     /// <summary>The height of the card's picture.</summary>
-    const float CardHead = 180;
+    const float CardPictureHeight = 180;
 
     /// <summary>The maximum height of the lines below the picture.</summary>
-    const float MostLines = 350;
+    const float MaxLinesHeight = 350;
 
     /// <summary>The height of the frame's edge.</summary>
-    const float CardFoot = 16;
+    const float CardEdgeHeight = 16;
 
     /// <summary>The minimum height of the lines.</summary>
-    const float LeastLines = 200;
+    const float MinLinesHeight = 200;
 
     /// <summary>The height of one line.</summary>
-    const float Line = 20;
+    const float LineHeight = 20;
 
     /// <summary>The height of the durability bar above the lines.</summary>
-    const float Bar = 30;
+    const float BarHeight = 30;
 
     [Child("UI")]
     SceneObject mUIRect = null!;
@@ -112,16 +112,16 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>
     /// Whether the card is to the left of the commands, because it would otherwise cover a city of the player.
     /// </summary>
-    bool cardLeft;
+    bool isCardOnLeft;
 
     /// <summary>
     /// The greatest height of the lines with which the card fits between the bars of the main screen.
     /// </summary>
-    float greatestLinesHeight = MostLines;
+    float maxLinesHeight = MaxLinesHeight;
 
     TileInfo? mTileInfo;
     Tile? mTile;
-    IntVector2 shownAt;
+    IntVector2 shownTile;
     WorldBuildInfo? mBuildInfo;
     TileDetailInfo? mTileDetailInfo;
 
@@ -158,13 +158,13 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     }
 
     /// <summary>Whether the view has moved so far away that the map uses the tile's object for another place.</summary>
-    public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownAt.x, shownAt.y) != mTile;
+    public bool IsLeftBehind => mTile is not null && Map.GetTileByDataCoord(shownTile.x, shownTile.y) != mTile;
 
     /// <summary>The part of the screen that the commands cover.</summary>
     public Rect CommandsArea =>
-        offered.Count == 0
+        offeredCommands.Count == 0
             ? default
-            : SceneSign.AreaOf([buttons[0].Owner, buttons[offered.Count - 1].Owner], Canvas?.Camera);
+            : SceneSign.AreaOf([buttons[0].Owner, buttons[offeredCommands.Count - 1].Owner], Canvas?.Camera);
 
     /// <summary>
     /// Moves the map so that the bars of the main screen don't cover this window. If there isn't enough room, the list
@@ -204,34 +204,38 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// shorter.</param>
     Vector2? ShortenCard(bool canCoverMarches)
     {
-        var longestStep = SceneSign.AreaOf(mCard, Canvas?.Camera).Width;
+        var maxStep = SceneSign.AreaOf(mCard, Canvas?.Camera).Width;
         var shortenedBy = 0f;
         Vector2? best = null;
-        for (var less = 0f; greatestLinesHeight - less >= LeastLines && !(best?.Length() < longestStep); less += Line)
-            if (
-                FindStepWithShorterCard(less, canCoverMarches) is { } step
-                && (best is null || step.Length() < longestStep)
-            )
-            {
-                best = step;
-                shortenedBy = less;
-            }
+        for (
+            var reduction = 0f;
+            maxLinesHeight - reduction >= MinLinesHeight && !(best?.Length() < maxStep);
+            reduction += LineHeight
+        )
+        {
+            if (FindStepWithShorterCard(reduction, canCoverMarches) is not { } step)
+                continue;
+            if (best is not null && step.Length() >= maxStep)
+                continue;
+            best = step;
+            shortenedBy = reduction;
+        }
         if (shortenedBy == 0)
             return best;
-        greatestLinesHeight = mTipsRect.Size.Y - shortenedBy;
+        maxLinesHeight = mTipsRect.Size.Y - shortenedBy;
         ShowTips();
         return best;
     }
 
     /// <summary>Returns how far to move the map for a card that is shorter by the given height.</summary>
     /// <returns>Null when the card or the commands would still be covered.</returns>
-    Vector2? FindStepWithShorterCard(float less, bool canCoverMarches)
+    Vector2? FindStepWithShorterCard(float reduction, bool canCoverMarches)
     {
         var card = SceneSign.AreaOf(mCard, Canvas?.Camera);
-        less *= card.Height / mCard.Size.Y;
-        card = card with { Y = card.Y + less / 2, Height = card.Height - less };
+        reduction *= card.Height / mCard.Size.Y;
+        card = card with { Y = card.Y + reduction / 2, Height = card.Height - reduction };
         var step = SceneSign.OffsetToFreeSpace(card);
-        return IsFree(card) && (offered.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
+        return IsFree(card) && (offeredCommands.Count == 0 || IsFree(CommandsArea, canCoverMarches)) ? step : null;
 
         bool IsFree(Rect area, bool canCoverMarches = false)
         {
@@ -247,30 +251,30 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
         if (Map.TileMap is not { } map)
             return;
         var tile = clicked.Tile;
-        var isOther = mTile is not { } shown || (shown.dataX, shown.dataY) != (tile.dataX, tile.dataY);
+        var isOtherTile = mTile is not { } oldTile || oldTile.dataX != tile.dataX || oldTile.dataY != tile.dataY;
         var hadBuilding = mBuildInfo is not null;
-        if (isOther)
+        if (isOtherTile)
         {
             warFortOrders = [];
-            greatestLinesHeight = MostLines;
+            maxLinesHeight = MaxLinesHeight;
         }
         mTileInfo = clicked.Info;
         mTile = tile;
-        shownAt = new(tile.dataX, tile.dataY);
+        shownTile = new(tile.dataX, tile.dataY);
         mBuildInfo = Map.WorldBuild.GetBuildInfo(mTileInfo?.BuildId ?? 0);
         // Replace the details of the previous tile immediately, because they would give the commands a wrong goal.
         mTileDetailInfo = Helper.worldTileCache.GetTileDetailInfo(tile.dataX, tile.dataY, bRequestDetailInfo: true);
         if (mTileDetailInfo is null)
             Helper.worldTileCache.RequestTileDedailInfo(tile.dataX, tile.dataY);
-        if (isOther || mBuildInfo?.Coord != requestedCity)
+        if (isOtherTile || mBuildInfo?.Coord != requestedCity)
             RequestPlaceInfo();
         // Make room again if a building has appeared, because its ring is larger.
         anchor.Init(
             map.UIPosToWorldPos(tile.localPostion),
             Canvas,
-            isOther || hadBuilding != (mBuildInfo is not null) ? MoveIntoView : null
+            isOtherTile || hadBuilding != (mBuildInfo is not null) ? MoveIntoView : null
         );
-        cardLeft = CoversOwnCity(tile, map);
+        isCardOnLeft = CoversOwnCity(tile, map);
         ShowTitle(tile);
         ShowCollected();
         ShowTips();
@@ -281,8 +285,9 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     public void RequestPlaceInfo()
     {
         // A building site has no effects yet.
-        if (mBuildInfo is { Level: > 0 } ours && IsOurs(ours.AllianceName))
-            API.DataService.Running<TileBuffDataSvr>()?.QueryTileBuff(ours.ServerX, ours.ServerY, ours.CityType);
+        if (mBuildInfo is { Level: > 0 } ownBuilding && IsOwnAlliance(ownBuilding.AllianceName))
+            API.DataService.Running<TileBuffDataSvr>()
+                ?.QueryTileBuff(ownBuilding.ServerX, ownBuilding.ServerY, ownBuilding.CityType);
         RequestWarInfo();
     }
 
@@ -295,73 +300,75 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
             return false;
         var tileOnScreen = camera.ToScreen(map.UIPosToWorldPos(tile.localPostion));
         var unit = Canvas.ScaleFor(new(GuiSystem.ORIGIN_UI_WIDTH, GuiSystem.ORIGIN_UI_HEIGHT));
-        var cardBegins = HalfRing + Gap;
+        var cardStart = RingRadius + Gap;
         return Cities?.CityList.Exists(IsUnderCard) == true;
 
         bool IsUnderCard(City city)
         {
             var cityOnScreen = camera.ToScreen(map.UIPosToWorldPos(map.GetUIPosByData(city.nPosX, city.nPosY)));
-            var way = (cityOnScreen - tileOnScreen) / unit;
+            var offset = (cityOnScreen - tileOnScreen) / unit;
             if (Canvases.IsRightToLeft)
-                way.X = -way.X;
-            return way.X > cardBegins
-                && way.X < cardBegins + mCard.Size.X + CityWide
-                && Math.Abs(way.Y) < (CardHead + MostLines + CityHigh) / 2;
+                offset.X = -offset.X;
+            return offset.X > cardStart
+                && offset.X < cardStart + mCard.Size.X + CityHalfWidth
+                && Math.Abs(offset.Y) < (CardPictureHeight + MaxLinesHeight + CityHeight) / 2;
         }
     }
 
-    float HalfRing => mMark.Size.X * (mBuildInfo is null ? FieldRing : CityRing) / 2;
+    float RingRadius => mMark.Size.X * (mBuildInfo is null ? FieldRingScale : CityRingScale) / 2;
 
     /// <summary>Returns the width of a building relative to a player's city of level 1.</summary>
-    static float RelativeWidthOf(WorldBuildInfo build)
+    static float GetRelativeWidth(WorldBuildInfo build)
     {
-        const float least = 0.75f;
-        const float most = 1.8f;
+        const float minWidth = 0.75f;
+        const float maxWidth = 1.8f;
         if (
             MapCity.Get(build.ServerX, build.ServerY, default)?.mResPair is not { } pair
-            || MapSprites.GetCity(MapCity.PlayerStyle, 1) is not { } usual
-            || MapSprites.GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } shown
+            || MapSprites.GetCity(MapCity.PlayerStyle, 1) is not { } defaultCity
+            || MapSprites.GetSheet(pair.PrefabPath).GetValueOrDefault(pair.SpriteName) is not { } sprite
         )
             return 1;
-        return Math.Clamp(shown.Area.Width / usual.Area.Width, least, most);
+        return Math.Clamp(sprite.Area.Width / defaultCity.Area.Width, minWidth, maxWidth);
     }
 
     /// <summary>Moves the commands close to the ring, even if they are smaller than usual.</summary>
-    void PlaceCommands() =>
-        mCommands.AnchoredPosition = mCommands.AnchoredPosition with
-        {
-            X = -HalfRing - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2,
-        };
+    void PlaceCommands()
+    {
+        var x = -RingRadius - Gap - mCommands.Size.X * mCommands.LocalScale.X / 2;
+        mCommands.AnchoredPosition = mCommands.AnchoredPosition with { X = x };
+    }
 
     /// <summary>Places everything close to the ring, and makes the card as high as its lines.</summary>
-    void PlaceParts(float lines)
+    void PlaceParts(float linesHeight)
     {
         // Let the front of the ring pass just above the names.
-        const float toNames = -0.0042f;
+        const float ringPerNamesHeight = -0.0042f;
         anchor.RingScale = mBuildInfo is not { } build
-            ? new(FieldRing)
+            ? new(FieldRingScale)
             : new(
-                CityRing * RelativeWidthOf(build),
-                MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * toNames ?? CityRing,
+                CityRingScale * GetRelativeWidth(build),
+                MapCity.Get(build.ServerX, build.ServerY, default)?.NamesHeight * ringPerNamesHeight ?? CityRingScale,
                 1
             );
         // The ring lies on the ground, so a building hides its far half.
         mRing.SetActive(mBuildInfo is null);
         mRingBefore.SetActive(mBuildInfo is not null);
-        var half = HalfRing + Gap;
+        var distance = RingRadius + Gap;
         PlaceCommands();
-        var x = cardLeft ? -half - mCommands.Size.X - Gap - mCard.Size.X / 2 : half + mCard.Size.X / 2;
-        var shift = x - mCard.AnchoredPosition.X;
+        var cardX = distance + mCard.Size.X / 2;
+        if (isCardOnLeft)
+            cardX = -distance - mCommands.Size.X - Gap - mCard.Size.X / 2;
+        var shift = cardX - mCard.AnchoredPosition.X;
         var oldHeight = mCard.Size.Y;
-        var head = CardHead + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? Bar : 0);
-        mCard.Size = mCard.Size with { Y = head + lines + CardFoot };
-        mTipsRect.Size = mTipsRect.Size with { Y = lines };
+        var headHeight = CardPictureHeight + (mTileDetailInfo is { nBuildTotalValue: > 0 } ? BarHeight : 0);
+        mCard.Size = mCard.Size with { Y = headHeight + linesHeight + CardEdgeHeight };
+        mTipsRect.Size = mTipsRect.Size with { Y = linesHeight };
         // Keep the top of the card where it is.
-        var up = (mCard.Size.Y - oldHeight) / 2;
+        var offsetY = (mCard.Size.Y - oldHeight) / 2;
         mCard.AnchoredPosition += new Vector2(shift, 0);
         foreach (var part in (ReadOnlySpan<Component>)[mTitle, mBtnCollect, mBtnShare, mBtnMail, mBtnOtherLord])
-            ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, up);
-        mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardFoot - head) / 2);
+            ((CanvasRect)part.Transform).AnchoredPosition += new Vector2(shift, offsetY);
+        mTipsRect.AnchoredPosition = new(mCard.AnchoredPosition.X, (CardEdgeHeight - headHeight) / 2);
     }
 
     public void UpdateTileDetail(TileDetailInfo detail)
@@ -385,16 +392,16 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
 
     void ShowTitle(Tile tile)
     {
-        mTextLevel.text = mBuildInfo is { } build ? TitleOf(build) : TitleOf(tile);
+        mTextLevel.text = mBuildInfo is { } build ? GetTitle(build) : GetTitle(tile);
         mTextPos.text = IsHidden(tile) ? Wording.HiddenPlace : Wording.Place(tile.dataX, tile.dataY);
-        mTextProvince.text = RegionAndProvinceOf(tile);
+        mTextProvince.text = GetRegionAndProvince(tile);
         TilePicture.Show(mView, mThing, tile);
         mBtnOtherLord.Owner.SetActive(OtherLord.Length > 0);
         mBtnMail.Owner.SetActive(OtherLord.Length > 0);
     }
 
     /// <summary>Returns the names of the tile's region and province.</summary>
-    static string RegionAndProvinceOf(Tile tile)
+    static string GetRegionAndProvince(Tile tile)
     {
         var province = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(tile.dataX, tile.dataY));
         var region = Map.GetArea(tile.dataX, tile.dataY) is { } area
@@ -424,22 +431,22 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// Returns the name of a building. A main city is named after its owner, so while that is secret, the kind of
     /// building is returned.
     /// </summary>
-    public static string NameOf(WorldBuildInfo build) =>
+    public static string GetName(WorldBuildInfo build) =>
         build.Name.Length > 0 && !RuinsBattleDataService.IsCityNameHidden(build)
             ? build.Name
             : API.UITools.GetBuildName(build.CityType);
 
-    public static string NameOf(Tile tile) => API.Text.GetUIString(KeyOf(tile));
+    public static string GetName(Tile tile) => API.Text.GetUIString(GetNameKey(tile));
 
     /// <summary>Returns the name, followed by the level if there is one.</summary>
-    public static string TitleOf(WorldBuildInfo build) => Title(NameOf(build), build.ShownLevel);
+    public static string GetTitle(WorldBuildInfo build) => AddLevel(GetName(build), build.ShownLevel);
 
-    public static string TitleOf(Tile tile) => Title(NameOf(tile), tile.resLevel);
+    public static string GetTitle(Tile tile) => AddLevel(GetName(tile), tile.resLevel);
 
-    static string Title(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
+    static string AddLevel(string name, int level) => level > 0 ? Wording.Level(name, level) : name;
 
     /// <summary>Returns the text key of the land's name.</summary>
-    static string KeyOf(Tile tile)
+    static string GetNameKey(Tile tile)
     {
         var terrain = tile.GetTerrainType();
         if (terrain == LayerSetting.TypeEnum.Lake)
@@ -454,14 +461,14 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
     /// <summary>
     /// Returns the height of the lines that fit completely. The marker "More" tells the player that there are others.
     /// </summary>
-    float HeightOfWholeLines(IEnumerable<TipsInfo> lines)
+    float GetHeightOfFittingLines(IEnumerable<TipsInfo> lines)
     {
         var height = 0f;
         foreach (var line in lines)
         {
-            if (height + RedeployTipsCell.HeightOf(line) > greatestLinesHeight)
+            if (height + RedeployTipsCell.GetHeight(line) > maxLinesHeight)
                 break;
-            height += RedeployTipsCell.HeightOf(line);
+            height += RedeployTipsCell.GetHeight(line);
         }
         return height;
     }
@@ -483,8 +490,8 @@ public sealed partial class RedeployPanel : IPanel, IFollowsRights
                 ? Wording.Percent(detail.nBuildCurValue * 100L / detail.nBuildTotalValue)
                 : API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
         }
-        var lines = View is { } view ? RedeployTipsStyle.Of(view)?.GetLines() ?? [] : [];
-        PlaceParts(HeightOfWholeLines(lines));
+        var lines = View is { } view ? RedeployTipsStyle.Create(view)?.GetLines() ?? [] : [];
+        PlaceParts(GetHeightOfFittingLines(lines));
         mTips.SetObjectsToFill(lines);
         mTips.RefillCells();
     }

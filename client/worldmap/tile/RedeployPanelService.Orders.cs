@@ -61,7 +61,7 @@ public sealed partial class RedeployPanelService
         );
     }
 
-    static void Send(Order order, IntVector2 place) => Helper.Net.Send(order, place.x, place.y);
+    static void Send(Order order, IntVector2 tile) => Helper.Net.Send(order, tile.x, tile.y);
 
     // ---------- armies
 
@@ -75,14 +75,14 @@ public sealed partial class RedeployPanelService
     {
         API.UIService.Open<CommonTpsPanelService>(
             new MessageRequest(
-                API.Text.GetUIString("AllianceAssemblyDesc", Hours("RallyHours"), Hours("RallyPauseHours")),
+                API.Text.GetUIString("AllianceAssemblyDesc", FormatHours("RallyHours"), FormatHours("RallyPauseHours")),
                 MessageBoxType.OK_CANCEL,
                 _ => SendRally(AllianceOrders.CS_GUILD_REQUEST_GUILD_START_ASSEMBLY, rally),
                 Title: "AllianceAssemblyTitle"
             )
         );
 
-        static string Hours(string setting) =>
+        static string FormatHours(string setting) =>
             Wording.Duration(Tolerant.Int(API.Text.GetGameConfigString(setting)) * 3600L);
     }
 
@@ -133,8 +133,8 @@ public sealed partial class RedeployPanelService
 
     void OnChangeNameHandler(VarStore args)
     {
-        const int isAllowed = 0;
-        if (args.GetInt() == isAllowed)
+        const int allowed = 0;
+        if (args.GetInt() == allowed)
             API.UIService.Open<RenameCityPanelService>(VarStores.Of(renamedCity));
         else
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIRedeploy37"));

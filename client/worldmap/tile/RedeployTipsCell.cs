@@ -13,11 +13,11 @@ public sealed class RedeployTipsCell : ScrollCellBase
     public const int CountdownEnded = 1001;
 
     const float RowHeight = 36;
-    const float RuleHeight = 12;
+    const float SeparatorHeight = 12;
     const float TextHeight = 30;
     const float TwoLinesHeight = 46;
-    const int LineWidth = 46;
-    const char FirstWide = '\u2E80';
+    const int MaxLineWidth = 46;
+    const char FirstWideLetter = '\u2E80';
 
     [Child("Separator")]
     SceneObject mSeparatorGo = null!;
@@ -82,7 +82,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
             ShowHead(tip);
         else if (tip.Type != Separator)
             ShowValue(tip);
-        ResetItemSize(((CanvasRect)Transform).Size with { Y = HeightOf(tip) });
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = GetHeight(tip) });
     }
 
     static bool IsText(TipsInfo tip) => tip.Type is ClimateDesc or ResDesc or Occupy or RoleHeadTitle;
@@ -91,28 +91,28 @@ public sealed class RedeployTipsCell : ScrollCellBase
     /// Returns the height of a line, which the card needs before the line exists. A long text gets two lines, and
     /// smaller letters if it doesn't fit into them.
     /// </summary>
-    public static float HeightOf(TipsInfo tip)
+    public static float GetHeight(TipsInfo tip)
     {
         if (tip.Type == Separator)
-            return RuleHeight;
+            return SeparatorHeight;
         if (!IsText(tip))
             return RowHeight;
-        return WidthOf(tip.Value) > LineWidth ? TwoLinesHeight : TextHeight;
+        return GetWidth(tip.Value) > MaxLineWidth ? TwoLinesHeight : TextHeight;
     }
 
     /// <summary>
     /// Returns the width of a text in narrow letters. Chinese letters count twice, and colour tags not at all.
     /// </summary>
-    static int WidthOf(string text)
+    static int GetWidth(string text)
     {
         var width = 0;
-        var inMark = false;
+        var isInTag = false;
         foreach (var letter in text)
         {
-            inMark = letter == '<' || inMark;
-            if (!inMark)
-                width += letter >= FirstWide ? 2 : 1;
-            inMark = inMark && letter != '>';
+            isInTag = letter == '<' || isInTag;
+            if (!isInTag)
+                width += letter >= FirstWideLetter ? 2 : 1;
+            isInTag = isInTag && letter != '>';
         }
         return width;
     }
@@ -120,7 +120,7 @@ public sealed class RedeployTipsCell : ScrollCellBase
     /// <summary>Shows a text. It can be valid only until a certain time, but that isn't shown as a countdown.</summary>
     void ShowText(TipsInfo tip)
     {
-        Write(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
+        SetText(mTitleTxt, tip.Value, tip.mTipsInfo?.LongColor);
         if (tip.Until > 0)
             Countdown.Start(mTitleTxt, tip.Until, () => Raise(CountdownEnded), static _ => { });
     }
@@ -129,23 +129,23 @@ public sealed class RedeployTipsCell : ScrollCellBase
     {
         var row = tip.mTipsInfo;
         mIcon.ChangeSprite(row?.Icon ?? "");
-        Write(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
-        Write(mValue, tip.Value, row?.SecondColor);
+        SetText(mKey, tip.Standby.Length > 0 ? tip.Standby : API.Text.GetUIString(row?.Name ?? ""), row?.FirstColor);
+        SetText(mValue, tip.Value, row?.SecondColor);
         if (tip.Until > 0)
             Countdown.Start(mValue, tip.Until, () => Raise(CountdownEnded));
     }
 
     /// <param name="color">The colour from the line's table row, with values from 0 to 255.</param>
-    static void Write(CText line, string text, Vector3? color)
+    static void SetText(CText line, string text, Vector3? color)
     {
         line.text = text;
-        if (color / byte.MaxValue is { } part)
-            line.Color = new(part.X, part.Y, part.Z);
+        if (color / byte.MaxValue is { } channels)
+            line.Color = new(channels.X, channels.Y, channels.Z);
     }
 
     void ShowHead(TipsInfo tip)
     {
-        Write(mHeadNameTxt, tip.Value, tip.mTipsInfo?.LongColor);
+        SetText(mHeadNameTxt, tip.Value, tip.mTipsInfo?.LongColor);
         if (tip.Standby.Split('@') is not [var rank, var portrait])
             return;
         mRankIndexTxt.text = rank;

@@ -226,7 +226,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         mBtnAttack.Interactable = isAllowed;
         mBtnGroupAttack.Interactable = isAllowed;
         mAttackTip.text = tip;
-        mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.Together);
+        mBtnGroupAttack.Owner.SetActive(AllowsGroups && GreatOrders.CanSendTogether);
         ShowAutoOrder();
     }
 

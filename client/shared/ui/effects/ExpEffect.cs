@@ -104,7 +104,7 @@ public sealed class ExpEffect(SceneObject go, Canvas? _canvas)
 
     public bool GetTilePosition(int TileX, int TileY, ref Vector3 vector3) =>
         API.Scene.CurSceneType == SceneType.MainScene
-        && TryGetPosition(WorldMapManager.PositionOf(TileX, TileY), Camera.Main, ref vector3);
+        && TryGetPosition(WorldMapManager.GetWorldPosition(TileX, TileY), Camera.Main, ref vector3);
 
     /// <summary>
     /// Returns whether the prestige was earned in a city other than the shown one. Without this check it would appear

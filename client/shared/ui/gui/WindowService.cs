@@ -105,12 +105,12 @@ public abstract class WindowService<TPanel> : BaseService
     /// <param name="changed">Called after a change that leaves the target valid.</param>
     protected void FollowTarget(int x, int y, Action? changed = null)
     {
-        var chosen = MapGoal.At(x, y);
+        var chosen = MapGoal.Find(x, y);
         // Check in the next frame: one server message updates the land and then the building on it, and both must be
         // known.
         OnNextEnterFrameDelegate checkTarget = _ =>
         {
-            var current = MapGoal.At(x, y);
+            var current = MapGoal.Find(x, y);
             chosen ??= current;
             if (current == chosen)
                 changed?.Invoke();

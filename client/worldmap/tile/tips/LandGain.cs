@@ -3,15 +3,15 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The texts about what land does for its holder.</summary>
 public static class LandGain
 {
-    public static string Of(ResourcesblockInfo land)
+    public static string GetText(ResourcesblockInfo land)
     {
         if (land.Output > 0)
             return API.Text.GetUIString("UIRedeploy19", land.Output);
         // In newer worlds the cards from this land have more uses.
-        var newer =
+        var textSuffix =
             API.UITools.BeAllianceUnlockRes(land) && API.Role.WorldType >= WorldTypes.PromotesSoldiers
                 ? $"-{WorldTypes.PromotesSoldiers}"
                 : "";
-        return API.Text.GetUIString(land.OccupyDesc + newer, API.Text.GetNameString(land.OccupyCard));
+        return API.Text.GetUIString(land.OccupyDesc + textSuffix, API.Text.GetNameString(land.OccupyCard));
     }
 }

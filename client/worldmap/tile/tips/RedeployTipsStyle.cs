@@ -57,17 +57,17 @@ public abstract class RedeployTipsStyle(TileView tile)
         RoleHeadTitle = 24,
     }
 
-    protected TileView Shown => tile;
+    protected TileView View => tile;
     protected TileDetailInfo Detail => tile.Detail;
     protected WorldBuildInfo? Build => tile.Build;
 
-    protected abstract IEnumerable<TipsInfo> Lines();
+    protected abstract IEnumerable<TipsInfo> CreateLines();
 
     /// <summary>Returns the lines, without separators that have nothing above or below them.</summary>
     public List<TipsInfo> GetLines()
     {
         var lines = new List<TipsInfo>();
-        foreach (var line in Lines())
+        foreach (var line in CreateLines())
             if (line.Type != Separator || lines is [.., { Type: not Separator }])
                 lines.Add(line);
         if (lines is [.., { Type: Separator }])
@@ -76,8 +76,8 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the lines for a tile; null when there is nothing to show.</summary>
-    public static RedeployTipsStyle? Of(TileView tile) =>
-        (tile.Build?.CityType ?? KindOf(tile.Tile)) switch
+    public static RedeployTipsStyle? Create(TileView tile) =>
+        (tile.Build?.CityType ?? GetType(tile.Tile)) switch
         {
             CityType.CONF_CITY_TYPE_OCEAN => new TipsOceanStyle(tile),
             CityType.CONF_CITY_TYPE_ALLIANCEGOLD => new TipsAllianceGoldStyle(tile),
@@ -97,7 +97,7 @@ public abstract class RedeployTipsStyle(TileView tile)
             _ => null,
         };
 
-    static CityType KindOf(Tile tile)
+    static CityType GetType(Tile tile)
     {
         if (
             tile.resLevel <= 1
@@ -107,12 +107,12 @@ public abstract class RedeployTipsStyle(TileView tile)
                     or LayerSetting.TypeEnum.River
         )
             return CityType.CONF_CITY_TYPE_OCEAN;
-        return FieldOf(tile)?.IsForAlliances == true
+        return GetField(tile)?.IsForAlliances == true
             ? CityType.CONF_CITY_TYPE_ALLIANCEGOLD
             : CityType.CONF_CITY_TYPE_BLOCK;
     }
 
-    protected static ResourcesblockInfo? FieldOf(Tile tile) =>
+    protected static ResourcesblockInfo? GetField(Tile tile) =>
         Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(tile.resId, tile.resLevel);
 
     // ---------- shared lines
@@ -122,7 +122,7 @@ public abstract class RedeployTipsStyle(TileView tile)
 
     /// <summary>Returns the lines about the player and the alliance that hold the place.</summary>
     /// <param name="nobody">The text key to show when nobody holds the place.</param>
-    protected IEnumerable<TipsInfo> HolderLines(
+    protected IEnumerable<TipsInfo> CreateHolderLines(
         string player,
         string alliance,
         string nobody = "Redeploy_Tip_ResourceDesc7"
@@ -147,7 +147,7 @@ public abstract class RedeployTipsStyle(TileView tile)
     /// Returns how long the place has a truce, who guards it, when beaten guards are replaced, and why the player can't
     /// take it.
     /// </summary>
-    protected IEnumerable<TipsInfo> DefenceLines()
+    protected IEnumerable<TipsInfo> CreateDefenceLines()
     {
         var now = GameTime.GetServerTimestamp;
         if (Detail.lAvoidWarTime > now)
@@ -166,17 +166,21 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the stratagems that both sides of a war use here, and how long they last.</summary>
-    protected IEnumerable<TipsInfo> StratagemLines()
+    protected IEnumerable<TipsInfo> CreateStratagemLines()
     {
-        if (tile.IsHidden || Build is not { } city || API.DataService.Running<StratagemDataService>() is not { } known)
+        if (
+            tile.IsHidden
+            || Build is not { } city
+            || API.DataService.Running<StratagemDataService>() is not { } stratagems
+        )
             yield break;
-        foreach (var used in known.GetActiveStratagems(city.ServerX, city.ServerY))
+        foreach (var stratagem in stratagems.GetActiveStratagems(city.ServerX, city.ServerY))
         {
-            yield return new(ResDesc, API.Text.GetUIString("UI_Said", used.allianceName, used.Name));
+            yield return new(ResDesc, API.Text.GetUIString("UI_Said", stratagem.allianceName, stratagem.Name));
             yield return new(
                 DefendersRefresh,
                 Standby: API.Text.GetUIString("RedeployTips_EffectEnds"),
-                Until: used.End
+                Until: stratagem.End
             );
         }
     }
@@ -192,12 +196,12 @@ public abstract class RedeployTipsStyle(TileView tile)
         return Wording.List([Wording.FullAmount(soldiers > 0 ? soldiers * count : count), strength]);
     }
 
-    protected static bool IsModuleOpen(SWITCH_UPDATA_MODULE part) => API.GameFunc.GetUpdateModuleGameFuncSate(part);
+    protected static bool IsModuleOpen(SWITCH_UPDATA_MODULE module) => API.GameFunc.GetUpdateModuleGameFuncSate(module);
 
-    protected static string NationName(int id) => API.Text.GetUIString("AncientCountry_" + id);
+    protected static string GetNationName(int id) => API.Text.GetUIString("AncientCountry_" + id);
 
     /// <summary>Returns which country or group of players the land around a city belongs to.</summary>
-    protected IEnumerable<TipsInfo> RegionLines()
+    protected IEnumerable<TipsInfo> CreateRegionLines()
     {
         if (Build is null || Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
@@ -209,25 +213,26 @@ public abstract class RedeployTipsStyle(TileView tile)
             is not { } province
         )
             yield break;
-        if (RegionName(province.AncientID, land) is { Length: > 0 } name)
+        if (GetRegionName(province.AncientID, land) is { Length: > 0 } name)
             yield return new(BuildTip, name);
     }
 
-    string RegionName(List<int> nations, List<LandType> land)
+    string GetRegionName(List<int> nations, List<LandType> land)
     {
-        var old = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia)
+        var oldNation = land.Where(static type => type is >= LandType.OldNation_China and <= LandType.OldNation_Persia)
             .DefaultIfEmpty()
             .Min();
-        if (old != LandType.None)
+        if (oldNation != LandType.None)
             return API.Text.GetUIString(
                 IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ORDOVAN) ? "UI_ORDOVAN" : "UI_Ancient05",
-                NationName((int)old)
+                GetNationName((int)oldNation)
             );
         if (land.Contains(LandType.NotOldNation_Wild) || land.Contains(LandType.OldNation_Wild))
-            return NationName((int)LandType.OldNation_Wild);
+            return GetNationName((int)LandType.OldNation_Wild);
         if (land.Contains(LandType.NewPlayer))
         {
-            var name = NationName(API.Role.NoviceRegion.Find(nations.Contains) is > 0 and var own ? own : nations[^1]);
+            var ownNation = API.Role.NoviceRegion.Find(nations.Contains);
+            var name = GetNationName(ownNation > 0 ? ownNation : nations[^1]);
             return API.Text.GetUIString(
                 nations.Contains(API.Role.AncientID) ? "StaticsFontColorYellow" : "StaticsFontColorRed2",
                 name
@@ -242,17 +247,17 @@ public abstract class RedeployTipsStyle(TileView tile)
     }
 
     /// <summary>Returns the group to which the land belongs in the search for land.</summary>
-    protected IEnumerable<TipsInfo> KindLines()
+    protected IEnumerable<TipsInfo> CreateKindLines()
     {
         if (
-            FieldOf(tile.Tile) is { } field
+            GetField(tile.Tile) is { } field
             && Tables.Get<DResourceSearchSer>()?.GetByResType(field.ResType) is { } kind
         )
             yield return new(TileTip, API.Text.GetUIString($"UI_Research_0{kind.ShowType + 1}"));
     }
 
     /// <summary>Returns the climate and the terrain, and on request the effects of both.</summary>
-    protected IEnumerable<TipsInfo> LandLines(bool withEffects)
+    protected IEnumerable<TipsInfo> CreateLandLines(bool withEffects)
     {
         if (tile.Area is not { } area || API.Buff.GetClimateBuff((int)area.climate) is not { } climate)
             yield break;
@@ -263,24 +268,27 @@ public abstract class RedeployTipsStyle(TileView tile)
         );
         if (withEffects)
         {
-            var weather = climate.BuffID;
-            var soil = API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "";
-            if (EffectOf(weather) is { Length: > 0 } first)
-                yield return new(ClimateDesc, first);
+            var climateBuff = climate.BuffID;
+            var terrainBuff = API.Buff.GetTerrainBuffInfo((int)area.layer)?.BuffID ?? "";
+            if (GetEffect(climateBuff) is { Length: > 0 } climateEffect)
+                yield return new(ClimateDesc, climateEffect);
             // If both have the same effect, a city gets it only once. Marching armies get both, so show an effect on
             // their speed twice.
-            if (EffectOf(soil) is { Length: > 0 } second && (soil != weather || UIUtilTools.SpeedChange(soil) != 0))
-                yield return new(ClimateDesc, second);
+            if (
+                GetEffect(terrainBuff) is { Length: > 0 } terrainEffect
+                && (terrainBuff != climateBuff || UIUtilTools.SpeedChange(terrainBuff) != 0)
+            )
+                yield return new(ClimateDesc, terrainEffect);
         }
         if (Tables.Get<PreLoseSerializer>()?.GetPreLoseInfoById((int)area.layer) is { } loss)
             yield return new(ClimateDesc, API.Text.GetBuffString(loss.PreLoseDes));
     }
 
-    protected static string EffectOf(string buff) =>
+    protected static string GetEffect(string buff) =>
         buff.Length > 0 && API.Buff.GetBufferInfo(buff) is { } row ? API.Text.GetBuffString(row.BuffDes) : "";
 
     /// <summary>Returns what the place gives to those who take it.</summary>
-    protected static IEnumerable<TipsInfo> PrizeLines(params string[] gains)
+    protected static IEnumerable<TipsInfo> CreateGainLines(params string[] gains)
     {
         if (gains is [] or [""])
             yield break;

@@ -7,14 +7,14 @@ public sealed class TipsBridgeStyle(TileView tile) : TipsCrossingStyle(tile, "Br
 public sealed class TipsPortStyle(TileView tile) : TipsCrossingStyle(tile, "PortDesc");
 
 /// <summary>The lines about a bridge or a port.</summary>
-public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTipsStyle(tile)
+public abstract class TipsCrossingStyle(TileView tile, string descriptionKey) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
             new(Separator),
-            .. DefenceLines(),
-            .. PrizeLines(API.Text.GetUIString(use)),
+            .. CreateDefenceLines(),
+            .. CreateGainLines(API.Text.GetUIString(descriptionKey)),
         ];
 }
 
@@ -23,33 +23,32 @@ public abstract class TipsCrossingStyle(TileView tile, string use) : RedeployTip
 /// </summary>
 public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    const int Yes = 1;
-
-    protected override IEnumerable<TipsInfo> Lines()
+    protected override IEnumerable<TipsInfo> CreateLines()
     {
-        var kind = (int)Build!.CityType;
-        var shown = Tables.Get<DTipsStyleConfSer>()?.GetByCityType((int)Build.CityType);
+        var cityType = (int)Build!.CityType;
+        var visibility = Tables.Get<DTipsStyleConfSer>()?.GetByCityType(cityType);
         return
         [
-            .. HolderLines("", Build.AllianceName),
+            .. CreateHolderLines("", Build.AllianceName),
             new(Separator),
-            .. shown is null or { ShowDefend: Yes } ? DefenceLines() : [],
-            .. shown is null or { ShowDesc: Yes } && Tables.Get<DAllianceBuildSer>()?.GetByType(kind) is { } row
-                ? PrizeLines(API.Text.GetUIString(row.Desc))
+            .. visibility is null or { ShowDefend: TableFlag.Yes } ? CreateDefenceLines() : [],
+            .. visibility is null or { ShowDesc: TableFlag.Yes }
+            && Tables.Get<DAllianceBuildSer>()?.GetByType(cityType) is { } row
+                ? CreateGainLines(API.Text.GetUIString(row.Desc))
                 : [],
-            .. shown is { ShowTileBuff: Yes } ? EffectLines() : [],
+            .. visibility is { ShowTileBuff: TableFlag.Yes } ? CreateEffectLines() : [],
         ];
     }
 
     /// <summary>Returns the lines about the effect that is active on a war fort or a beacon, if there is one.</summary>
-    IEnumerable<TipsInfo> EffectLines()
+    IEnumerable<TipsInfo> CreateEffectLines()
     {
         if (
             API.DataService.Running<TileBuffDataSvr>()?.GetBuff(Build!.ServerX, Build.ServerY)
             is not WarTileBuffInfo buff
         )
             yield break;
-        var (desc, strength, seconds) = EffectOf(buff.effectID);
+        var (desc, strength, seconds) = GetActiveEffect(buff.effectID);
         // The building's cooldown lasts longer than its effect, so check whether the effect has ended.
         var end = buff.beginTime + seconds;
         if (desc.Length == 0 || end <= GameTime.GetServerTimestamp)
@@ -60,7 +59,7 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
         yield return new(DefendersRefresh, Standby: API.Text.GetUIString("RedeployTips_EffectEnds"), Until: end);
     }
 
-    (string Desc, int Strength, long Seconds) EffectOf(int id)
+    (string Desc, int Strength, long Seconds) GetActiveEffect(int id)
     {
         if (Build!.CityType == CityType.CONF_CITY_TYPE_WAR_FORT)
             return Tables.Get<WarFortEffectSer>()?.GetEffect(id) is { } fort
@@ -75,17 +74,17 @@ public sealed class TipsAllianceBuildStyle(TileView tile) : RedeployTipsStyle(ti
 /// <summary>The lines about a trade house, which nobody can hold or attack.</summary>
 public sealed class TipsTradeHouseStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() => PrizeLines(API.Text.GetUIString("TradeHouse_Des"));
+    protected override IEnumerable<TipsInfo> CreateLines() => CreateGainLines(API.Text.GetUIString("TradeHouse_Des"));
 }
 
 /// <summary>The lines about a player's building outside of their cities.</summary>
 public sealed class TipsPersonalBuildStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines(Build!.PlayerName, Build.AllianceName),
+            .. CreateHolderLines(Build!.PlayerName, Build.AllianceName),
             new(Separator),
-            .. DefenceLines(),
+            .. CreateDefenceLines(),
             new(Separator),
             .. GetEffectData().Select(static text => new TipsInfo(Occupy, text)),
         ];

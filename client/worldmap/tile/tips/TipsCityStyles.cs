@@ -5,48 +5,48 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The lines about a player's city, or about a town where a player can settle.</summary>
 public sealed class TipsCityCStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
-            .. RegionLines(),
+            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName),
+            .. CreateRegionLines(),
             new(Separator),
-            .. DefenceLines(),
+            .. CreateDefenceLines(),
             new(Separator),
-            .. StratagemLines(),
+            .. CreateStratagemLines(),
             new(Separator),
-            .. LandLines(withEffects: true),
+            .. CreateLandLines(withEffects: true),
         ];
 }
 
 /// <summary>The lines about a famous city, which belongs to a country until an alliance takes it.</summary>
 public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
-            .. RegionLines(),
-            .. CountryLines(),
+            .. CreateHolderLines("", Build!.AllianceName, "Redeploy_Tip_ResourceDesc12"),
+            .. CreateRegionLines(),
+            .. CreateCountryLines(),
             new(Separator),
-            .. DefenceLines(),
-            .. WarHoursLines(),
+            .. CreateDefenceLines(),
+            .. CreateWarHoursLines(),
             new(Separator),
-            .. StratagemLines(),
+            .. CreateStratagemLines(),
             new(Separator),
-            .. LandLines(withEffects: true),
-            .. PrizeLines(Gains()),
+            .. CreateLandLines(withEffects: true),
+            .. CreateGainLines(GetGains()),
             .. ShowHeadRank("UI_AttackFamousCityRank"),
         ];
 
     /// <summary>
     /// Returns the hours in which war can be declared, because there is no button for it at other times.
     /// </summary>
-    IEnumerable<TipsInfo> WarHoursLines()
+    IEnumerable<TipsInfo> CreateWarHoursLines()
     {
         if (WarTime.GetNextHours(Build) is var (hours, begin))
             yield return new(ResDesc, hours, Until: begin);
     }
 
-    IEnumerable<TipsInfo> CountryLines()
+    IEnumerable<TipsInfo> CreateCountryLines()
     {
         if (Tables.Get<AncientCountrySerializer>() is not { } table)
             yield break;
@@ -54,29 +54,29 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
             WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY)),
             out var land
         );
-        if (province is not { AncientID: [var first, ..] countryOf })
+        if (province is not { AncientID: [var firstNation, ..] nations })
             yield break;
         if (
             Build.AllianceName.Length == 0
             && !land.Contains(LandType.Neutral)
             && IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_ANCIENT)
         )
-            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", NationName(first)));
+            yield return new(ResDesc, API.Text.GetUIString("Redeploy_Tip_ResourceDesc13", GetNationName(firstNation)));
         // Continue only in land for new players, where only players of the city's own nation can attack it.
         if (
             !land.Contains(LandType.NewPlayer)
             || !IsModuleOpen(SWITCH_UPDATA_MODULE.SWITCH_UPDATA_MODULE_ID_NEWPLAYERPROTECT)
         )
             yield break;
-        var own = API.Role.NoviceRegion.FindLast(countryOf.Contains);
-        var name = NationName(own == 0 ? countryOf[^1] : own);
+        var ownNation = API.Role.NoviceRegion.FindLast(nations.Contains);
+        var name = GetNationName(ownNation == 0 ? nations[^1] : ownNation);
         yield return new(
-            countryOf.Contains(API.Role.AncientID) ? ResDesc : Occupy,
+            nations.Contains(API.Role.AncientID) ? ResDesc : Occupy,
             API.Text.GetSysString("sys_AttackProtectedCity", name, name)
         );
     }
 
-    string[] Gains()
+    string[] GetGains()
     {
         var gains = AllianceCityTexts.GetFamousCityBonus(
             WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY),
@@ -89,21 +89,21 @@ public sealed class TipsCitySStyle(TileView tile) : RedeployTipsStyle(tile)
 /// <summary>The lines about a wonder, which only an alliance can hold.</summary>
 public sealed class TipsWonder1Style(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines("", Build!.AllianceName),
+            .. CreateHolderLines("", Build!.AllianceName),
             new(Separator),
-            .. DefenceLines(),
+            .. CreateDefenceLines(),
             new(Separator),
-            .. LandLines(withEffects: true),
-            .. PrizeLines(Gain),
+            .. CreateLandLines(withEffects: true),
+            .. CreateGainLines(GainText),
             .. ShowHeadRank("UI_AttackWonderRank"),
         ];
 
     /// <summary>What the wonder gives. Some wonders have a text of their own for this.</summary>
-    string Gain =>
+    string GainText =>
         Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(WorldMapManager.GetAreaId(Build!.ServerX, Build.ServerY))
-            is { OccupyDesc: { Length: > 0 } own }
-            ? API.Text.GetRegionString(own)
+            is { OccupyDesc: { Length: > 0 } description }
+            ? API.Text.GetRegionString(description)
             : AllianceCityTexts.GetWonderBonus(Build!.Level);
 }

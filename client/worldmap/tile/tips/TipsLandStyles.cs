@@ -6,30 +6,30 @@ namespace Ordovan.GameLogic.UI;
 public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 {
     /// <summary>The first kind of land that yields something other than resources.</summary>
-    const int FirstSpecial = 9;
+    const int FirstSpecialLand = 9;
 
     /// <summary>The only kind of land after the first special one that yields resources again.</summary>
-    const int LateResource = 15;
+    const int LaterResourceLand = 15;
 
-    internal const string Free = "Redeploy_Tip_ResourceDesc6";
+    internal const string FreeLandKey = "Redeploy_Tip_ResourceDesc6";
 
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines(Detail.strOwnerName, Detail.notFormatAllianceName, Free),
-            .. KindLines(),
-            .. OutputLines(),
+            .. CreateHolderLines(Detail.strOwnerName, Detail.notFormatAllianceName, FreeLandKey),
+            .. CreateKindLines(),
+            .. CreateOutputLines(),
             new(Separator),
-            .. DefenceLines(),
+            .. CreateDefenceLines(),
             new(Separator),
-            .. LandLines(withEffects: false),
+            .. CreateLandLines(withEffects: false),
         ];
 
-    IEnumerable<TipsInfo> OutputLines()
+    IEnumerable<TipsInfo> CreateOutputLines()
     {
-        if (FieldOf(Shown.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecial)
+        if (GetField(View.Tile) is not { } field || Detail.nOutput <= 0 && field.ResType < FirstSpecialLand)
             yield break;
-        if (field.ResType is >= FirstSpecial and not LateResource)
-            yield return new(Occupy, LandGain.Of(field));
+        if (field.ResType is >= FirstSpecialLand and not LaterResourceLand)
+            yield return new(Occupy, LandGain.GetText(field));
         else if (Detail.nPlayerBonus < 1)
             yield return new(GetTipsTypeByRes(field.OutputType), API.Text.GetUIString("UIRedeploy6", Detail.nOutput));
         else
@@ -52,9 +52,9 @@ public sealed class TipsBlockStyle(TileView tile) : RedeployTipsStyle(tile)
 /// <summary>The lines about open water.</summary>
 public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines()
+    protected override IEnumerable<TipsInfo> CreateLines()
     {
-        var water = Shown.Tile.GetTerrainType() switch
+        var water = View.Tile.GetTerrainType() switch
         {
             LayerSetting.TypeEnum.River => "River",
             LayerSetting.TypeEnum.Lake => "Lake",
@@ -67,22 +67,22 @@ public sealed class TipsOceanStyle(TileView tile) : RedeployTipsStyle(tile)
 /// <summary>The lines about land that only alliances can hold.</summary>
 public sealed class TipsAllianceGoldStyle(TileView tile) : RedeployTipsStyle(tile)
 {
-    protected override IEnumerable<TipsInfo> Lines() =>
+    protected override IEnumerable<TipsInfo> CreateLines() =>
         [
-            .. HolderLines("", Shown.Info?.AllianceName ?? "", TipsBlockStyle.Free),
-            .. KindLines(),
+            .. CreateHolderLines("", View.Info?.AllianceName ?? "", TipsBlockStyle.FreeLandKey),
+            .. CreateKindLines(),
             new(Separator),
-            .. DefenceLines(),
+            .. CreateDefenceLines(),
             new(Separator),
-            .. LandLines(withEffects: true),
-            .. PrizeLines(Gain()),
+            .. CreateLandLines(withEffects: true),
+            .. CreateGainLines(GetGain()),
         ];
 
-    string Gain()
+    string GetGain()
     {
-        if (FieldOf(Shown.Tile) is not { } land)
+        if (GetField(View.Tile) is not { } land)
             return "";
-        var effect = EffectOf(land.OccupyBuff);
-        return effect.Length > 0 ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.Of(land);
+        var effect = GetEffect(land.OccupyBuff);
+        return effect.Length > 0 ? API.Text.GetUIString("BuffDesTitle") + effect : LandGain.GetText(land);
     }
 }

@@ -73,7 +73,7 @@ public class ArmyPosBase
     public (int Boat, int BoatLevel, int March, int MarchLevel) Look => (boatStyle, boatLv, marchStyleID, marchStyleLv);
 
     /// <summary>The position of the tile in one number, with x in the upper half.</summary>
-    public uint Coord => MathTools.SpellInt((ushort)nPosX, (ushort)nPosY);
+    public uint Coord => PackedTile.Pack(nPosX, nPosY);
 
     /// <summary>The text that tells what the army does on the tile.</summary>
     public string StateText =>

@@ -114,7 +114,7 @@ public sealed class MarchInfo
     }
 
     /// <summary>The position of the target tile in one number, with x in the upper half.</summary>
-    public uint EndCoord => MathTools.SpellInt((ushort)(int)endDataPos.X, (ushort)(int)endDataPos.Y);
+    public uint EndCoord => PackedTile.Pack((int)endDataPos.X, (int)endDataPos.Y);
 
     /// <summary>The server time at which the march began, or 0 as long as its route is unknown.</summary>
     public long startTime => times.Count > 1 ? times[0] : 0;
