@@ -278,7 +278,7 @@ public class CanvasRect : Transform
                 child.OnResized();
     }
 
-    internal override Transform MakeForChild() => new CanvasRect();
+    internal override Transform CreateForChild() => new CanvasRect();
 
     protected internal override void WhenParentChanged()
     {

@@ -123,14 +123,14 @@ public abstract class Component : EngineObject
             Created = true;
             Call(Hook.Created);
         }
-        var wanted = Created && enabled && Alive && Owner.Active;
-        if (wanted == Running)
+        var shouldRun = Created && enabled && Alive && Owner.Active;
+        if (shouldRun == Running)
             return;
-        Running = wanted;
+        Running = shouldRun;
         WhenSwitched();
-        if (wanted)
+        if (shouldRun)
             FrameSteps.Add(this);
-        Call(wanted ? Hook.Enabled : Hook.Disabled);
+        Call(shouldRun ? Hook.Enabled : Hook.Disabled);
     }
 
     internal void Call(Hook hook)

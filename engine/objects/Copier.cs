@@ -9,22 +9,22 @@ namespace Engine;
 /// </summary>
 static class Copier
 {
-    static readonly Dictionary<Type, SavedValue[]> savedOf = [];
-    static readonly Dictionary<Type, FieldInfo[]> linksOf = [];
-    static readonly Func<object, object> clone = typeof(object)
+    static readonly Dictionary<Type, SavedValue[]> savedValues = [];
+    static readonly Dictionary<Type, FieldInfo[]> linkFields = [];
+    static readonly Func<object, object> cloneShallow = typeof(object)
         .GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!
         .CreateDelegate<Func<object, object>>();
 
     sealed record SavedValue(FieldInfo? Field, PropertyInfo? Property)
     {
-        public object? Get(object from) => Field is not null ? Field.GetValue(from) : Property!.GetValue(from);
+        public object? Get(object source) => Field is not null ? Field.GetValue(source) : Property!.GetValue(source);
 
-        public void Set(object to, object? value)
+        public void Set(object target, object? value)
         {
             if (Field is not null)
-                Field.SetValue(to, value);
+                Field.SetValue(target, value);
             else
-                Property!.SetValue(to, value);
+                Property!.SetValue(target, value);
         }
     }
 
@@ -36,11 +36,11 @@ static class Copier
             return original.CopyAsset();
         var source = original as SceneObject ?? ((Component)original).Owner;
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = MakeTree(source, copies);
+        var copy = CopyTree(source, copies);
         copy.Name += "(Clone)";
         // The dictionary grows while values are copied, so list the components first.
-        foreach (var (from, to) in copies.Where(c => c.Key is Component).ToArray())
-            CopyValues((Component)from, (Component)to, copies);
+        foreach (var (originalPart, copiedPart) in copies.Where(c => c.Key is Component).ToArray())
+            CopyValues((Component)originalPart, (Component)copiedPart, copies);
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
             copy.Transform.SetParent(parent, keepWorld: false);
@@ -48,9 +48,9 @@ static class Copier
         return (EngineObject)copies[original];
     }
 
-    static SceneObject MakeTree(SceneObject source, Dictionary<object, object> copies)
+    static SceneObject CopyTree(SceneObject source, Dictionary<object, object> copies)
     {
-        var transform = (Transform)Make(source.Transform);
+        var transform = (Transform)CreateSameType(source.Transform);
         var copy = new SceneObject(source.Name, transform, source.ActiveSelf)
         {
             Tag = source.Tag,
@@ -62,31 +62,31 @@ static class Copier
         {
             if (part is Transform)
                 continue;
-            var partCopy = Make(part);
+            var partCopy = CreateSameType(part);
             copy.AddInactive(partCopy);
             copies[part] = partCopy;
         }
         for (var i = 0; i < source.Transform.Count; i++)
-            MakeTree(source.Transform[i].Owner, copies).Transform.SetParent(transform, keepWorld: false);
+            CopyTree(source.Transform[i].Owner, copies).Transform.SetParent(transform, keepWorld: false);
         return copy;
     }
 
-    static Component Make(Component original) =>
+    static Component CreateSameType(Component original) =>
         (Component)Activator.CreateInstance(original.GetType(), nonPublic: true)!;
 
-    static void CopyValues(Component from, Component to, Dictionary<object, object> copies)
+    static void CopyValues(Component source, Component target, Dictionary<object, object> copies)
     {
-        to.Enabled = from.Enabled;
-        foreach (var value in SavedOf(from.GetType()))
-            value.Set(to, CopyValue(value.Get(from), copies));
+        target.Enabled = source.Enabled;
+        foreach (var value in SavedOf(source.GetType()))
+            value.Set(target, CopyValue(value.Get(source), copies));
     }
 
     static object? CopyValue(object? value, Dictionary<object, object> copies)
     {
         if (value is null or string or Delegate or Type || value.GetType().IsPrimitive)
             return value;
-        if (copies.TryGetValue(value, out var known))
-            return known;
+        if (copies.TryGetValue(value, out var existing))
+            return existing;
         if (value is EngineObject)
             return value;
         var type = value.GetType();
@@ -94,52 +94,52 @@ static class Copier
             return value;
         if (value is Array array)
         {
-            var next = (Array)array.Clone();
-            copies[value] = next;
+            var arrayCopy = (Array)array.Clone();
+            copies[value] = arrayCopy;
             if (array.Rank == 1 && HoldsLinks(type.GetElementType()!))
-                for (var i = 0; i < next.Length; i++)
-                    next.SetValue(CopyValue(next.GetValue(i), copies), i);
-            return next;
+                for (var i = 0; i < arrayCopy.Length; i++)
+                    arrayCopy.SetValue(CopyValue(arrayCopy.GetValue(i), copies), i);
+            return arrayCopy;
         }
-        var made = value is IDictionary or IList ? Activator.CreateInstance(type)! : clone(value);
-        copies[value] = made;
+        var copy = value is IDictionary or IList ? Activator.CreateInstance(type)! : cloneShallow(value);
+        copies[value] = copy;
         if (value is IDictionary pairs)
         {
-            var next = (IDictionary)made;
+            var dictionaryCopy = (IDictionary)copy;
             foreach (DictionaryEntry pair in pairs)
-                next[CopyValue(pair.Key, copies)!] = CopyValue(pair.Value, copies);
+                dictionaryCopy[CopyValue(pair.Key, copies)!] = CopyValue(pair.Value, copies);
         }
         else if (value is IList list)
         {
-            var next = (IList)made;
+            var listCopy = (IList)copy;
             foreach (var item in list)
-                next.Add(CopyValue(item, copies));
+                listCopy.Add(CopyValue(item, copies));
         }
         else
             foreach (var field in LinksOf(type))
-                field.SetValue(made, IsListener(field) ? null : CopyValue(field.GetValue(value), copies));
-        return made;
+                field.SetValue(copy, IsListener(field) ? null : CopyValue(field.GetValue(value), copies));
+        return copy;
     }
 
     static bool HoldsLinks(Type element) => !element.IsValueType && element != typeof(string);
 
     static SavedValue[] SavedOf(Type type)
     {
-        if (savedOf.TryGetValue(type, out var known))
-            return known;
-        var found = new List<SavedValue>();
-        const BindingFlags own =
+        if (savedValues.TryGetValue(type, out var cached))
+            return cached;
+        var result = new List<SavedValue>();
+        const BindingFlags declaredMembers =
             BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+        for (var current = type; current is not null && current != typeof(object); current = current.BaseType)
         {
-            foreach (var field in at.GetFields(own))
+            foreach (var field in current.GetFields(declaredMembers))
                 if (field.IsDefined(typeof(SavedAttribute)))
-                    found.Add(new(field, null));
-            foreach (var property in at.GetProperties(own))
+                    result.Add(new(field, null));
+            foreach (var property in current.GetProperties(declaredMembers))
                 if (property.IsDefined(typeof(SavedAttribute), false))
-                    found.Add(new(null, property));
+                    result.Add(new(null, property));
         }
-        return savedOf[type] = [.. found];
+        return savedValues[type] = [.. result];
     }
 
     /// <summary>
@@ -148,18 +148,18 @@ static class Copier
     /// </summary>
     static FieldInfo[] LinksOf(Type type)
     {
-        if (linksOf.TryGetValue(type, out var known))
-            return known;
-        var found = new List<FieldInfo>();
-        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+        if (linkFields.TryGetValue(type, out var cached))
+            return cached;
+        var result = new List<FieldInfo>();
+        for (var current = type; current is not null && current != typeof(object); current = current.BaseType)
             foreach (
-                var field in at.GetFields(
+                var field in current.GetFields(
                     BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
                 )
             )
                 if (HoldsLinks(field.FieldType))
-                    found.Add(field);
-        return linksOf[type] = [.. found];
+                    result.Add(field);
+        return linkFields[type] = [.. result];
     }
 
     static bool IsListener(FieldInfo field) => typeof(Delegate).IsAssignableFrom(field.FieldType);

@@ -10,17 +10,17 @@ static class DestroyQueue
 
     public static void DestroyDue()
     {
-        var kept = 0;
+        var keptCount = 0;
         // Hooks can add objects during this loop. They are destroyed in the same frame.
         for (var i = 0; i < waiting.Count; i++)
         {
             var (o, due) = waiting[i];
             if (due > Time.Game)
-                waiting[kept++] = waiting[i];
+                waiting[keptCount++] = waiting[i];
             else
                 EngineObject.DestroyNow(o);
         }
-        waiting.RemoveRange(kept, waiting.Count - kept);
+        waiting.RemoveRange(keptCount, waiting.Count - keptCount);
     }
 
     public static void Clear() => waiting.Clear();

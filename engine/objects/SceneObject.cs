@@ -10,7 +10,7 @@ public sealed class SceneObject : EngineObject
     /// Creates an object. Below a <see cref="CanvasRect"/> it has one too, instead of a plain transform.
     /// </summary>
     public SceneObject(string name, Transform? parent = null)
-        : this(name, parent?.MakeForChild() ?? new Transform(), activeSelf: true)
+        : this(name, parent?.CreateForChild() ?? new Transform(), activeSelf: true)
     {
         parent ??= SceneTree.DefaultParent;
         if (parent is not null)
@@ -50,11 +50,11 @@ public sealed class SceneObject : EngineObject
 
     internal IReadOnlyList<Component> Parts => parts;
 
-    public void SetActive(bool on)
+    public void SetActive(bool isActive)
     {
-        if (!Alive || ActiveSelf == on)
+        if (!Alive || ActiveSelf == isActive)
             return;
-        ActiveSelf = on;
+        ActiveSelf = isActive;
         UpdateActive();
         Transform.Parent?.Owner.CallHook(Hook.ChildrenChanged);
     }
@@ -89,15 +89,15 @@ public sealed class SceneObject : EngineObject
         part.Attach(this);
     }
 
-    void ReplaceTransform(Transform next)
+    void ReplaceTransform(Transform newTransform)
     {
         var old = Transform;
-        next.Attach(this);
-        parts[0] = Transform = next;
-        next.Replace(old);
+        newTransform.Attach(this);
+        parts[0] = Transform = newTransform;
+        newTransform.Replace(old);
         old.StopCalls();
         old.FinishDestroy();
-        next.UpdateRunning();
+        newTransform.UpdateRunning();
     }
 
     public T? Get<T>()
@@ -115,8 +115,8 @@ public sealed class SceneObject : EngineObject
     {
         if (!inactiveToo && !Active)
             return null;
-        if (Get<T>() is { } own)
-            return own;
+        if (Get<T>() is { } ownPart)
+            return ownPart;
         for (var i = 0; i < Transform.Count; i++)
             if (Transform[i].Owner.GetBelow<T>(inactiveToo) is { } found)
                 return found;
@@ -127,8 +127,8 @@ public sealed class SceneObject : EngineObject
     public T? GetAbove<T>()
         where T : class
     {
-        for (var at = Transform; at is not null; at = at.Parent)
-            if (at.Owner.Get<T>() is { } found)
+        for (var ancestor = Transform; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor.Owner.Get<T>() is { } found)
                 return found;
         return null;
     }
@@ -136,23 +136,23 @@ public sealed class SceneObject : EngineObject
     /// <summary>
     /// Replaces the content of the list by the components of a type on this object and below it, parents first.
     /// </summary>
-    public void ListBelow<T>(List<T> into, bool inactiveToo = false)
+    public void ListBelow<T>(List<T> result, bool inactiveToo = false)
         where T : class
     {
-        into.Clear();
-        Collect(into, inactiveToo);
+        result.Clear();
+        Collect(result, inactiveToo);
     }
 
-    void Collect<T>(List<T> into, bool inactiveToo)
+    void Collect<T>(List<T> result, bool inactiveToo)
         where T : class
     {
         if (!inactiveToo && !Active)
             return;
         foreach (var part in parts)
             if (part is T found)
-                into.Add(found);
+                result.Add(found);
         for (var i = 0; i < Transform.Count; i++)
-            Transform[i].Owner.Collect(into, inactiveToo);
+            Transform[i].Owner.Collect(result, inactiveToo);
     }
 
     /// <summary>Returns the first active object with this name.</summary>
@@ -161,7 +161,7 @@ public sealed class SceneObject : EngineObject
     public static SceneObject? FindTagged(string tag) => SceneTree.FindTagged(tag);
 
     /// <summary>Replaces the content of the list by the active objects that have this tag.</summary>
-    public static void ListTagged(string tag, List<SceneObject> into) => SceneTree.ListTagged(tag, into);
+    public static void ListTagged(string tag, List<SceneObject> result) => SceneTree.ListTagged(tag, result);
 
     public static T? FindAny<T>()
         where T : Component => SceneTree.FindAny<T>();
@@ -180,18 +180,18 @@ public sealed class SceneObject : EngineObject
     /// </summary>
     internal void UpdateActive()
     {
-        var now = Alive && ActiveSelf && (Transform.Parent is null || Transform.Parent.Owner.Active);
-        if (now == Active)
+        var isActive = Alive && ActiveSelf && (Transform.Parent is null || Transform.Parent.Owner.Active);
+        if (isActive == Active)
             return;
-        Active = now;
-        if (now)
+        Active = isActive;
+        if (isActive)
             Activations++;
-        for (var i = 0; i < parts.Count && Active == now; i++)
+        for (var i = 0; i < parts.Count && Active == isActive; i++)
             parts[i].UpdateRunning();
         for (
-            var (i, seen) = (0, Transform.Changes);
-            i < Transform.Count && Active == now;
-            Transform.MoveToNextChild(ref i, ref seen)
+            var (i, knownChanges) = (0, Transform.Changes);
+            i < Transform.Count && Active == isActive;
+            Transform.MoveToNextChild(ref i, ref knownChanges)
         )
             Transform[i].Owner.UpdateActive();
     }
@@ -210,7 +210,11 @@ public sealed class SceneObject : EngineObject
         Active = false;
         for (var i = 0; i < parts.Count; i++)
             parts[i].StopCalls();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen))
+        for (
+            var (i, knownChanges) = (0, Transform.Changes);
+            i < Transform.Count;
+            Transform.MoveToNextChild(ref i, ref knownChanges)
+        )
             Transform[i].Owner.StopCalls();
     }
 
@@ -220,7 +224,11 @@ public sealed class SceneObject : EngineObject
             return;
         for (var i = 0; i < parts.Count; i++)
             parts[i].FinishDestroy();
-        for (var (i, seen) = (0, Transform.Changes); i < Transform.Count; Transform.MoveToNextChild(ref i, ref seen))
+        for (
+            var (i, knownChanges) = (0, Transform.Changes);
+            i < Transform.Count;
+            Transform.MoveToNextChild(ref i, ref knownChanges)
+        )
             Transform[i].Owner.FinishDestroy();
         Active = false;
         Tag = "";

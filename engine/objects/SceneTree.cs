@@ -13,16 +13,16 @@ static class SceneTree
 
     static readonly Dictionary<string, List<SceneObject>> tagged = [];
 
-    public static void ChangeTag(SceneObject o, string old, string next)
+    public static void ChangeTag(SceneObject o, string oldTag, string newTag)
     {
-        if (old == next)
+        if (oldTag == newTag)
             return;
-        if (old != "" && tagged.TryGetValue(old, out var before))
-            before.Remove(o);
-        if (next == "")
+        if (oldTag != "" && tagged.TryGetValue(oldTag, out var oldList))
+            oldList.Remove(o);
+        if (newTag == "")
             return;
-        if (!tagged.TryGetValue(next, out var list))
-            tagged[next] = list = [];
+        if (!tagged.TryGetValue(newTag, out var list))
+            tagged[newTag] = list = [];
         list.Add(o);
     }
 
@@ -35,14 +35,14 @@ static class SceneTree
         return null;
     }
 
-    public static void ListTagged(string tag, List<SceneObject> into)
+    public static void ListTagged(string tag, List<SceneObject> result)
     {
-        into.Clear();
+        result.Clear();
         if (!tagged.TryGetValue(tag, out var list))
             return;
         foreach (var o in list)
             if (o.Active)
-                into.Add(o);
+                result.Add(o);
     }
 
     public static SceneObject? Find(string name)
@@ -53,14 +53,14 @@ static class SceneTree
         return null;
     }
 
-    static SceneObject? Find(Transform at, string name)
+    static SceneObject? Find(Transform transform, string name)
     {
-        if (!at.Owner.Active)
+        if (!transform.Owner.Active)
             return null;
-        if (at.Owner.Name == name)
-            return at.Owner;
-        for (var i = 0; i < at.Count; i++)
-            if (Find(at[i], name) is { } found)
+        if (transform.Owner.Name == name)
+            return transform.Owner;
+        for (var i = 0; i < transform.Count; i++)
+            if (Find(transform[i], name) is { } found)
                 return found;
         return null;
     }
@@ -75,12 +75,12 @@ static class SceneTree
     }
 
     /// <summary>Returns the number of objects in a tree, including its root.</summary>
-    public static int Count(Transform at)
+    public static int Count(Transform transform)
     {
-        var all = 1;
-        for (var i = 0; i < at.Count; i++)
-            all += Count(at[i]);
-        return all;
+        var count = 1;
+        for (var i = 0; i < transform.Count; i++)
+            count += Count(transform[i]);
+        return count;
     }
 
     /// <summary>
@@ -88,16 +88,16 @@ static class SceneTree
     /// </summary>
     public static List<Component> Listening(Hook hook)
     {
-        var all = new List<Component>();
-        var some = new List<Component>();
+        var result = new List<Component>();
+        var partsOfRoot = new List<Component>();
         foreach (var root in Roots)
         {
-            root.Owner.ListBelow(some);
-            foreach (var part in some)
+            root.Owner.ListBelow(partsOfRoot);
+            foreach (var part in partsOfRoot)
                 if (part.Running && part.Has(hook))
-                    all.Add(part);
+                    result.Add(part);
         }
-        return all;
+        return result;
     }
 
     /// <summary>
@@ -108,10 +108,10 @@ static class SceneTree
         const int maxRounds = 10;
         for (var round = 0; round < maxRounds; round++)
         {
-            var leaving = Roots.FindAll(r => keptToo || !Scenes.IsKept(r.Owner));
-            if (leaving.Count == 0)
+            var rootsToDestroy = Roots.FindAll(r => keptToo || !Scenes.IsKept(r.Owner));
+            if (rootsToDestroy.Count == 0)
                 return;
-            foreach (var root in leaving)
+            foreach (var root in rootsToDestroy)
                 EngineObject.DestroyNow(root.Owner);
         }
         Log.Error("Objects keep making new ones while they are destroyed.");

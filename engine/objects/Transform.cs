@@ -27,7 +27,7 @@ public class Transform : Component
 
     // If this is set, it is also set for everything below, because reading a position first updates all transforms
     // above.
-    bool stale = true;
+    bool isStale = true;
 
     public virtual Vector3 LocalPosition
     {
@@ -37,7 +37,7 @@ public class Transform : Component
             if (localPosition == value)
                 return;
             localPosition = value;
-            if (stale || Parent is not null)
+            if (isStale || Parent is not null)
             {
                 MarkMoved();
                 return;
@@ -100,7 +100,7 @@ public class Transform : Component
     {
         get
         {
-            if (stale)
+            if (isStale)
                 Refresh();
             return ref toWorld;
         }
@@ -109,7 +109,7 @@ public class Transform : Component
     /// <summary>
     /// The inverse of <see cref="ToWorld"/>. All values are 0 if there is none, because of a scale of 0.
     /// </summary>
-    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var back) ? back : default;
+    public Matrix4x4 ToLocal => Matrix4x4.Invert(ToWorld, out var inverse) ? inverse : default;
 
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, ToWorld);
 
@@ -128,12 +128,12 @@ public class Transform : Component
         set
         {
             var siblings = Siblings;
-            var from = siblings.IndexOf(this);
-            var to = Math.Clamp(value, 0, siblings.Count - 1);
-            if (from == to)
+            var oldIndex = siblings.IndexOf(this);
+            var newIndex = Math.Clamp(value, 0, siblings.Count - 1);
+            if (oldIndex == newIndex)
                 return;
-            siblings.RemoveAt(from);
-            siblings.Insert(to, this);
+            siblings.RemoveAt(oldIndex);
+            siblings.Insert(newIndex, this);
             Parent?.NotifyChildrenChanged();
         }
     }
@@ -150,12 +150,12 @@ public class Transform : Component
             return;
         if (parent is { Alive: false })
             throw new InvalidOperationException($"\"{Name}\" cannot go below a destroyed object.");
-        for (var above = parent; above is not null; above = above.Parent)
-            if (ReferenceEquals(above, this))
+        for (var ancestor = parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ReferenceEquals(ancestor, this))
                 throw new InvalidOperationException($"\"{Name}\" cannot go below itself.");
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, WorldScale) : default;
-        var before = Parent;
+        var oldParent = Parent;
         var siblings = Siblings;
         siblings.RemoveAt(siblings.LastIndexOf(this));
         Parent = parent;
@@ -167,7 +167,7 @@ public class Transform : Component
             Position = position;
         }
         MarkMoved();
-        before?.NotifyChildrenChanged();
+        oldParent?.NotifyChildrenChanged();
         parent?.NotifyChildrenChanged();
         NotifyParentChanged();
         Owner.UpdateActive();
@@ -185,10 +185,10 @@ public class Transform : Component
     /// Goes to the next child in a loop over the children. If the list has changed, the loop starts again, because a
     /// hook may have moved some.
     /// </summary>
-    internal void MoveToNextChild(ref int child, ref int seen)
+    internal void MoveToNextChild(ref int child, ref int knownChanges)
     {
-        child = seen == Changes ? child + 1 : 0;
-        seen = Changes;
+        child = knownChanges == Changes ? child + 1 : 0;
+        knownChanges = Changes;
     }
 
     /// <summary>
@@ -196,12 +196,12 @@ public class Transform : Component
     /// </summary>
     public Transform? Find(string path)
     {
-        var at = this;
+        var current = this;
         foreach (var part in path.AsSpan().Split('/'))
         {
             var name = path.AsSpan()[part];
             Transform? next = null;
-            foreach (var child in at.children)
+            foreach (var child in current.children)
                 if (name.SequenceEqual(child.Owner.Name))
                 {
                     next = child;
@@ -209,9 +209,9 @@ public class Transform : Component
                 }
             if (next is null)
                 return null;
-            at = next;
+            current = next;
         }
-        return at;
+        return current;
     }
 
     public void LookAt(Vector3 worldPoint) => Rotation = Space.Looking(worldPoint - Position);
@@ -222,9 +222,9 @@ public class Transform : Component
     /// <summary>Marks the position in the world, of this object and all below it, to be computed again.</summary>
     protected internal void MarkMoved()
     {
-        if (stale)
+        if (isStale)
             return;
-        stale = true;
+        isStale = true;
         NotifyMoved();
     }
 
@@ -248,23 +248,23 @@ public class Transform : Component
 
     void Refresh()
     {
-        var turn = LocalRotation;
+        var rotation = LocalRotation;
         var scale = LocalScale;
-        if (turn.IsIdentity)
+        if (rotation.IsIdentity)
             toWorld = Matrix4x4.CreateScale(scale);
         else
         {
-            toWorld = Matrix4x4.CreateFromQuaternion(turn);
+            toWorld = Matrix4x4.CreateFromQuaternion(rotation);
             (toWorld.X, toWorld.Y, toWorld.Z) = (toWorld.X * scale.X, toWorld.Y * scale.Y, toWorld.Z * scale.Z);
         }
         toWorld.Translation = LocalPosition;
         if (Parent is not null)
             toWorld *= Parent.World;
-        stale = false;
+        isStale = false;
     }
 
     /// <summary>Returns the transform for a new object below this one.</summary>
-    internal virtual Transform MakeForChild() => new();
+    internal virtual Transform CreateForChild() => new();
 
     /// <summary>Replaces another transform on the same object.</summary>
     internal void Replace(Transform old)

@@ -19,17 +19,17 @@ public abstract class Wait
 
     public static Wait Until(Func<bool> test) => new Test(test);
 
-    internal abstract bool IsOver(double gameThen, double realThen);
+    internal abstract bool IsOver(double gameStart, double realStart);
 
     sealed class Span(float seconds, bool real) : Wait
     {
-        internal override bool IsOver(double gameThen, double realThen) =>
-            real ? Time.Real - realThen >= seconds : Time.Game - gameThen >= seconds;
+        internal override bool IsOver(double gameStart, double realStart) =>
+            real ? Time.Real - realStart >= seconds : Time.Game - gameStart >= seconds;
     }
 
     sealed class Test(Func<bool> test) : Wait
     {
-        internal override bool IsOver(double gameThen, double realThen)
+        internal override bool IsOver(double gameStart, double realStart)
         {
             try
             {
@@ -45,6 +45,6 @@ public abstract class Wait
 
     sealed class End : Wait
     {
-        internal override bool IsOver(double gameThen, double realThen) => false;
+        internal override bool IsOver(double gameStart, double realStart) => false;
     }
 }

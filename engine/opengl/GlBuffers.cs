@@ -16,7 +16,7 @@ sealed unsafe class GlBuffers
 
     readonly GL gl;
     readonly Set[] sets;
-    readonly uint quads;
+    readonly uint quadIndices;
     int current;
 
     public GlBuffers(GL gl)
@@ -24,7 +24,7 @@ sealed unsafe class GlBuffers
         this.gl = gl;
         sets = [.. Enumerable.Range(0, Sets).Select(_ => new Set(gl))];
         sets[0].Begin();
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads = gl.GenBuffer());
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadIndices = gl.GenBuffer());
         var triangles = new ushort[MaxQuads * 6];
         for (var i = 0; i < triangles.Length; i++)
             triangles[i] = (ushort)(
@@ -37,11 +37,11 @@ sealed unsafe class GlBuffers
                     _ => 2,
                 }
             );
-        fixed (ushort* from = triangles)
+        fixed (ushort* start = triangles)
             gl.BufferData(
                 BufferTargetARB.ElementArrayBuffer,
                 (nuint)(triangles.Length * sizeof(ushort)),
-                from,
+                start,
                 BufferUsageARB.StaticDraw
             );
     }
@@ -55,7 +55,7 @@ sealed unsafe class GlBuffers
     /// <summary>
     /// Makes the next calls draw quads, whose indices are always the same and were written only once.
     /// </summary>
-    public void UseQuads() => gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quads);
+    public void UseQuads() => gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, quadIndices);
 
     public void EndFrame()
     {
@@ -66,11 +66,11 @@ sealed unsafe class GlBuffers
 
     sealed class Set
     {
-        public readonly Memory Vertices;
-        public readonly Memory Indices;
+        public readonly GpuBuffer Vertices;
+        public readonly GpuBuffer Indices;
         readonly GL gl;
         readonly uint layout;
-        nint drawn;
+        nint drawnFence;
 
         public Set(GL gl)
         {
@@ -86,25 +86,25 @@ sealed unsafe class GlBuffers
 
         public void Begin()
         {
-            if (drawn != 0)
+            if (drawnFence != 0)
             {
                 const ulong oneSecond = 1_000_000_000;
-                gl.ClientWaitSync(drawn, SyncObjectMask.Bit, oneSecond);
-                gl.DeleteSync(drawn);
+                gl.ClientWaitSync(drawnFence, SyncObjectMask.Bit, oneSecond);
+                gl.DeleteSync(drawnFence);
             }
             gl.BindVertexArray(layout);
             Vertices.Begin();
             Indices.Begin();
         }
 
-        public void End() => drawn = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        public void End() => drawnFence = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 
-        void SetAttribute(uint place, int parts, VertexAttribPointerType type, string field)
+        void SetAttribute(uint location, int components, VertexAttribPointerType type, string field)
         {
-            gl.EnableVertexAttribArray(place);
+            gl.EnableVertexAttribArray(location);
             gl.VertexAttribPointer(
-                place,
-                parts,
+                location,
+                components,
                 type,
                 type != VertexAttribPointerType.Float,
                 (uint)sizeof(Vertex),
@@ -113,49 +113,49 @@ sealed unsafe class GlBuffers
         }
     }
 
-    sealed class Memory
+    sealed class GpuBuffer
     {
         readonly GL gl;
         readonly BufferTargetARB target;
         readonly uint buffer;
         readonly int itemSize;
         int size;
-        int at;
+        int position;
 
-        public Memory(GL gl, BufferTargetARB target, int itemSize, int room)
+        public GpuBuffer(GL gl, BufferTargetARB target, int itemSize, int itemCount)
         {
             this.gl = gl;
             this.target = target;
             this.itemSize = itemSize;
-            size = room * itemSize;
+            size = itemCount * itemSize;
             gl.BindBuffer(target, buffer = gl.GenBuffer());
             gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
         }
 
-        public void Begin() => at = 0;
+        public void Begin() => position = 0;
 
         public int Add(ReadOnlySpan<byte> bytes)
         {
             gl.BindBuffer(target, buffer);
-            if (at + bytes.Length > size)
+            if (position + bytes.Length > size)
             {
                 // The buffer is full, so reserve new memory. Earlier draw calls keep the old one.
-                while (size < at + bytes.Length)
+                while (size < position + bytes.Length)
                     size *= 2;
                 gl.BufferData(target, (nuint)size, null, BufferUsageARB.StreamDraw);
-                at = 0;
+                position = 0;
             }
             if (bytes.IsEmpty)
-                return at / itemSize;
+                return position / itemSize;
             const MapBufferAccessMask access =
                 MapBufferAccessMask.WriteBit
                 | MapBufferAccessMask.UnsynchronizedBit
                 | MapBufferAccessMask.InvalidateRangeBit;
-            var to = gl.MapBufferRange(target, at, (nuint)bytes.Length, access);
-            bytes.CopyTo(new(to, bytes.Length));
+            var memory = gl.MapBufferRange(target, position, (nuint)bytes.Length, access);
+            bytes.CopyTo(new(memory, bytes.Length));
             gl.UnmapBuffer(target);
-            var first = at / itemSize;
-            at += bytes.Length;
+            var first = position / itemSize;
+            position += bytes.Length;
             return first;
         }
     }

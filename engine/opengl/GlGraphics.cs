@@ -11,7 +11,7 @@ sealed unsafe class GlGraphics : IGraphics
     /// The number of draw calls whose pictures are unpacked ahead. Unpacked pictures are large, so this limits the
     /// memory.
     /// </summary>
-    const int CallsAhead = 8;
+    const int PrefetchedCalls = 8;
 
     /// <summary>
     /// The number of quads per draw call if the processor does the drawing. Short runs take half the time then, because
@@ -44,7 +44,7 @@ sealed unsafe class GlGraphics : IGraphics
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Log.Info($"Drawing with {Host.Graphics.Device}, OpenGL {Host.Graphics.Version}");
 
-        string Name(StringName of) => Marshal.PtrToStringUTF8((nint)gl.GetString(of)) ?? "";
+        string Name(StringName name) => Marshal.PtrToStringUTF8((nint)gl.GetString(name)) ?? "";
     }
 
     public void OnStarted() => window.Connect();
@@ -55,25 +55,25 @@ sealed unsafe class GlGraphics : IGraphics
     {
         buffers.EndFrame();
         window.Show();
-        for (GLEnum fault; (fault = gl.GetError()) != GLEnum.NoError; )
-            Log.Error($"OpenGL: {fault}");
+        for (GLEnum error; (error = gl.GetError()) != GLEnum.NoError; )
+            Log.Error($"OpenGL: {error}");
     }
 
-    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int copies) =>
-        textures.Make(width, height, filter, wrap, copies);
+    public int MakeTexture(int width, int height, Filter filter, Wrapping wrap, int levelCount) =>
+        textures.Make(width, height, filter, wrap, levelCount);
 
-    public int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    public int MakeInBackground(int width, int height, Filter filter, Wrapping wrap, Color32[][] levels)
     {
         var texture = 0;
-        window.DrawInBackground(() => texture = textures.MakeComplete(width, height, filter, wrap, copies));
+        window.DrawInBackground(() => texture = textures.MakeComplete(width, height, filter, wrap, levels));
         return texture;
     }
 
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy) =>
-        textures.Upload(texture, x, y, width, height, pixels, copy);
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level) =>
+        textures.Upload(texture, x, y, width, height, pixels, level);
 
-    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into) =>
-        textures.Read(texture, x, y, width, height, into);
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> target) =>
+        textures.Read(texture, x, y, width, height, target);
 
     public void Copy(int texture, int target) => textures.Copy(texture, target, window.Size);
 
@@ -107,13 +107,13 @@ sealed unsafe class GlGraphics : IGraphics
             buffers.UseQuads();
         else
             firstIndex = buffers.Fill(indices);
-        for (int i = 0, expected = 0; i < calls.Length; i++)
+        for (int i = 0, prefetched = 0; i < calls.Length; i++)
         {
             ref readonly var call = ref calls[i];
             // Unpack the pictures of the next calls in parallel, which speeds up the first frame with many new
             // pictures.
-            for (; !GpuUploads.CanDefer && expected < Math.Min(i + CallsAhead, calls.Length); expected++)
-                if (calls[expected].Texture is { } next && GpuUploads.CanDrawOrQueue(next))
+            for (; !GpuUploads.CanDefer && prefetched < Math.Min(i + PrefetchedCalls, calls.Length); prefetched++)
+                if (calls[prefetched].Texture is { } next && GpuUploads.CanDrawOrQueue(next))
                     next.Prefetch();
             // Textures and shaders are created when they are first used, which changes the bindings. So get them before
             // anything is bound.

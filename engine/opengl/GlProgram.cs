@@ -42,10 +42,10 @@ sealed unsafe class GlProgram
         }
         """;
 
-    sealed record Uniform(ShaderProperty Property, int Place, int Unit);
+    sealed record Uniform(ShaderProperty Property, int Location, int Unit);
 
     static readonly int mainTexture = Shader.IdOf("_MainTex");
-    static GlProgram? used;
+    static GlProgram? usedProgram;
 
     readonly GL gl;
     readonly uint program;
@@ -64,21 +64,21 @@ sealed unsafe class GlProgram
         this.program = program;
         (toClip, eye) = (LocationOf("_ToClip"), LocationOf("_Eye"));
         gl.UseProgram(program);
-        used = null;
+        usedProgram = null;
         var unit = 0;
         List<Uniform> numbers = [];
         List<Uniform> textures = [];
         foreach (var property in ShaderProperty.In(ShaderFiles.Prelude + source))
         {
-            var place = LocationOf(property.Name);
-            if (place < 0 || place == eye)
+            var location = LocationOf(property.Name);
+            if (location < 0 || location == eye)
                 continue;
             if (property.Kind != PropertyKind.Texture)
-                numbers.Add(new(property, place, 0));
+                numbers.Add(new(property, location, 0));
             else
             {
-                gl.Uniform1(place, unit);
-                textures.Add(new(property, place, unit++));
+                gl.Uniform1(location, unit);
+                textures.Add(new(property, location, unit++));
             }
         }
         (this.numbers, this.textures) = ([.. numbers], [.. textures]);
@@ -89,26 +89,31 @@ sealed unsafe class GlProgram
     public static GlProgram? Make(GL gl, string name, string source, int pieces)
     {
         // Pass only the values that the fragment shader reads, which makes a difference with thousands of vertices.
-        var head =
+        var defines =
             "#version 330 core\n"
             + (source.Contains("uv2") ? "#define USES_UV2\n" : "")
             + (source.Contains("place") ? "#define USES_PLACE\n" : "")
             + (Host.DrawsInSoftware ? "#define SOFTWARE\n" : "")
             + (pieces > 1 ? $"#define PIECES {pieces}.0\n" : "");
-        var text =
+        var fragmentCode =
             pieces > 1 ? source.Replace("uniform sampler2D _MainTex", "uniform sampler2DArray _MainTex") : source;
         var program = gl.CreateProgram();
-        var fault = Attach(gl, program, ShaderType.VertexShader, head + CornerShader)
-            ?? Attach(gl, program, ShaderType.FragmentShader, head + ShaderFiles.Prelude + "\n#line 1\n" + text);
-        if (fault == null)
+        var error = Attach(gl, program, ShaderType.VertexShader, defines + CornerShader)
+            ?? Attach(
+                gl,
+                program,
+                ShaderType.FragmentShader,
+                defines + ShaderFiles.Prelude + "\n#line 1\n" + fragmentCode
+            );
+        if (error == null)
         {
             gl.LinkProgram(program);
             if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) != 0)
                 return new(gl, program, source);
-            fault = gl.GetProgramInfoLog(program);
+            error = gl.GetProgramInfoLog(program);
         }
         gl.DeleteProgram(program);
-        Log.Error($"Shader \"{name}\": {fault.Trim()}");
+        Log.Error($"Shader \"{name}\": {error.Trim()}");
         return null;
     }
 
@@ -116,7 +121,7 @@ sealed unsafe class GlProgram
     /// Binds the program with its textures and values. Returns false if a picture is not ready yet, see <see
     /// cref="GpuUploads"/>.
     /// </summary>
-    public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures bound)
+    public bool Use(Material material, Texture? main, in DrawView view, int viewNumber, GlTextures textureBindings)
     {
         // Getting a handle can create its texture, which binds it. So get all handles before binding the first texture.
         var isComplete = true;
@@ -131,10 +136,10 @@ sealed unsafe class GlProgram
         if (!isComplete)
             return false;
         foreach (var texture in textures)
-            bound.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
-        if (!ReferenceEquals(used, this))
+            textureBindings.Bind(texture.Unit, Find(texture.Property.Id, material, main).Handle);
+        if (!ReferenceEquals(usedProgram, this))
             gl.UseProgram(program);
-        used = this;
+        usedProgram = this;
         if (this.view != viewNumber)
         {
             this.view = viewNumber;
@@ -172,7 +177,7 @@ sealed unsafe class GlProgram
         if (property.Kind == PropertyKind.Matrix)
         {
             var matrix = Draw.Find(property.Id, out Matrix4x4 m) ? m : Matrix4x4.Identity;
-            gl.UniformMatrix4(uniform.Place, 1, false, (float*)&matrix);
+            gl.UniformMatrix4(uniform.Location, 1, false, (float*)&matrix);
             return;
         }
         if (!material.Find(property.Id, out Vector4 v) && !Draw.Find(property.Id, out v))
@@ -180,19 +185,19 @@ sealed unsafe class GlProgram
         switch (property.Type)
         {
             case "float":
-                gl.Uniform1(uniform.Place, v.X);
+                gl.Uniform1(uniform.Location, v.X);
                 break;
             case "vec2":
-                gl.Uniform2(uniform.Place, v.X, v.Y);
+                gl.Uniform2(uniform.Location, v.X, v.Y);
                 break;
             case "vec3":
-                gl.Uniform3(uniform.Place, v.X, v.Y, v.Z);
+                gl.Uniform3(uniform.Location, v.X, v.Y, v.Z);
                 break;
             case "vec4":
-                gl.Uniform4(uniform.Place, v.X, v.Y, v.Z, v.W);
+                gl.Uniform4(uniform.Location, v.X, v.Y, v.Z, v.W);
                 break;
             default:
-                gl.Uniform1(uniform.Place, (int)v.X);
+                gl.Uniform1(uniform.Location, (int)v.X);
                 break; // bool and int
         }
     }
@@ -210,15 +215,15 @@ sealed unsafe class GlProgram
         var bytes = Encoding.UTF8.GetBytes(text);
         fixed (byte* start = bytes)
         {
-            var line = (nint)start;
+            var pointer = (nint)start;
             var length = bytes.Length;
-            gl.ShaderSource(shader, 1, (byte**)&line, &length);
+            gl.ShaderSource(shader, 1, (byte**)&pointer, &length);
         }
         gl.CompileShader(shader);
-        var fault = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
-        if (fault == null)
+        var error = gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0 ? gl.GetShaderInfoLog(shader) : null;
+        if (error == null)
             gl.AttachShader(program, shader);
         gl.DeleteShader(shader);
-        return fault;
+        return error;
     }
 }

@@ -18,20 +18,20 @@ sealed class GlShader(GL gl, string name, string source)
     {
         const int piecesShift = 24; // more bits than any shader has switches
         var pieces = (main ?? material.Main)?.Pieces ?? 1;
-        var on = 0;
+        var enabledSwitches = 0;
         for (var i = 0; i < switches.Length; i++)
         {
             if (!material.Find(switches[i].Id, out System.Numerics.Vector4 v) && !Draw.Find(switches[i].Id, out v))
                 v = switches[i].Default;
             if (v.X != 0)
-                on |= 1 << i;
+                enabledSwitches |= 1 << i;
         }
-        var key = on | pieces << piecesShift;
+        var key = enabledSwitches | pieces << piecesShift;
         if (!programs.TryGetValue(key, out var program) && GpuUploads.TakeShaderSlot())
             programs[key] = program = GlProgram.Make(
                 gl,
                 name,
-                ShaderProperty.ReplaceSwitches(source, switches, on),
+                ShaderProperty.ReplaceSwitches(source, switches, enabledSwitches),
                 pieces
             ) ?? Placeholder();
         return program;

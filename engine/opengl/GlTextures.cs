@@ -10,12 +10,17 @@ namespace Engine;
 sealed unsafe class GlTextures(GL gl, bool software)
 {
     /// <param name="Pieces">See <see cref="Texture.Pieces"/>.</param>
-    sealed record Size(int Width, int Height, int Copies = 1, int Pieces = 1)
+    sealed record Size(int Width, int Height, int Levels = 1, int Pieces = 1)
     {
-        public static Size Of(int width, int height, int copies) =>
-            Texture.CountPieces(height) is > 1 and var pieces && copies > 1
-                ? new(width, height, Math.Min(copies, BitOperations.TrailingZeroCount(height / pieces) + 1), pieces)
-                : new(width, height, copies);
+        public static Size Of(int width, int height, int levels)
+        {
+            var pieces = Texture.CountPieces(height);
+            if (pieces <= 1 || levels <= 1)
+                return new(width, height, levels);
+            // Leave out the levels in which a pixel would belong to two pieces.
+            var separateLevels = BitOperations.TrailingZeroCount(height / pieces) + 1;
+            return new(width, height, Math.Min(levels, separateLevels), pieces);
+        }
 
         public TextureTarget Target => Pieces > 1 ? TextureTarget.Texture2DArray : TextureTarget.Texture2D;
 
@@ -24,8 +29,8 @@ sealed unsafe class GlTextures(GL gl, bool software)
             get
             {
                 var bytes = 0L;
-                for (var copy = 0; copy < Copies; copy++)
-                    bytes += 4L * Math.Max(1, Width >> copy) * Math.Max(1, Height >> copy);
+                for (var level = 0; level < Levels; level++)
+                    bytes += 4L * Math.Max(1, Width >> level) * Math.Max(1, Height >> level);
                 return bytes;
             }
         }
@@ -42,17 +47,17 @@ sealed unsafe class GlTextures(GL gl, bool software)
     /// </summary>
     const float AnisotropyLevel = 8;
 
-    readonly Dictionary<int, uint> frames = []; // framebuffers by texture
+    readonly Dictionary<int, uint> framebuffers = []; // framebuffers by texture
     readonly ConcurrentDictionary<int, Size> sizes = [];
     readonly int[] bound = new int[Units];
     long bytes;
 
     public long Bytes => Interlocked.Read(ref bytes);
 
-    public int Make(int width, int height, Filter filter, Wrapping wrap, int copies)
+    public int Make(int width, int height, Filter filter, Wrapping wrap, int levelCount)
     {
         var texture = (int)gl.GenTexture();
-        var size = Size.Of(width, height, copies);
+        var size = Size.Of(width, height, levelCount);
         Register(texture, size);
         Bind(0, texture);
         Reserve(size, filter, wrap);
@@ -60,14 +65,14 @@ sealed unsafe class GlTextures(GL gl, bool software)
     }
 
     /// <summary>Creates a texture with all its pixels, on another thread than the main one.</summary>
-    public int MakeComplete(int width, int height, Filter filter, Wrapping wrap, Color32[][] copies)
+    public int MakeComplete(int width, int height, Filter filter, Wrapping wrap, Color32[][] levels)
     {
         var texture = gl.GenTexture();
-        var size = Size.Of(width, height, copies.Length);
+        var size = Size.Of(width, height, levels.Length);
         gl.BindTexture(size.Target, texture);
         Reserve(size, filter, wrap);
-        for (var copy = 0; copy < copies.Length; copy++)
-            Write(size, 0, 0, Math.Max(1, width >> copy), Math.Max(1, height >> copy), copies[copy], copy);
+        for (var level = 0; level < levels.Length; level++)
+            Write(size, 0, 0, Math.Max(1, width >> level), Math.Max(1, height >> level), levels[level], level);
         gl.BindTexture(size.Target, 0);
         gl.Finish();
         Register((int)texture, size);
@@ -83,18 +88,18 @@ sealed unsafe class GlTextures(GL gl, bool software)
     void Reserve(Size size, Filter filter, Wrapping wrap)
     {
         var target = size.Target;
-        var copies = size.Copies;
+        var levelCount = size.Levels;
         // Set the parameters before the pixels. Otherwise drivers would reserve memory without mipmaps, and move the
         // texture later.
         var minFilter = filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest;
-        if (copies > 1)
+        if (levelCount > 1)
             minFilter = software ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         Set(TextureParameterName.TextureMinFilter, minFilter);
         Set(TextureParameterName.TextureMagFilter, filter == Filter.Linear ? GLEnum.Linear : GLEnum.Nearest);
         Set(TextureParameterName.TextureWrapS, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
         Set(TextureParameterName.TextureWrapT, wrap == Wrapping.Repeat ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        Set(TextureParameterName.TextureMaxLevel, (GLEnum)(copies - 1));
-        if (copies > 1)
+        Set(TextureParameterName.TextureMaxLevel, (GLEnum)(levelCount - 1));
+        if (levelCount > 1)
         {
             // If the processor does the drawing, don't sharpen the ground of the map. Its smaller mipmaps are read much
             // faster, and the grass loses only a little detail.
@@ -103,14 +108,14 @@ sealed unsafe class GlTextures(GL gl, bool software)
             if (!software)
                 gl.TexParameter(target, (TextureParameterName)GLEnum.TextureMaxAnisotropy, AnisotropyLevel);
         }
-        for (var copy = 0; copy < copies; copy++)
+        for (var level = 0; level < levelCount; level++)
         {
-            var width = (uint)Math.Max(1, size.Width >> copy);
-            var height = (uint)Math.Max(1, size.Height / size.Pieces >> copy);
+            var width = (uint)Math.Max(1, size.Width >> level);
+            var height = (uint)Math.Max(1, size.Height / size.Pieces >> level);
             if (size.Pieces == 1)
                 gl.TexImage2D(
                     target,
-                    copy,
+                    level,
                     InternalFormat.Rgba8,
                     width,
                     height,
@@ -122,7 +127,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
             else
                 gl.TexImage3D(
                     target,
-                    copy,
+                    level,
                     InternalFormat.Rgba8,
                     width,
                     height,
@@ -137,45 +142,45 @@ sealed unsafe class GlTextures(GL gl, bool software)
         void Set(TextureParameterName name, GLEnum value) => gl.TexParameter(target, name, (int)value);
     }
 
-    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
+    public void Upload(int texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level)
     {
         Bind(0, texture);
-        Write(sizes[texture], x, y, width, height, pixels, copy);
+        Write(sizes[texture], x, y, width, height, pixels, level);
     }
 
-    void Write(Size size, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int copy)
+    void Write(Size size, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels, int level)
     {
         // A picture in pieces has no mipmaps beyond this, because they would mix the pieces.
-        if (copy >= size.Copies)
+        if (level >= size.Levels)
             return;
-        fixed (Color32* from = pixels)
+        fixed (Color32* start = pixels)
         {
             if (size.Pieces == 1)
                 gl.TexSubImage2D(
                     size.Target,
-                    copy,
+                    level,
                     x,
                     y,
                     (uint)width,
                     (uint)height,
                     PixelFormat.Rgba,
                     PixelType.UnsignedByte,
-                    from
+                    start
                 );
             else
-                foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, copy))
+                foreach (var (piece, firstRow, rows, earlierRows) in SplitByPieces(size, y, height, level))
                     gl.TexSubImage3D(
                         size.Target,
-                        copy,
+                        level,
                         x,
-                        at,
+                        firstRow,
                         piece,
                         (uint)width,
                         (uint)rows,
                         1,
                         PixelFormat.Rgba,
                         PixelType.UnsignedByte,
-                        from + before * width
+                        start + earlierRows * width
                     );
         }
     }
@@ -184,26 +189,31 @@ sealed unsafe class GlTextures(GL gl, bool software)
     /// Splits the rows of a picture by its pieces. Returns for each piece the first row in it, the number of rows, and
     /// how many rows the earlier pieces took.
     /// </summary>
-    static IEnumerable<(int Piece, int At, int Rows, int Before)> SplitByPieces(Size size, int y, int height, int copy)
+    static IEnumerable<(int Piece, int FirstRow, int Rows, int EarlierRows)> SplitByPieces(
+        Size size,
+        int y,
+        int height,
+        int level
+    )
     {
-        var tall = size.Height / size.Pieces >> copy;
-        for (int done = 0, rows; done < height; done += rows)
+        var pieceHeight = size.Height / size.Pieces >> level;
+        for (int doneRows = 0, rows; doneRows < height; doneRows += rows)
         {
-            var (piece, at) = Math.DivRem(y + done, tall);
-            rows = Math.Min(height - done, tall - at);
-            yield return (piece, at, rows, done);
+            var (piece, firstRow) = Math.DivRem(y + doneRows, pieceHeight);
+            rows = Math.Min(height - doneRows, pieceHeight - firstRow);
+            yield return (piece, firstRow, rows, doneRows);
         }
     }
 
-    public void Read(int texture, int x, int y, int width, int height, Span<Color32> into)
+    public void Read(int texture, int x, int y, int width, int height, Span<Color32> target)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
-        fixed (Color32* to = into)
+        fixed (Color32* start = target)
         {
             if (texture == 0 || sizes[texture] is not { Pieces: > 1 } size)
-                gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, to);
+                gl.ReadPixels(x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
             else
-                foreach (var (piece, at, rows, before) in SplitByPieces(size, y, height, 0))
+                foreach (var (piece, firstRow, rows, earlierRows) in SplitByPieces(size, y, height, 0))
                 {
                     gl.FramebufferTextureLayer(
                         FramebufferTarget.ReadFramebuffer,
@@ -214,12 +224,12 @@ sealed unsafe class GlTextures(GL gl, bool software)
                     );
                     gl.ReadPixels(
                         x,
-                        at,
+                        firstRow,
                         (uint)width,
                         (uint)rows,
                         PixelFormat.Rgba,
                         PixelType.UnsignedByte,
-                        to + before * width
+                        start + earlierRows * width
                     );
                 }
         }
@@ -227,23 +237,23 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     public void Copy(int texture, int target, (int Width, int Height) window)
     {
-        var from = sizes[texture];
-        var to = target == 0 ? new(window.Width, window.Height) : sizes[target];
+        var sourceSize = sizes[texture];
+        var targetSize = target == 0 ? new(window.Width, window.Height) : sizes[target];
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FramebufferOf(texture));
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, FramebufferOf(target));
         var filter =
-            (from.Width, from.Height) == (to.Width, to.Height)
+            (sourceSize.Width, sourceSize.Height) == (targetSize.Width, targetSize.Height)
                 ? BlitFramebufferFilter.Nearest
                 : BlitFramebufferFilter.Linear;
         gl.BlitFramebuffer(
             0,
             0,
-            from.Width,
-            from.Height,
+            sourceSize.Width,
+            sourceSize.Height,
             0,
             0,
-            to.Width,
-            to.Height,
+            targetSize.Width,
+            targetSize.Height,
             ClearBufferMask.ColorBufferBit,
             filter
         );
@@ -251,7 +261,7 @@ sealed unsafe class GlTextures(GL gl, bool software)
 
     public void Free(int texture)
     {
-        if (frames.Remove(texture, out var frame))
+        if (framebuffers.Remove(texture, out var frame))
             gl.DeleteFramebuffer(frame);
         if (sizes.TryRemove(texture, out var size))
             Interlocked.Add(ref bytes, -size.Bytes);
@@ -266,9 +276,9 @@ sealed unsafe class GlTextures(GL gl, bool software)
     {
         if (texture == 0)
             return 0;
-        if (frames.TryGetValue(texture, out var frame))
+        if (framebuffers.TryGetValue(texture, out var frame))
             return frame;
-        frames[texture] = frame = gl.GenFramebuffer();
+        framebuffers[texture] = frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (sizes[texture].Pieces == 1)
             gl.FramebufferTexture2D(

@@ -45,7 +45,7 @@ public static class Rays
     }
 
     static ulong DrawOrderOf(Collider collider) =>
-        collider.Owner.GetBelow<Renderer>() is { } shown
-            ? shown.Key(shown.CurrentMaterial ?? Material.Sprites, 0).Bits
+        collider.Owner.GetBelow<Renderer>() is { } renderer
+            ? renderer.Key(renderer.CurrentMaterial ?? Material.Sprites, 0).Bits
             : 0;
 }

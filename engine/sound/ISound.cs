@@ -42,7 +42,7 @@ public interface ISound
     ISoundEvent? Create(SoundSource source);
 
     /// <summary>Plays an event to its end, located at an object.</summary>
-    void PlayOnce(string eventPath, SceneObject at);
+    void PlayOnce(string eventPath, SceneObject source);
 
     /// <summary>Returns a volume group. Its volume can be set before the bank with its events is loaded.</summary>
     IVolumeGroup? Group(string path);
@@ -61,7 +61,7 @@ public interface ISoundEvent
 
     /// <summary>Gives up the event. It plays to its end and is then freed.</summary>
     SoundResult Release();
-    SoundResult Pause(bool on);
+    SoundResult Pause(bool isPaused);
     SoundResult Set(string parameter, float value);
 }
 

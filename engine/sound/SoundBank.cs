@@ -57,23 +57,32 @@ public static class SoundBank
             var line in Encoding.UTF8.GetString(pack.Read(ListName)).Split('\n', StringSplitOptions.RemoveEmptyEntries)
         )
         {
-            var c = line.Split('\t');
             if (
-                c.Length != 8
-                || !TryNumber(c[3], out var gain)
-                || !TryNumber(c[4], out var range)
-                || !int.TryParse(c[6], out var frames)
+                line.Split('\t')
+                    is not [
+                        var path,
+                        var group,
+                        var loop,
+                        var gainText,
+                        var rangeText,
+                        var file,
+                        var framesText,
+                        var parameter,
+                    ]
+                || !TryNumber(gainText, out var gain)
+                || !TryNumber(rangeText, out var range)
+                || !int.TryParse(framesText, out var frames)
                 || frames is <= 0 or > MaxSeconds * Rate
-                || !pack.Has(c[5])
+                || !pack.Has(file)
             )
                 throw new InvalidDataException($"The sound bank has a broken line: {line}");
-            var layer = new SoundLayer(c[5], frames, c[7]);
-            if (!clips.ContainsKey(layer.File))
-                clips[layer.File] = new(layer.File, frames, pack.Read(layer.File));
-            if (events.Count > 0 && events[^1].Path == c[0])
+            var layer = new SoundLayer(file, frames, parameter);
+            if (!clips.ContainsKey(file))
+                clips[file] = new(file, frames, pack.Read(file));
+            if (events.Count > 0 && events[^1].Path == path)
                 events[^1] = events[^1] with { Layers = [.. events[^1].Layers, layer] };
             else
-                events.Add(new(c[0], c[1], c[2] == "1", gain, range, [layer]));
+                events.Add(new(path, group, loop == "1", gain, range, [layer]));
         }
         return (events, clips);
     }

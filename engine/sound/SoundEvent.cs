@@ -3,19 +3,24 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>The caller's handle for an event. It starts and stops voices of the mixer.</summary>
-sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = null, float side = 0) : ISoundEvent
+sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? source = null, float pan = 0) : ISoundEvent
 {
     // Concurrent, because the mixer's thread reads it.
     readonly ConcurrentDictionary<string, float> parameters = new();
     Voice? voice;
-    bool released;
+    bool isReleased;
 
-    public bool Valid => !released || State != PlayState.Stopped;
+    public bool Valid => !isReleased || State != PlayState.Stopped;
     public string Path => entry.Path;
-    public PlayState State =>
-        voice is null or { Over: true } ? PlayState.Stopped
-        : voice.IsFading ? PlayState.Stopping
-        : PlayState.Playing;
+    public PlayState State
+    {
+        get
+        {
+            if (voice is null or { HasEnded: true })
+                return PlayState.Stopped;
+            return voice.IsFading ? PlayState.Stopping : PlayState.Playing;
+        }
+    }
 
     /// <summary>
     /// Plays the event. If it is already playing, it is cut off first. Music continues where it was last stopped.
@@ -25,7 +30,7 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
         if (!Valid)
             return SoundResult.Invalid;
         Stop(StopMode.Now);
-        voice = mixer.Play(entry, parameters, at, side);
+        voice = mixer.Play(entry, parameters, source, pan);
         return SoundResult.OK;
     }
 
@@ -44,16 +49,16 @@ sealed class SoundEvent(SoundMixer mixer, SoundEntry entry, SceneObject? at = nu
     {
         if (!Valid)
             return SoundResult.Invalid;
-        released = true;
+        isReleased = true;
         return SoundResult.OK;
     }
 
-    public SoundResult Pause(bool on)
+    public SoundResult Pause(bool isPaused)
     {
         if (!Valid)
             return SoundResult.Invalid;
         if (voice is not null)
-            voice.Paused = on;
+            voice.Paused = isPaused;
         return SoundResult.OK;
     }
 

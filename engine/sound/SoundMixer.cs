@@ -27,15 +27,15 @@ public sealed class SoundMixer : ISound, IDisposable
     /// </summary>
     readonly Dictionary<SoundEntry, int> stoppedAt = [];
 
-    readonly float[] scratch = new float[PieceFrames * 2];
+    readonly float[] mixBuffer = new float[PieceFrames * 2];
     volatile Speakers? speakers;
 
     /// <summary>The search for new speakers in the background. Null on a machine that never had any.</summary>
     Task? search;
 
     float secondsSinceSearch;
-    float limit = 1;
-    double unspent;
+    float limiterVolume = 1;
+    double unspentFrames;
 
     /// <summary>Called in each frame with the mixed sound, if there are no speakers.</summary>
     public Action<ReadOnlySpan<float>>? Recorder { get; set; }
@@ -59,10 +59,10 @@ public sealed class SoundMixer : ISound, IDisposable
     {
         try
         {
-            var (found, clips) = SoundBank.Read(bytes.ToArray());
+            var (entries, clips) = SoundBank.Read(bytes.ToArray());
             lock (gate)
             {
-                foreach (var entry in found)
+                foreach (var entry in entries)
                     events[entry.Path] = (entry, [.. entry.Layers.Select(l => clips[l.File])]);
                 banks.Add(name);
             }
@@ -83,22 +83,22 @@ public sealed class SoundMixer : ISound, IDisposable
     public bool HasBank(string name) => banks.Contains(name);
 
     public ISoundEvent? Create(string eventPath) =>
-        events.TryGetValue(eventPath, out var known) ? new SoundEvent(this, known.Entry) : null;
+        events.TryGetValue(eventPath, out var bankEvent) ? new SoundEvent(this, bankEvent.Entry) : null;
 
     public ISoundEvent? Create(SoundSource source) =>
-        events.TryGetValue(source.Clip, out var known)
-            ? new SoundEvent(this, source.ApplyTo(known.Entry), source.Owner, source.StereoPan)
+        events.TryGetValue(source.Clip, out var bankEvent)
+            ? new SoundEvent(this, source.ApplyTo(bankEvent.Entry), source.Owner, source.StereoPan)
             : null;
 
     public IVolumeGroup? Group(string path) => GroupOf(path);
 
-    public void PlayOnce(string eventPath, SceneObject at)
+    public void PlayOnce(string eventPath, SceneObject source)
     {
-        if (!events.TryGetValue(eventPath, out var known))
+        if (!events.TryGetValue(eventPath, out var bankEvent))
             return;
-        var once = new SoundEvent(this, known.Entry, at);
-        once.Start();
-        once.Release();
+        var soundEvent = new SoundEvent(this, bankEvent.Entry, source);
+        soundEvent.Start();
+        soundEvent.Release();
     }
 
     /// <summary>
@@ -117,10 +117,10 @@ public sealed class SoundMixer : ISound, IDisposable
             return;
         search = Task.Run(() =>
         {
-            var lost = speakers;
+            var oldSpeakers = speakers;
             speakers = null;
-            lost?.Dispose();
-            speakers = Speakers.Open(this, again: true);
+            oldSpeakers?.Dispose();
+            speakers = Speakers.Open(this, isRetry: true);
         });
     }
 
@@ -130,20 +130,20 @@ public sealed class SoundMixer : ISound, IDisposable
         lock (gate)
         {
             foreach (var voice in voices)
-                if (voice.Entry.Range > 0 && voice.At is { Alive: true } at)
-                    SoundPlace.Set(voice, at);
+                if (voice.Entry.Range > 0 && voice.Source is { Alive: true } source)
+                    SoundPlace.Set(voice, source);
             if (speakers is not null)
                 return;
-            unspent += seconds * SoundBank.Rate;
-            var frames = (int)unspent;
-            unspent -= frames;
+            unspentFrames += seconds * SoundBank.Rate;
+            var frames = (int)unspentFrames;
+            unspentFrames -= frames;
             if (Recorder is null)
                 Advance([], frames);
             else
             {
-                var heard = new float[frames * 2];
-                Mix(heard);
-                Recorder(heard);
+                var stereo = new float[frames * 2];
+                Mix(stereo);
+                Recorder(stereo);
             }
         }
     }
@@ -153,10 +153,10 @@ public sealed class SoundMixer : ISound, IDisposable
     {
         stereo.Clear();
         lock (gate)
-            for (var done = 0; done < stereo.Length; done += scratch.Length)
+            for (var position = 0; position < stereo.Length; position += mixBuffer.Length)
                 Advance(
-                    stereo.Slice(done, Math.Min(scratch.Length, stereo.Length - done)),
-                    Math.Min(PieceFrames, (stereo.Length - done) / 2)
+                    stereo.Slice(position, Math.Min(mixBuffer.Length, stereo.Length - position)),
+                    Math.Min(PieceFrames, (stereo.Length - position) / 2)
                 );
     }
 
@@ -172,32 +172,36 @@ public sealed class SoundMixer : ISound, IDisposable
         }
     }
 
-    internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? at, float side)
+    internal Voice Play(SoundEntry entry, IReadOnlyDictionary<string, float> parameters, SceneObject? source, float pan)
     {
         lock (gate)
         {
             // Music that is started again while it fades out continues. A sound that several windows start at the same
             // time is played once.
-            if (entry.Loop && voices.Find(v => v.Entry == entry && v.Leaving) is { } leaving)
+            if (entry.Loop && voices.Find(v => v.Entry == entry && v.CanFadeBackIn) is { } fadingVoice)
             {
-                leaving.FadeBackIn(parameters);
-                return leaving;
+                fadingVoice.FadeBackIn(parameters);
+                return fadingVoice;
             }
-            if (!entry.Loop && voices.Find(v => v.Entry == entry && v.At == at && v.New && !v.IsFading) is { } same)
-                return same;
+            if (
+                !entry.Loop
+                && voices.Find(v => v.Entry == entry && v.Source == source && v.HasJustStarted && !v.IsFading)
+                    is { } startedVoice
+            )
+                return startedVoice;
         }
         EventStarted?.Invoke(entry.Path);
         var voice = new Voice(entry, events[entry.Path].Clips, GroupOf(entry.Group), parameters)
         {
-            At = at,
-            Side = side,
+            Source = source,
+            Pan = pan,
             WaitsForRecordings = speakers is null,
             Frame = stoppedAt.GetValueOrDefault(entry),
         };
         if (speakers is not null)
             voice.Prepare();
-        if (at is not null && entry.Range > 0)
-            SoundPlace.Set(voice, at);
+        if (source is not null && entry.Range > 0)
+            SoundPlace.Set(voice, source);
         lock (gate)
         {
             // If there are too many sounds, stop the oldest. Loops, such as music, only make room for another one of
@@ -227,11 +231,11 @@ public sealed class SoundMixer : ISound, IDisposable
     void Advance(Span<float> buffer, int frames)
     {
         for (var i = 0; i < voices.Count; i++)
-            voices[i].Mix(buffer, frames, scratch);
+            voices[i].Mix(buffer, frames, mixBuffer);
         foreach (var voice in voices)
-            if (voice is { Over: true, Entry: { Loop: true, Layers.Length: 1 } })
+            if (voice is { HasEnded: true, Entry: { Loop: true, Layers.Length: 1 } })
                 stoppedAt[voice.Entry] = voice.Frame;
-        voices.RemoveAll(static v => v.Over);
+        voices.RemoveAll(static v => v.HasEnded);
         Limit(buffer);
     }
 
@@ -243,13 +247,23 @@ public sealed class SoundMixer : ISound, IDisposable
         var peak = 0f;
         foreach (var value in buffer)
             peak = Math.Max(peak, Math.Abs(value));
-        var goal = Math.Min(1, limit + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
-        if (peak * goal > MaxPeak)
-            goal = MaxPeak / peak;
+        var targetVolume = Math.Min(1, limiterVolume + buffer.Length / 2 / (RecoverySeconds * SoundBank.Rate));
+        if (peak * targetVolume > MaxPeak)
+            targetVolume = MaxPeak / peak;
         // Lower the volume within a millisecond and raise it slowly, because a sudden change would be heard as a click.
-        var glide = goal < limit ? Math.Min(LimiterAttackSamples, buffer.Length) : buffer.Length;
+        var transitionLength =
+            targetVolume < limiterVolume ? Math.Min(LimiterAttackSamples, buffer.Length) : buffer.Length;
         for (var i = 0; i < buffer.Length; i++)
-            buffer[i] = Math.Clamp(buffer[i] * (i < glide ? float.Lerp(limit, goal, (float)i / glide) : goal), -1, 1);
-        limit = goal;
+            buffer[i] = Math.Clamp(
+                buffer[i]
+                    * (
+                        i < transitionLength
+                            ? float.Lerp(limiterVolume, targetVolume, (float)i / transitionLength)
+                            : targetVolume
+                    ),
+                -1,
+                1
+            );
+        limiterVolume = targetVolume;
     }
 }

@@ -37,8 +37,8 @@ sealed unsafe class Speakers : IDisposable
     }
 
     /// <summary>Opens the sound output. Returns null if there is no device.</summary>
-    /// <param name="again">Whether this is a repeated search, which logs no warning.</param>
-    public static Speakers? Open(SoundMixer mixer, bool again = false)
+    /// <param name="isRetry">Whether this is a repeated search, which logs no warning.</param>
+    public static Speakers? Open(SoundMixer mixer, bool isRetry = false)
     {
         var speakers = new Speakers(mixer);
         string? reason = null;
@@ -46,7 +46,7 @@ sealed unsafe class Speakers : IDisposable
         {
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             {
-                var form = new SDL_AudioSpec
+                var format = new SDL_AudioSpec
                 {
                     freq = SoundBank.Rate,
                     format = SDL_AUDIO_F32,
@@ -54,7 +54,7 @@ sealed unsafe class Speakers : IDisposable
                 };
                 speakers.stream = SDL_OpenAudioDeviceStream(
                     SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
-                    &form,
+                    &format,
                     &Fill,
                     GCHandle.ToIntPtr(speakers.self)
                 );
@@ -74,7 +74,7 @@ sealed unsafe class Speakers : IDisposable
             reason = e.Message;
         }
         speakers.self.Free();
-        if (!again)
+        if (!isRetry)
             Log.Warning($"Nothing will be heard: {reason}");
         return null;
     }
@@ -90,19 +90,19 @@ sealed unsafe class Speakers : IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
+    static void Fill(nint user, SDL_AudioStream* stream, int requestedBytes, int total)
     {
         // Exceptions must not reach the native caller.
         try
         {
             var speakers = (Speakers)GCHandle.FromIntPtr(user).Target!;
-            for (var left = wanted / sizeof(float); left > 0; )
+            for (var missingSamples = requestedBytes / sizeof(float); missingSamples > 0; )
             {
-                var part = speakers.buffer.AsSpan(0, Math.Min((left + 1) / 2 * 2, speakers.buffer.Length));
-                speakers.mixer.Mix(part);
-                fixed (float* data = part)
-                    SDL_PutAudioStreamData(stream, (nint)data, part.Length * sizeof(float));
-                left -= part.Length;
+                var chunk = speakers.buffer.AsSpan(0, Math.Min((missingSamples + 1) / 2 * 2, speakers.buffer.Length));
+                speakers.mixer.Mix(chunk);
+                fixed (float* data = chunk)
+                    SDL_PutAudioStreamData(stream, (nint)data, chunk.Length * sizeof(float));
+                missingSamples -= chunk.Length;
             }
         }
         catch (Exception e)

@@ -10,10 +10,10 @@ sealed class Voice(
 {
     const float FadeSeconds = 0.8f;
     const float CutSeconds = 0.01f;
-    const float RiseSeconds = 0.3f;
+    const float FadeInSeconds = 0.3f;
     const float ParameterSeconds = 1.5f;
     const int NewFrames = SoundBank.Rate / 20;
-    const float RiseStep = -1 / (RiseSeconds * SoundBank.Rate);
+    const float FadeInStep = -1 / (FadeInSeconds * SoundBank.Rate);
 
     readonly ClipReader?[] readers = new ClipReader?[clips.Length];
     readonly float[] levels = new float[clips.Length];
@@ -22,22 +22,22 @@ sealed class Voice(
     // Fade in a loop. Its recording starts in the middle of its own last notes, and a sudden start would be heard as a
     // click.
     float fade = entry.Loop ? 0 : 1;
-    float fadeStep = entry.Loop ? RiseStep : 0;
+    float fadeStep = entry.Loop ? FadeInStep : 0;
     int frame;
-    bool begun;
+    bool hasBegun;
     Task? opening;
-    float? leftNow;
-    float? rightNow;
+    float? leftVolume;
+    float? rightVolume;
 
     public SoundEntry Entry => entry;
 
     /// <summary>The object that the sound comes from, or null if it has no position.</summary>
-    public SceneObject? At { get; init; }
+    public SceneObject? Source { get; init; }
 
     public float Loudness { get; set; } = 1;
 
     /// <summary>The stereo position from -1 (left) to 1 (right).</summary>
-    public float Side { get; set; }
+    public float Pan { get; set; }
 
     public bool Paused { get; set; }
 
@@ -51,14 +51,14 @@ sealed class Voice(
     /// <summary>
     /// Whether the voice is fading out slowly. Until it has ended, <see cref="FadeBackIn"/> can bring it back.
     /// </summary>
-    public bool Leaving { get; private set; }
+    public bool CanFadeBackIn { get; private set; }
 
-    public bool Over { get; private set; }
+    public bool HasEnded { get; private set; }
 
     /// <summary>
     /// Whether the voice has only just started. Starting the same event again would only make it louder.
     /// </summary>
-    public bool New => frame < NewFrames;
+    public bool HasJustStarted => frame < NewFrames;
 
     /// <summary>The current position in frames. The initial value is where it starts.</summary>
     public int Frame
@@ -79,8 +79,8 @@ sealed class Voice(
         });
 
     /// <summary>Continues a voice that was fading out.</summary>
-    public void FadeBackIn(IReadOnlyDictionary<string, float> wanted) =>
-        (parameters, fadeStep, Leaving) = (wanted, RiseStep, false);
+    public void FadeBackIn(IReadOnlyDictionary<string, float> newParameters) =>
+        (parameters, fadeStep, CanFadeBackIn) = (newParameters, FadeInStep, false);
 
     /// <summary>Fades the voice out.</summary>
     /// <param name="atOnce">Whether to do this within a hundredth of a second, which is just long enough to avoid a
@@ -88,7 +88,7 @@ sealed class Voice(
     public void Stop(bool atOnce)
     {
         fadeStep = Math.Max(fadeStep, 1 / ((atOnce ? CutSeconds : FadeSeconds) * SoundBank.Rate));
-        Leaving = !atOnce;
+        CanFadeBackIn = !atOnce;
         if (Paused)
             End();
     }
@@ -96,15 +96,15 @@ sealed class Voice(
     /// <summary>
     /// Advances the voice and adds its sound to the buffer. An empty buffer means that nobody listens.
     /// </summary>
-    public void Mix(Span<float> buffer, int count, float[] scratch)
+    public void Mix(Span<float> buffer, int count, float[] mixBuffer)
     {
-        if (Paused || Over)
+        if (Paused || HasEnded)
             return;
-        if (!begun)
+        if (!hasBegun)
         {
-            begun = true;
+            hasBegun = true;
             for (var i = 0; i < levels.Length; i++)
-                levels[i] = LevelOf(i);
+                levels[i] = GetLevel(i);
         }
         if (buffer.Length > 0)
         {
@@ -115,7 +115,7 @@ sealed class Voice(
                     return; // the voice starts as soon as the clip is unpacked
             for (var layer = 0; layer < clips.Length; layer++)
             {
-                var piece = scratch.AsSpan(0, count * 2);
+                var piece = mixBuffer.AsSpan(0, count * 2);
                 piece.Clear();
                 if (clips[layer].IsStreamed)
                     ReadStream(layer, piece);
@@ -134,25 +134,25 @@ sealed class Voice(
 
     public void End()
     {
-        Over = true;
-        Leaving = false;
+        HasEnded = true;
+        CanFadeBackIn = false;
         foreach (var reader in readers)
             reader?.Dispose();
     }
 
     void ReadSamples(ReadOnlySpan<float> samples, Span<float> piece)
     {
-        var from = frame * 2;
+        var position = frame * 2;
         while (piece.Length > 0)
         {
             if (entry.Loop)
-                from %= samples.Length;
-            var count = Math.Min(samples.Length - from, piece.Length);
+                position %= samples.Length;
+            var count = Math.Min(samples.Length - position, piece.Length);
             if (count <= 0)
                 return;
-            samples.Slice(from, count).CopyTo(piece);
+            samples.Slice(position, count).CopyTo(piece);
             piece = piece[count..];
-            from += count;
+            position += count;
         }
     }
 
@@ -167,42 +167,45 @@ sealed class Voice(
     void ReadStream(int layer, Span<float> piece)
     {
         var reader = readers[layer] ??= Open(layer);
-        var read = reader.Read(piece) * 2;
-        if (read == piece.Length || !entry.Loop)
+        var readValues = reader.Read(piece) * 2;
+        if (readValues == piece.Length || !entry.Loop)
             return;
         reader.GoTo(0);
-        reader.Read(piece[read..]);
+        reader.Read(piece[readValues..]);
     }
 
     void AddTo(Span<float> buffer, ReadOnlySpan<float> piece, int layer)
     {
         var volume = entry.Gain * Loudness * group.Gain;
-        var goalLeft = volume * Math.Min(1, 1 - Side);
-        var goalRight = volume * Math.Min(1, 1 + Side);
+        var targetLeft = volume * Math.Min(1, 1 - Pan);
+        var targetRight = volume * Math.Min(1, 1 + Pan);
         // Change the volume gradually. A sudden change by a switch or slider would be heard as a click.
-        var left = leftNow ?? goalLeft;
-        var right = rightNow ?? goalRight;
-        var leftStep = (goalLeft - left) / (piece.Length / 2);
-        var rightStep = (goalRight - right) / (piece.Length / 2);
+        var left = leftVolume ?? targetLeft;
+        var right = rightVolume ?? targetRight;
+        var leftStep = (targetLeft - left) / (piece.Length / 2);
+        var rightStep = (targetRight - right) / (piece.Length / 2);
         var level = levels[layer];
-        var goal = LevelOf(layer);
-        var now = fade;
+        var targetLevel = GetLevel(layer);
+        var currentFade = fade;
         const float levelStep = 1 / (ParameterSeconds * SoundBank.Rate);
         for (var i = 0; i < piece.Length; i += 2)
         {
-            buffer[i] += piece[i] * left * now * level;
-            buffer[i + 1] += piece[i + 1] * right * now * level;
+            buffer[i] += piece[i] * left * currentFade * level;
+            buffer[i + 1] += piece[i + 1] * right * currentFade * level;
             left = left + leftStep;
             right = right + rightStep;
-            now = Math.Clamp(now - fadeStep, 0, 1);
-            if (level != goal)
-                level = level < goal ? Math.Min(goal, level + levelStep) : Math.Max(goal, level - levelStep);
+            currentFade = Math.Clamp(currentFade - fadeStep, 0, 1);
+            if (level != targetLevel)
+                level =
+                    level < targetLevel
+                        ? Math.Min(targetLevel, level + levelStep)
+                        : Math.Max(targetLevel, level - levelStep);
         }
         levels[layer] = level;
         if (layer == clips.Length - 1)
-            (leftNow, rightNow) = (goalLeft, goalRight);
+            (leftVolume, rightVolume) = (targetLeft, targetRight);
     }
 
-    float LevelOf(int layer) =>
+    float GetLevel(int layer) =>
         entry.Layers[layer].Parameter is "" ? 1 : parameters.GetValueOrDefault(entry.Layers[layer].Parameter);
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A WAV file with the sound of a mixer. It is complete only after this object was disposed.</summary>
 public sealed class WaveFile : IDisposable
 {
-    const int HeadAfterLength = 36;
+    const int HeaderAfterLength = 36;
     const int FormLength = 16;
     const int FrameBytes = 4;
 
@@ -15,7 +15,7 @@ public sealed class WaveFile : IDisposable
     public WaveFile(string path)
     {
         file = new(File.Create(path));
-        WriteHead();
+        WriteHeader();
     }
 
     /// <summary>The length of the recording so far, in seconds.</summary>
@@ -33,22 +33,25 @@ public sealed class WaveFile : IDisposable
     public void Dispose()
     {
         file.Seek(0, SeekOrigin.Begin);
-        WriteHead();
+        WriteHeader();
         file.Dispose();
     }
 
-    void WriteHead()
+    void WriteHeader()
     {
         file.Write("RIFF"u8);
-        file.Write(HeadAfterLength + bytes);
+        file.Write(HeaderAfterLength + bytes);
         file.Write("WAVEfmt "u8);
+        const short pcmFormat = 1;
+        const short channels = 2;
+        const short bitsPerSample = 16;
         file.Write(FormLength);
-        file.Write((short)1);
-        file.Write((short)2);
+        file.Write(pcmFormat);
+        file.Write(channels);
         file.Write(SoundBank.Rate);
         file.Write(SoundBank.Rate * FrameBytes);
         file.Write((short)FrameBytes);
-        file.Write((short)16);
+        file.Write(bitsPerSample);
         file.Write("data"u8);
         file.Write(bytes);
     }

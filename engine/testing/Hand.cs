@@ -15,29 +15,29 @@ public static class Hand
     /// <summary>Double-clicks an object, whatever the first click does.</summary>
     public static void TapTwice(SceneObject o)
     {
-        var at = SeeMiddle(o);
+        var position = SeeMiddle(o);
         Tap(o);
         GameLoop.Step(FrameSeconds);
-        SendButton(down: true, at);
-        SendButton(down: false, at);
+        SendButton(down: true, position);
+        SendButton(down: false, position);
     }
 
     public static void Hold(SceneObject o, float seconds)
     {
         GameLoop.Step(FrameSeconds);
-        var at = SeeMiddle(o);
-        RequireOnTop(o, at);
-        Input.ReportMove(at);
-        SendButton(down: true, at);
-        for (var left = seconds; left > 0; left -= FrameSeconds)
+        var position = SeeMiddle(o);
+        RequireOnTop(o, position);
+        Input.ReportMove(position);
+        SendButton(down: true, position);
+        for (var remainingSeconds = seconds; remainingSeconds > 0; remainingSeconds -= FrameSeconds)
             GameLoop.Step(FrameSeconds);
-        SendButton(down: false, at);
+        SendButton(down: false, position);
     }
 
     /// <summary>Moves the mouse to a point of the screen without pressing anything.</summary>
-    public static void Point(Vector2 at)
+    public static void Point(Vector2 position)
     {
-        Input.ReportMove(at);
+        Input.ReportMove(position);
         GameLoop.Step(FrameSeconds);
     }
 
@@ -57,14 +57,14 @@ public static class Hand
     }
 
     /// <summary>Turns the mouse wheel over an object.</summary>
-    /// <param name="by">In canvas units, like <see cref="PointerData.Wheel"/>.</param>
-    public static void TurnWheel(SceneObject over, Vector2 by) => TurnWheel(Middle(over), by);
+    /// <param name="distance">In canvas units, like <see cref="PointerData.Wheel"/>.</param>
+    public static void TurnWheel(SceneObject over, Vector2 distance) => TurnWheel(Middle(over), distance);
 
-    public static void TurnWheel(Vector2 at, Vector2 by)
+    public static void TurnWheel(Vector2 position, Vector2 distance)
     {
         GameLoop.Step(FrameSeconds);
-        Input.ReportMove(at);
-        Input.ReportWheel(by / Pointers.WheelStep);
+        Input.ReportMove(position);
+        Input.ReportWheel(distance / Pointers.WheelStep);
         GameLoop.Step(FrameSeconds);
     }
 
@@ -85,7 +85,7 @@ public static class Hand
     public static void Hold(string key, float seconds)
     {
         Input.ReportHeld(key, held: true);
-        for (var left = seconds; left > 0; left -= FrameSeconds)
+        for (var remainingSeconds = seconds; remainingSeconds > 0; remainingSeconds -= FrameSeconds)
             GameLoop.Step(FrameSeconds);
         Input.ReportHeld(key, held: false);
         GameLoop.Step(FrameSeconds);
@@ -104,29 +104,30 @@ public static class Hand
         return Middle(o);
     }
 
-    static void SendButton(bool down, Vector2 at)
+    static void SendButton(bool down, Vector2 position)
     {
-        Input.ReportButton(0, down, at);
+        Input.ReportButton(0, down, position);
         GameLoop.Step(FrameSeconds);
     }
 
-    static void RequireOnTop(SceneObject o, Vector2 at)
+    static void RequireOnTop(SceneObject o, Vector2 position)
     {
-        var hit = Pointers.At(at);
+        var hit = Pointers.At(position);
         if (!o.Active)
             throw new InvalidOperationException($"\"{PathOf(o)}\" is switched off.");
-        for (var above = hit?.Transform; above is not null; above = above.Parent)
+        for (var ancestor = hit?.Transform; ancestor is not null; ancestor = ancestor.Parent)
         {
-            if (ReferenceEquals(above.Owner, o))
+            if (ReferenceEquals(ancestor.Owner, o))
                 return;
             // A button in between would take the tap.
-            if (above.Owner.Get<IClick>() is not null)
+            if (ancestor.Owner.Get<IClick>() is not null)
                 break;
         }
         throw new InvalidOperationException(
-            $"A tap on \"{PathOf(o)}\" at {at} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}."
+            $"A tap on \"{PathOf(o)}\" at {position} hits {(hit is null ? "nothing" : $"\"{PathOf(hit)}\"")}."
         );
     }
 
-    static string PathOf(SceneObject o) => o.Transform.Parent is { } above ? $"{PathOf(above.Owner)}/{o.Name}" : o.Name;
+    static string PathOf(SceneObject o) =>
+        o.Transform.Parent is { } parent ? $"{PathOf(parent.Owner)}/{o.Name}" : o.Name;
 }

@@ -38,20 +38,20 @@ public static class SceneView
         return text.ToString();
     }
 
-    static SceneObject? Find(Transform at, string[] names)
+    static SceneObject? Find(Transform transform, string[] names)
     {
-        if (!at.Owner.Active)
+        if (!transform.Owner.Active)
             return null;
-        for (var i = at.Count - 1; i >= 0; i--)
-            if (Find(at[i], names) is { } found)
+        for (var i = transform.Count - 1; i >= 0; i--)
+            if (Find(transform[i], names) is { } found)
                 return found;
-        return Matches(at, names) ? at.Owner : null;
+        return Matches(transform, names) ? transform.Owner : null;
     }
 
-    static bool Matches(Transform? at, string[] names)
+    static bool Matches(Transform? transform, string[] names)
     {
-        for (var i = names.Length - 1; i >= 0; i--, at = at.Parent)
-            if (at is null || Name(at.Owner) != names[i])
+        for (var i = names.Length - 1; i >= 0; i--, transform = transform.Parent)
+            if (transform is null || Name(transform.Owner) != names[i])
                 return false;
         return true;
     }
@@ -59,18 +59,18 @@ public static class SceneView
     static string Name(SceneObject o) =>
         o.Name.EndsWith(CopyMark, StringComparison.Ordinal) ? o.Name[..^CopyMark.Length] : o.Name;
 
-    static void Write(StringBuilder text, Transform at, int depth, Func<SceneObject, string>? describe)
+    static void Write(StringBuilder text, Transform transform, int depth, Func<SceneObject, string>? describe)
     {
-        if (!at.Owner.Active)
+        if (!transform.Owner.Active)
             return;
-        text.Append(' ', depth * 2).Append(Name(at.Owner));
-        foreach (var part in at.Owner.Parts)
+        text.Append(' ', depth * 2).Append(Name(transform.Owner));
+        foreach (var part in transform.Owner.Parts)
             if (part is not Transform && part.Enabled)
                 text.Append(' ').Append('[').Append(part.GetType().Name).Append(']');
-        if (at.Owner.Get<Label>() is { Text: not "" } label)
+        if (transform.Owner.Get<Label>() is { Text: not "" } label)
             text.Append(" \"").Append(label.Text.ReplaceLineEndings("\\n")).Append('"');
-        text.Append(describe?.Invoke(at.Owner)).Append('\n');
-        for (var i = 0; i < at.Count; i++)
-            Write(text, at[i], depth + 1, describe);
+        text.Append(describe?.Invoke(transform.Owner)).Append('\n');
+        for (var i = 0; i < transform.Count; i++)
+            Write(text, transform[i], depth + 1, describe);
     }
 }

@@ -66,24 +66,27 @@ static class Bidi
             kinds.Slice(i, length).Fill(KindOf(rune.Value));
             i += length;
         }
-        var first =
-            typed || paragraph[0] is LeftToRightMark or RightToLeftMark
-                ? kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic)
-            : Canvases.IsRightToLeft ? kinds.IndexOfAny(Kind.Right, Kind.Arabic)
-            : kinds.IndexOf(Kind.Left);
+        int first;
+        if (typed || paragraph[0] is LeftToRightMark or RightToLeftMark)
+            first = kinds.IndexOfAny(Kind.Left, Kind.Right, Kind.Arabic);
+        else
+            first = Canvases.IsRightToLeft ? kinds.IndexOfAny(Kind.Right, Kind.Arabic) : kinds.IndexOf(Kind.Left);
         var isRightToLeft = first >= 0 ? kinds[first] != Kind.Left : kinds.ContainsAny(Kind.Right, Kind.Arabic);
-        var basic = isRightToLeft ? Kind.Right : Kind.Left;
+        var paragraphDirection = isRightToLeft ? Kind.Right : Kind.Left;
         JoinAmounts(paragraph, kinds);
-        ResolveNumbers(kinds, basic);
-        ResolveBrackets(paragraph, kinds, basic);
-        ResolveNeutrals(kinds, basic);
+        ResolveNumbers(kinds, paragraphDirection);
+        ResolveBrackets(paragraph, kinds, paragraphDirection);
+        ResolveNeutrals(kinds, paragraphDirection);
         for (var i = 0; i < kinds.Length; i++)
-            levels[i] = (byte)(
-                kinds[i] == Kind.Right ? 1
-                : kinds[i] == Kind.Left && basic == Kind.Left ? 0
-                : 2
-            );
-        return basic == Kind.Right;
+            levels[i] = GetLevel(kinds[i], isRightToLeft);
+        return paragraphDirection == Kind.Right;
+    }
+
+    static byte GetLevel(Kind kind, bool isParagraphRightToLeft)
+    {
+        if (kind == Kind.Right)
+            return 1;
+        return kind == Kind.Left && !isParagraphRightToLeft ? (byte)0 : (byte)2;
     }
 
     static bool HasRightToLeft(ReadOnlySpan<char> text)
@@ -106,6 +109,7 @@ static class Bidi
         return text.Length > 0;
     }
 
+    /// <summary>Returns whether a character belongs to Hebrew, Arabic or another script that runs to the left.</summary>
     static bool IsRightToLeft(int c) =>
         c
             is >= 0x590
@@ -156,7 +160,7 @@ static class Bidi
     /// </summary>
     static void JoinAmounts(ReadOnlySpan<char> text, Span<Kind> kinds)
     {
-        const string between = " / ";
+        const string fractionBar = " / ";
         for (var i = 1; i < text.Length; i++)
         {
             if (kinds[i - 1] != Kind.Number)
@@ -164,30 +168,30 @@ static class Bidi
             if (text[i] is '%' or '\u066A' || Digits.IsAmountSuffix(text, i))
                 kinds[i] = Kind.Number;
             else if (
-                text[i..].StartsWith(between)
-                && i + between.Length < text.Length
-                && kinds[i + between.Length] == Kind.Number
+                text[i..].StartsWith(fractionBar)
+                && i + fractionBar.Length < text.Length
+                && kinds[i + fractionBar.Length] == Kind.Number
             )
-                kinds.Slice(i, between.Length).Fill(Kind.Number);
+                kinds.Slice(i, fractionBar.Length).Fill(Kind.Number);
         }
     }
 
     /// <summary>
     /// Joins numbers with the signs next to them, and sets their direction by the letters before them.
     /// </summary>
-    static void ResolveNumbers(Span<Kind> kinds, Kind basic)
+    static void ResolveNumbers(Span<Kind> kinds, Kind paragraphDirection)
     {
-        var before = basic;
-        var letter = basic;
+        var previous = paragraphDirection;
+        var lastLetter = paragraphDirection;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.Joined)
-                kind = before;
+                kind = previous;
             if (kind is Kind.Left or Kind.Right or Kind.Arabic)
-                letter = kind;
-            else if (kind == Kind.Number && letter == Kind.Arabic)
+                lastLetter = kind;
+            else if (kind == Kind.Number && lastLetter == Kind.Arabic)
                 kind = Kind.ArabicNumber;
-            before = kind;
+            previous = kind;
         }
         for (var i = 1; i < kinds.Length - 1; i++)
         {
@@ -210,10 +214,11 @@ static class Bidi
                 end++;
             if (end == i)
                 continue;
-            var besideNumber = i > 0 && kinds[i - 1] == Kind.Number || end < kinds.Length && kinds[end] == Kind.Number;
-            kinds[i..end].Fill(besideNumber ? Kind.Number : Kind.Neutral);
+            var isBesideNumber =
+                i > 0 && kinds[i - 1] == Kind.Number || end < kinds.Length && kinds[end] == Kind.Number;
+            kinds[i..end].Fill(isBesideNumber ? Kind.Number : Kind.Neutral);
         }
-        letter = basic;
+        lastLetter = paragraphDirection;
         foreach (ref var kind in kinds)
         {
             if (kind == Kind.Arabic)
@@ -221,8 +226,8 @@ static class Bidi
             if (kind is Kind.Sign or Kind.Separator)
                 kind = Kind.Neutral;
             if (kind is Kind.Left or Kind.Right)
-                letter = kind;
-            else if (kind == Kind.Number && letter == Kind.Left)
+                lastLetter = kind;
+            else if (kind == Kind.Number && lastLetter == Kind.Left)
                 kind = Kind.Left;
         }
     }
@@ -231,57 +236,57 @@ static class Bidi
     /// Gives both brackets of a pair the direction of the text between them, otherwise one could end up on the wrong
     /// side.
     /// </summary>
-    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind basic)
+    static void ResolveBrackets(ReadOnlySpan<char> text, Span<Kind> kinds, Kind paragraphDirection)
     {
-        Span<int> open = stackalloc int[16];
+        Span<int> openBrackets = stackalloc int[16];
         var depth = 0;
         for (var i = 0; i < text.Length; i++)
         {
             if (kinds[i] != Kind.Neutral)
                 continue;
-            if (Opening.Contains(text[i]) && depth < open.Length)
-                open[depth++] = i;
+            if (Opening.Contains(text[i]) && depth < openBrackets.Length)
+                openBrackets[depth++] = i;
             var pair = Closing.IndexOf(text[i]);
             if (pair < 0)
                 continue;
-            var from = depth - 1;
-            while (from >= 0 && text[open[from]] != Opening[pair])
-                from--;
-            if (from < 0)
+            var opening = depth - 1;
+            while (opening >= 0 && text[openBrackets[opening]] != Opening[pair])
+                opening--;
+            if (opening < 0)
                 continue;
-            depth = from;
-            var inside = Inside(kinds[(open[from] + 1)..i], basic);
-            if (inside != Kind.Neutral && inside != basic)
+            depth = opening;
+            var direction = GetContentDirection(kinds[(openBrackets[opening] + 1)..i], paragraphDirection);
+            if (direction != Kind.Neutral && direction != paragraphDirection)
             {
-                var before = open[from] - 1;
-                while (before >= 0 && kinds[before] == Kind.Neutral)
-                    before--;
-                if ((before < 0 ? basic : Direction(kinds[before])) != inside)
-                    inside = basic;
+                var previous = openBrackets[opening] - 1;
+                while (previous >= 0 && kinds[previous] == Kind.Neutral)
+                    previous--;
+                if ((previous < 0 ? paragraphDirection : DirectionOf(kinds[previous])) != direction)
+                    direction = paragraphDirection;
             }
-            kinds[open[from]] = kinds[i] = inside;
+            kinds[openBrackets[opening]] = kinds[i] = direction;
         }
     }
 
-    static Kind Inside(ReadOnlySpan<Kind> kinds, Kind basic)
+    static Kind GetContentDirection(ReadOnlySpan<Kind> kinds, Kind paragraphDirection)
     {
-        var found = Kind.Neutral;
+        var direction = Kind.Neutral;
         foreach (var kind in kinds)
         {
             if (kind == Kind.Neutral)
                 continue;
-            found = Direction(kind);
-            if (found == basic)
+            direction = DirectionOf(kind);
+            if (direction == paragraphDirection)
                 break;
         }
-        return found;
+        return direction;
     }
 
     /// <summary>
     /// Gives neutral characters the direction of the letters on both sides if it is the same, otherwise that of the
     /// paragraph.
     /// </summary>
-    static void ResolveNeutrals(Span<Kind> kinds, Kind basic)
+    static void ResolveNeutrals(Span<Kind> kinds, Kind paragraphDirection)
     {
         for (var i = 0; i < kinds.Length; i++)
         {
@@ -290,11 +295,11 @@ static class Bidi
                 end++;
             if (end == i)
                 continue;
-            var before = i == 0 ? basic : Direction(kinds[i - 1]);
-            var after = end == kinds.Length ? basic : Direction(kinds[end]);
-            kinds[i..end].Fill(before == after ? before : basic);
+            var before = i == 0 ? paragraphDirection : DirectionOf(kinds[i - 1]);
+            var after = end == kinds.Length ? paragraphDirection : DirectionOf(kinds[end]);
+            kinds[i..end].Fill(before == after ? before : paragraphDirection);
         }
     }
 
-    static Kind Direction(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
+    static Kind DirectionOf(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 }

@@ -32,10 +32,10 @@ static class Digits
     /// Converts typed Persian and Arabic digits to plain ones, so that a name or password is the same from any
     /// keyboard.
     /// </summary>
-    public static char ToAscii(char written) =>
-        written is >= '\u06F0' and <= '\u06F9' or >= '\u0660' and <= '\u0669'
-            ? (char)('0' + (int)char.GetNumericValue(written))
-            : written;
+    public static char ToAscii(char digit) =>
+        digit is >= '\u06F0' and <= '\u06F9' or >= '\u0660' and <= '\u0669'
+            ? (char)('0' + (int)char.GetNumericValue(digit))
+            : digit;
 
     static bool HasLatin(ReadOnlySpan<char> word)
     {
@@ -48,22 +48,22 @@ static class Digits
     /// <summary>
     /// Returns whether this letter shortens an amount, as in "5K". It belongs to the number in every script.
     /// </summary>
-    public static bool IsAmountSuffix(ReadOnlySpan<char> text, int at) =>
-        text[at] is 'K' or 'M' or 'B'
-        && at > 0
-        && char.IsDigit(text[at - 1])
-        && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
+    public static bool IsAmountSuffix(ReadOnlySpan<char> text, int index) =>
+        text[index] is 'K' or 'M' or 'B'
+        && index > 0
+        && char.IsDigit(text[index - 1])
+        && (index + 1 == text.Length || !char.IsLetterOrDigit(text[index + 1]));
 
     static void ToPersian(Span<char> word)
     {
         for (var i = 0; i < word.Length; i++)
         {
-            var behindDigit = i > 0 && char.IsDigit(word[i - 1]);
+            var isAfterDigit = i > 0 && char.IsDigit(word[i - 1]);
             if (char.IsAsciiDigit(word[i]))
                 word[i] = (char)(word[i] + PersianOffset);
-            else if (word[i] == '.' && behindDigit && i + 1 < word.Length && char.IsAsciiDigit(word[i + 1]))
+            else if (word[i] == '.' && isAfterDigit && i + 1 < word.Length && char.IsAsciiDigit(word[i + 1]))
                 word[i] = '\u066B';
-            else if (word[i] == '%' && behindDigit)
+            else if (word[i] == '%' && isAfterDigit)
                 word[i] = '\u066A';
         }
     }

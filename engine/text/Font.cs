@@ -22,32 +22,32 @@ public sealed class Font : EngineObject
     {
         get
         {
-            if (path is { } unopened)
+            if (path is { } unopenedPath)
             {
                 path = null;
-                file = FontFile.Open(unopened);
+                file = FontFile.Open(unopenedPath);
                 if (file == null)
-                    Log.Error($"{unopened} is no font.");
+                    Log.Error($"{unopenedPath} is no font.");
             }
             return file;
         }
     }
 
-    readonly Font[] next;
+    readonly Font[] fallbacks;
     FontFile? file;
     string? path;
 
-    Font(FontFile? file, Font[] next)
+    Font(FontFile? file, Font[] fallbacks)
     {
         this.file = file;
-        this.next = next;
+        this.fallbacks = fallbacks;
     }
 
     /// <summary>Reads a TrueType font. Returns null if the bytes are not one.</summary>
-    public static Font? FromFile(ReadOnlySpan<byte> ttf, params Font[] next)
+    public static Font? FromFile(ReadOnlySpan<byte> ttf, params Font[] fallbacks)
     {
         var file = FontFile.Open(ttf);
-        return file == null ? null : new Font(file, next);
+        return file == null ? null : new Font(file, fallbacks);
     }
 
     /// <summary>
@@ -55,8 +55,8 @@ public sealed class Font : EngineObject
     /// </summary>
     internal string Excluded { get; init; } = "";
 
-    internal static Font Open(string path, string without, params Font[] next) =>
-        new(null, next) { path = path, Excluded = without };
+    internal static Font Open(string path, string excluded, params Font[] fallbacks) =>
+        new(null, fallbacks) { path = path, Excluded = excluded };
 
     /// <summary>
     /// Returns the first font that can draw a character: this one or a fallback font. If none can, it is this one.
@@ -67,7 +67,7 @@ public sealed class Font : EngineObject
     {
         if (File == null || File.Has(character) && !IsExcluded(character))
             return this;
-        foreach (var font in next)
+        foreach (var font in fallbacks)
             if (font.Find(character) is { } found)
                 return found;
         return null;

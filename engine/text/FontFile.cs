@@ -13,7 +13,7 @@ sealed unsafe class FontFile
     readonly object bytes; // keeps the memory alive that both libraries read from
     readonly HarfBuzzSharp.Font shaper;
     readonly stbtt_fontinfo outlines = new();
-    readonly float unit;
+    readonly float unitSize;
     readonly float xHeight;
 
     /// <summary>
@@ -21,18 +21,18 @@ sealed unsafe class FontFile
     /// </summary>
     public bool IsBold { get; }
 
-    FontFile(object bytes, Face face, float unit)
+    FontFile(object bytes, Face face, float unitSize)
     {
         this.bytes = bytes;
-        this.unit = unit;
+        this.unitSize = unitSize;
         shaper = new HarfBuzzSharp.Font(face);
         shaper.SetFunctionsOpenType();
         shaper.SetScale(face.UnitsPerEm, face.UnitsPerEm);
         if (shaper.TryGetNominalGlyph('x', out var x) && shaper.TryGetGlyphExtents(x, out var extents))
-            xHeight = extents.YBearing * unit;
-        const int styleInHead = 45;
+            xHeight = extents.YBearing * unitSize;
+        const int styleOffset = 45;
         using var head = face.ReferenceTable(Tag.Parse("head"));
-        IsBold = head.Length > styleInHead && (head.AsSpan()[styleInHead] & 1) != 0;
+        IsBold = head.Length > styleOffset && (head.AsSpan()[styleOffset] & 1) != 0;
     }
 
     public static FontFile? Open(ReadOnlySpan<byte> ttf)
@@ -68,7 +68,7 @@ sealed unsafe class FontFile
     /// <summary>Replaces the characters in the buffer by glyphs, from left to right.</summary>
     public void Shape(HarfBuzzSharp.Buffer run, params Feature[] features) => shaper.Shape(run, features);
 
-    public float ToSize(int units) => units * unit;
+    public float ToSize(int units) => units * unitSize;
 
     /// <summary>
     /// Draws a glyph and returns its coverage, one byte per pixel, top row first. <paramref name="left"/> and <paramref
@@ -85,13 +85,13 @@ sealed unsafe class FontFile
         out int top
     )
     {
-        var across = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
-        var up = across * PixelFitFactor(pixels);
+        var scaleX = pixels * stbtt_ScaleForMappingEmToPixels(outlines, 1);
+        var scaleY = scaleX * PixelFitFactor(pixels);
         int x0;
         int y0;
         int x1;
         int y1;
-        stbtt_GetGlyphBitmapBoxSubpixel(outlines, glyph, across, up, penShift, 0, &x0, &y0, &x1, &y1);
+        stbtt_GetGlyphBitmapBoxSubpixel(outlines, glyph, scaleX, scaleY, penShift, 0, &x0, &y0, &x1, &y1);
         width = x1 - x0;
         height = y1 - y0;
         left = x0;
@@ -100,7 +100,7 @@ sealed unsafe class FontFile
             return [];
         var coverage = new byte[width * height];
         fixed (byte* start = coverage)
-            stbtt_MakeGlyphBitmapSubpixel(outlines, start, width, height, width, across, up, penShift, 0, glyph);
+            stbtt_MakeGlyphBitmapSubpixel(outlines, start, width, height, width, scaleX, scaleY, penShift, 0, glyph);
         return coverage;
     }
 

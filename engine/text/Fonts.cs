@@ -37,10 +37,10 @@ public static class Fonts
         var list = Path.Combine(dataFolder, "fonts", "fonts.txt");
         if (dataFolder == "" || !File.Exists(list))
             return;
-        var number = 0;
+        var lineNumber = 0;
         foreach (var line in File.ReadLines(list))
         {
-            number++;
+            lineNumber++;
             var words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0)
                 continue;
@@ -50,7 +50,7 @@ public static class Fonts
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or FormatException)
             {
-                Log.Error($"{list}({number}): {e.Message}");
+                Log.Error($"{list}({lineNumber}): {e.Message}");
             }
         }
     }
@@ -59,23 +59,23 @@ public static class Fonts
     {
         if (words.Length < 2)
             throw new FormatException("A font needs a name and a file.");
-        var next = Named(words, "next=");
+        var fallback = FindNamed(words, "next=");
         var file = Path.Combine(folder, words[1]);
         if (!File.Exists(file))
             throw new FormatException($"There is no file {words[1]}.");
-        var font = Font.Open(file, Value(words, "without=") ?? "", next == null ? [] : [next]);
+        var font = Font.Open(file, FindValue(words, "without=") ?? "", fallback == null ? [] : [fallback]);
         font.Name = words[0];
-        font.Bold = Named(words, "bold=");
+        font.Bold = FindNamed(words, "bold=");
         fonts[font.Name] = font;
     }
 
-    static Font? Named(string[] words, string key)
+    static Font? FindNamed(string[] words, string key)
     {
-        var name = Value(words, key);
+        var name = FindValue(words, key);
         return name == null
             ? null
             : fonts.GetValueOrDefault(name) ?? throw new FormatException($"No font \"{name}\" stands above.");
     }
 
-    static string? Value(string[] words, string key) => words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];
+    static string? FindValue(string[] words, string key) => words.FirstOrDefault(w => w.StartsWith(key))?[key.Length..];
 }

@@ -62,9 +62,9 @@ static class GlyphAtlas
     public static AtlasGlyph Find(in Glyph glyph, float pixels, ref float pen)
     {
         var steps = pixels >= SnapFromSize ? 1 : Steps;
-        var place = (int)MathF.Round(pen * steps);
-        var shift = (place % steps + steps) % steps;
-        pen = (place - shift) / steps;
+        var step = (int)MathF.Round(pen * steps);
+        var shift = (step % steps + steps) % steps;
+        pen = (step - shift) / steps;
         var key = new Key(glyph.Font, glyph.Id, (int)MathF.Round(pixels * Steps), shift, glyph.Thick);
         return glyphs.Find(key, out var found) ? found : Add(key, (float)shift / steps);
     }
@@ -104,21 +104,21 @@ static class GlyphAtlas
         return glyph;
     }
 
-    static byte[] Thicken(byte[] coverage, ref int width, int height, float by)
+    static byte[] Thicken(byte[] coverage, ref int width, int height, float growth)
     {
         if (coverage.Length == 0)
             return coverage;
-        var more = (int)MathF.Ceiling(by);
-        var thick = new byte[(width + more) * height];
+        var extraPixels = (int)MathF.Ceiling(growth);
+        var result = new byte[(width + extraPixels) * height];
         for (var y = 0; y < height; y++)
         for (var x = 0; x < width; x++)
-        for (var step = 0; step <= more; step++)
+        for (var step = 0; step <= extraPixels; step++)
         {
-            ref var pixel = ref thick[y * (width + more) + x + step];
-            pixel = Math.Max(pixel, (byte)(coverage[y * width + x] * Math.Min(1, by - step + 1)));
+            ref var pixel = ref result[y * (width + extraPixels) + x + step];
+            pixel = Math.Max(pixel, (byte)(coverage[y * width + x] * Math.Min(1, growth - step + 1)));
         }
-        width += more;
-        return thick;
+        width += extraPixels;
+        return result;
     }
 
     static Color32[] ToPixels(byte[] coverage, int width, int height)
@@ -163,11 +163,11 @@ static class GlyphAtlas
         }
         x = 0;
         y = shelvesTop;
-        var room = (height + 3) / 4 * 4;
-        if (shelvesTop + room > side || width > side)
+        var shelfHeight = (height + 3) / 4 * 4;
+        if (shelvesTop + shelfHeight > side || width > side)
             return false;
-        shelves.Add(new Shelf(shelvesTop, room, width));
-        shelvesTop += room;
+        shelves.Add(new Shelf(shelvesTop, shelfHeight, width));
+        shelvesTop += shelfHeight;
         return true;
     }
 

@@ -14,7 +14,7 @@ public enum TypedKind
 public class InputField : Pressable, IClick, IDrag
 {
     const float BlinkSeconds = 0.53f;
-    const float FarAway = 100_000;
+    const float FarDistance = 100_000;
     const char PasswordDot = '\u2022';
 
     readonly TextEditor editor = new();
@@ -25,7 +25,7 @@ public class InputField : Pressable, IClick, IDrag
     string composed = "";
     int composedCaret;
     int clicks;
-    bool justChosen;
+    bool wasJustSelected;
     float blinkStart;
     float lastClick = float.MinValue;
 
@@ -38,11 +38,11 @@ public class InputField : Pressable, IClick, IDrag
             value = PlainText.Unescape(value ?? "");
             if (editor.Text == value)
                 return;
-            var before = editor.Text;
+            var oldText = editor.Text;
             editor.Reset(value);
             composed = "";
             Show();
-            if (editor.Text != before)
+            if (editor.Text != oldText)
                 Changed.Raise(editor.Text);
         }
     }
@@ -59,10 +59,10 @@ public class InputField : Pressable, IClick, IDrag
     /// A custom limit. It gets the new text and the rest of the text in the field, and returns the part of the new text
     /// that fits.
     /// </summary>
-    public Func<string, string, string>? Fit
+    public Func<string, string, string>? CutToFit
     {
-        get => editor.Fit;
-        set => editor.Fit = value;
+        get => editor.CutToFit;
+        set => editor.CutToFit = value;
     }
 
     [Saved]
@@ -181,9 +181,9 @@ public class InputField : Pressable, IClick, IDrag
     public override void OnSelect()
     {
         base.OnSelect();
-        justChosen = Pointers.SelectedByPress;
+        wasJustSelected = Pointers.SelectedByPress;
         if (Interactable)
-            TakeFocus(selectAll: !justChosen);
+            TakeFocus(selectAll: !wasJustSelected);
     }
 
     public override void OnDeselect()
@@ -225,20 +225,22 @@ public class InputField : Pressable, IClick, IDrag
     {
         const int clicksToSelectAll = 3;
         base.OnPointerDown(e);
-        var numberAnew = justChosen && Kind is TypedKind.Whole or TypedKind.Decimal;
-        justChosen = false;
-        if (!Focused || !TryGetPlace(e, out var place))
+        var selectsNumber = wasJustSelected && Kind is TypedKind.Whole or TypedKind.Decimal;
+        wasJustSelected = false;
+        if (!Focused || !TryGetIndex(e, out var index))
             return;
         // A tap on a number selects all of it, because the player wants to type another one.
-        clicks =
-            numberAnew ? clicksToSelectAll
-            : Time.RealNow - lastClick < Pointers.DoubleClickSeconds ? clicks + 1
-            : 1;
+        if (selectsNumber)
+            clicks = clicksToSelectAll;
+        else if (Time.RealNow - lastClick < Pointers.DoubleClickSeconds)
+            clicks++;
+        else
+            clicks = 1;
         lastClick = Time.RealNow;
         if (clicks == 1)
-            editor.MoveTo(place, select: false);
+            editor.MoveTo(index, select: false);
         else if (clicks == 2)
-            editor.SelectWordAt(place);
+            editor.SelectWordAt(index);
         else
             editor.Select(0, editor.Text.Length);
         Show();
@@ -248,18 +250,18 @@ public class InputField : Pressable, IClick, IDrag
 
     public void OnDrag(PointerData e)
     {
-        if (!Focused || clicks > 1 || !TryGetPlace(e, out var place))
+        if (!Focused || clicks > 1 || !TryGetIndex(e, out var index))
             return;
-        editor.MoveTo(place, select: true);
+        editor.MoveTo(index, select: true);
         Show();
     }
 
-    bool TryGetPlace(PointerData e, out int place)
+    bool TryGetIndex(PointerData e, out int index)
     {
-        place = 0;
+        index = 0;
         if (label == null || composed != "" || !label.Box.ScreenToLocal(e.Position, e.PressCamera, out var point))
             return false;
-        place = label.Arranged.PlaceAt(label.ToMeshPoint(point) - marks.Shift);
+        index = label.Arranged.IndexAt(label.ToMeshPoint(point) - marks.ScrollOffset);
         return true;
     }
 
@@ -303,10 +305,10 @@ public class InputField : Pressable, IClick, IDrag
                 MoveLine(-1, shift);
                 break;
             case "home":
-                editor.MoveTo(control ? 0 : LineEnd(-1), shift);
+                editor.MoveTo(control ? 0 : GetLineEnd(-1), shift);
                 break;
             case "end":
-                editor.MoveTo(control ? editor.Text.Length : LineEnd(1), shift);
+                editor.MoveTo(control ? editor.Text.Length : GetLineEnd(1), shift);
                 break;
             case "backspace":
                 Edit(() => editor.Delete(forward: false, control));
@@ -358,10 +360,10 @@ public class InputField : Pressable, IClick, IDrag
 
     void Edit(Action change)
     {
-        var before = editor.Text;
+        var oldText = editor.Text;
         change();
         Show();
-        if (editor.Text != before)
+        if (editor.Text != oldText)
             Changed.Raise(editor.Text);
     }
 
@@ -373,20 +375,22 @@ public class InputField : Pressable, IClick, IDrag
         return true;
     }
 
-    void MoveLine(int up, bool select)
+    void MoveLine(int direction, bool select)
     {
         if (label == null)
             return;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        editor.MoveTo(label.Arranged.PlaceAt(foot + new Vector2(0, height * (up + 0.5f))), select);
+        editor.MoveTo(label.Arranged.IndexAt(foot + new Vector2(0, height * (direction + 0.5f))), select);
     }
 
-    int LineEnd(int side)
+    int GetLineEnd(int direction)
     {
         if (label == null)
-            return side < 0 ? 0 : editor.Text.Length;
+            return direction < 0 ? 0 : editor.Text.Length;
         var (foot, height) = label.Arranged.CaretAt(editor.Caret);
-        return label.Arranged.PlaceAt(new(IsRightToLeft ? -side * FarAway : side * FarAway, foot.Y + height / 2));
+        return label.Arranged.IndexAt(
+            new(IsRightToLeft ? -direction * FarDistance : direction * FarDistance, foot.Y + height / 2)
+        );
     }
 
     // ---------- display
@@ -398,15 +402,15 @@ public class InputField : Pressable, IClick, IDrag
             if (label == null)
                 return null;
             var (foot, height) = label.Arranged.CaretAt(marks.Caret);
-            var low = CanvasRect.ToScreen(
-                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.Shift), 0)),
+            var lower = CanvasRect.ToScreen(
+                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.ScrollOffset), 0)),
                 label.Canvas?.Camera
             );
-            var high = CanvasRect.ToScreen(
-                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.Shift + new Vector2(0, height)), 0)),
+            var upper = CanvasRect.ToScreen(
+                label.Box.PointToWorld(new(label.ToMeshPoint(foot + marks.ScrollOffset + new Vector2(0, height)), 0)),
                 label.Canvas?.Camera
             );
-            return new Rect(low.X, low.Y, 1, high.Y - low.Y);
+            return new Rect(lower.X, lower.Y, 1, upper.Y - lower.Y);
         }
     }
 

@@ -12,8 +12,8 @@ sealed class InputMarks
 
     readonly TextStyle style = new();
 
-    public Rect Room { get; private set; }
-    public Vector2 Shift { get; private set; }
+    public Rect VisibleArea { get; private set; }
+    public Vector2 ScrollOffset { get; private set; }
     public readonly List<(Rect Area, Color Color)> Below = [];
     public readonly List<(Rect Area, Color Color)> Above = [];
 
@@ -35,13 +35,13 @@ sealed class InputMarks
         return style;
     }
 
-    public void Place(TextLayout text, Rect room, Color color)
+    public void Update(TextLayout text, Rect visibleArea, Color color)
     {
-        Room = room;
+        VisibleArea = visibleArea;
         Below.Clear();
         Above.Clear();
         var (foot, height) = text.CaretAt(Caret);
-        Follow(text, foot, height);
+        FollowCaret(text, foot, height);
         if (!Focused)
             return;
 
@@ -56,7 +56,7 @@ sealed class InputMarks
     /// <summary>
     /// Scrolls just far enough to show the caret. A field without the focus shows the start of its text.
     /// </summary>
-    void Follow(TextLayout text, Vector2 foot, float height)
+    void FollowCaret(TextLayout text, Vector2 foot, float height)
     {
         float left = float.MaxValue;
         float right = float.MinValue;
@@ -68,37 +68,46 @@ sealed class InputMarks
         var top = text.Lines[0].Top;
         var last = text.Lines[^1];
         var x = FollowAxis(
-            Shift.X,
+            ScrollOffset.X,
             left,
             right + CaretWidth,
-            Room.X,
-            Room.Width,
+            VisibleArea.X,
+            VisibleArea.Width,
             foot.X,
             CaretWidth,
             atEnd: text.Lines[0].ToLeft
         );
-        var y = FollowAxis(Shift.Y, last.Top - last.Height, top, Room.Y, Room.Height, foot.Y, height, atEnd: true);
-        Shift = new(x, y);
+        var y = FollowAxis(
+            ScrollOffset.Y,
+            last.Top - last.Height,
+            top,
+            VisibleArea.Y,
+            VisibleArea.Height,
+            foot.Y,
+            height,
+            atEnd: true
+        );
+        ScrollOffset = new(x, y);
     }
 
     float FollowAxis(
-        float shift,
-        float from,
-        float to,
-        float room,
-        float length,
+        float offset,
+        float textStart,
+        float textEnd,
+        float viewStart,
+        float viewLength,
         float caret,
         float caretLength,
         bool atEnd
     )
     {
-        if (to - from <= length + 1)
+        if (textEnd - textStart <= viewLength + 1)
             return 0;
-        var least = room + length - to;
-        var most = room - from;
+        var minOffset = viewStart + viewLength - textEnd;
+        var maxOffset = viewStart - textStart;
         if (!Focused)
-            return atEnd ? least : most;
-        shift = Math.Clamp(shift, least, most);
-        return Math.Clamp(shift, room - caret, room + length - caretLength - caret);
+            return atEnd ? minOffset : maxOffset;
+        offset = Math.Clamp(offset, minOffset, maxOffset);
+        return Math.Clamp(offset, viewStart - caret, viewStart + viewLength - caretLength - caret);
     }
 }

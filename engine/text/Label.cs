@@ -10,7 +10,7 @@ public readonly record struct CharBox(Vector2 Min, Vector2 Max, int Line);
 /// <summary>Text on a canvas. Sizes and boxes are always up to date, even in an inactive object.</summary>
 public class Label : Graphic, ILayoutElement
 {
-    static readonly HashSet<Label> shown = [];
+    static readonly HashSet<Label> enabledLabels = [];
 
     readonly TextLayout layout = new();
 
@@ -19,16 +19,16 @@ public class Label : Graphic, ILayoutElement
 
     [Saved]
     TextStyle style = new();
-    ShapedText? arranged;
-    Rect arrangedIn;
-    bool arrangedFromRight;
-    Texture? drawnFrom;
+    ShapedText? arrangedText;
+    Rect arrangedArea;
+    bool isArrangedRightToLeft;
+    Texture? drawnAtlas;
     InputMarks? marks;
 
     static Label() =>
         GlyphAtlas.Replaced += static () =>
         {
-            foreach (var label in shown)
+            foreach (var label in enabledLabels)
                 label.MarkMesh();
         };
 
@@ -60,7 +60,7 @@ public class Label : Graphic, ILayoutElement
     /// <summary>Applies changes of values in <see cref="Style"/>.</summary>
     public void Restyle()
     {
-        arranged = null;
+        arrangedText = null;
         OnTextChanged();
     }
 
@@ -68,7 +68,7 @@ public class Label : Graphic, ILayoutElement
     internal static void RestyleAll()
     {
         Shaper.Forget();
-        foreach (var label in shown)
+        foreach (var label in enabledLabels)
             label.Restyle();
     }
 
@@ -79,9 +79,9 @@ public class Label : Graphic, ILayoutElement
     public virtual float PreferredHeight => Measure(DrawnText, Box.Size).Y;
 
     /// <summary>Returns the size of a text in this label's style.</summary>
-    /// <param name="room">The space for the text. It is not wrapped if the width is 0.</param>
-    public Vector2 Measure(string text, Vector2 room) =>
-        TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? room.X : 0);
+    /// <param name="area">The space for the text. It is not wrapped if the width is 0.</param>
+    public Vector2 Measure(string text, Vector2 area) =>
+        TextLines.Measure(Shape(text), Math.Max(1, style.Size), style.LineSpacing, style.Wrap ? area.X : 0);
 
     /// <summary>
     /// The boxes of all UTF-16 units of the drawn text. Convert a touched point by <see cref="Graphic.ToMeshPoint"/> to
@@ -93,13 +93,14 @@ public class Label : Graphic, ILayoutElement
     /// How far an input field has scrolled the text away from <see cref="Boxes"/>, and the area that the text is cut
     /// to.
     /// </summary>
-    public (Vector2 Shift, Rect Room)? Scrolled => marks is { } own ? (own.Shift, own.Room) : null;
+    public (Vector2 Shift, Rect VisibleArea)? Scrolled =>
+        marks is { } inputMarks ? (inputMarks.ScrollOffset, inputMarks.VisibleArea) : null;
 
     public LayoutNeed Need(int axis) => new(0, axis == 0 ? PreferredWidth : PreferredHeight);
 
     public int Priority => 0;
 
-    public override Texture? MainTexture => drawnFrom ?? GlyphAtlas.Texture;
+    public override Texture? MainTexture => drawnAtlas ?? GlyphAtlas.Texture;
 
     /// <summary>
     /// The caret and selection of the input field whose text this label shows. Null for an ordinary label.
@@ -119,11 +120,11 @@ public class Label : Graphic, ILayoutElement
         get
         {
             var shaped = Shape(DrawnText);
-            var room = Box.Rect;
-            if (shaped == arranged && room == arrangedIn && IsRightToLeft == arrangedFromRight)
+            var area = Box.Rect;
+            if (shaped == arrangedText && area == arrangedArea && IsRightToLeft == isArrangedRightToLeft)
                 return layout;
-            layout.Arrange(shaped, DrawnStyle, room, IsRightToLeft);
-            (arranged, arrangedIn, arrangedFromRight) = (shaped, room, IsRightToLeft);
+            layout.Arrange(shaped, DrawnStyle, area, IsRightToLeft);
+            (arrangedText, arrangedArea, isArrangedRightToLeft) = (shaped, area, IsRightToLeft);
             return layout;
         }
     }
@@ -133,41 +134,41 @@ public class Label : Graphic, ILayoutElement
     private protected override void WhenSwitched()
     {
         if (Running)
-            shown.Add(this);
+            enabledLabels.Add(this);
         else
-            shown.Remove(this);
-        if (Running && drawnFrom != GlyphAtlas.Texture)
+            enabledLabels.Remove(this);
+        if (Running && drawnAtlas != GlyphAtlas.Texture)
             MarkMesh();
         base.WhenSwitched();
     }
 
     protected override void Fill(MeshBuilder mesh)
     {
-        marks?.Place(Arranged, Box.Rect, Color);
-        var writer = new GlyphWriter(mesh, Arranged, (Canvas?.Root.Scale ?? 1) * Enlarged, marks);
+        marks?.Update(Arranged, Box.Rect, Color);
+        var writer = new GlyphWriter(mesh, Arranged, (Canvas?.Root.Scale ?? 1) * Enlargement, marks);
         do
         {
             mesh.Clear();
-            drawnFrom = GlyphAtlas.Texture;
+            drawnAtlas = GlyphAtlas.Texture;
             writer.Write(Color, style.Shadow, style.Outline);
-        } while (drawnFrom != GlyphAtlas.Texture); // a new glyph has replaced the atlas, so start again
+        } while (drawnAtlas != GlyphAtlas.Texture); // a new glyph has replaced the atlas, so start again
     }
 
     /// <summary>
     /// How much the objects above enlarge this text, rounded up to quarters. This gives letters their final sharpness
     /// while a window is still growing.
     /// </summary>
-    float Enlarged
+    float Enlargement
     {
         get
         {
             var scale = 1f;
             for (
-                Transform? at = Box, top = Canvas?.Root.Box;
-                at is not null && !ReferenceEquals(at, top);
-                at = at.Parent
+                Transform? ancestor = Box, top = Canvas?.Root.Box;
+                ancestor is not null && !ReferenceEquals(ancestor, top);
+                ancestor = ancestor.Parent
             )
-                scale *= at.LocalScale.X;
+                scale *= ancestor.LocalScale.X;
             return scale < 1.1f ? 1 : MathF.Ceiling(scale * 4 - 0.05f) / 4;
         }
     }

@@ -32,20 +32,22 @@ static class LineBreaks
     /// </summary>
     const string SpacedOpening = "/\u00AB\u2039";
 
-    public static bool CanBreakAt(string text, int at)
+    public static bool CanBreakAt(string text, int index)
     {
-        if (at <= 0 || at >= text.Length)
+        if (index <= 0 || index >= text.Length)
             return true;
-        var before = text[at - 1];
-        var after = text[at];
+        var before = text[index - 1];
+        var after = text[index];
         if (IsBlank(after))
             return false;
         if (IsBlank(before))
-            return !BelongsBefore(text, at) && !BelongsBehind(text, at - 2) && !EndsWithBracketedNumber(text, at - 2);
+            return !BelongsBefore(text, index)
+                && !BelongsBehind(text, index - 2)
+                && !EndsWithBracketedNumber(text, index - 2);
         if (before is '-' or '\u2010' or '\u2013')
             return char.IsLetter(after);
-        if (char.IsLowSurrogate(before) && at > 1)
-            before = text[at - 2];
+        if (char.IsLowSurrogate(before) && index > 1)
+            before = text[index - 2];
         return (IsIdeograph(before) || IsIdeograph(after))
             && !NeverFirst.Contains(after)
             && !NeverLast.Contains(before);
@@ -55,12 +57,12 @@ static class LineBreaks
     /// Returns whether a mark after a space belongs to the word before it. If a letter follows, it begins the next
     /// word, as German quotes do.
     /// </summary>
-    static bool BelongsBefore(string text, int at) =>
-        Spaced.Contains(text[at]) && (at + 1 == text.Length || !char.IsLetterOrDigit(text[at + 1]));
+    static bool BelongsBefore(string text, int index) =>
+        Spaced.Contains(text[index]) && (index + 1 == text.Length || !char.IsLetterOrDigit(text[index + 1]));
 
     /// <summary>Returns whether a mark before a space belongs to the word after it, as French quotes do.</summary>
-    static bool BelongsBehind(string text, int at) =>
-        at >= 0 && SpacedOpening.Contains(text[at]) && (at == 0 || !char.IsLetterOrDigit(text[at - 1]));
+    static bool BelongsBehind(string text, int index) =>
+        index >= 0 && SpacedOpening.Contains(text[index]) && (index == 0 || !char.IsLetterOrDigit(text[index - 1]));
 
     /// <summary>
     /// Returns whether the text up to here ends with a number after a bracket, as in "Hourglass (15 min)". Its unit
@@ -68,10 +70,10 @@ static class LineBreaks
     /// </summary>
     static bool EndsWithBracketedNumber(string text, int last)
     {
-        var at = last;
-        while (at > 0 && char.IsDigit(text[at]))
-            at--;
-        return at >= 0 && at < last && text[at] == '(';
+        var index = last;
+        while (index > 0 && char.IsDigit(text[index]))
+            index--;
+        return index >= 0 && index < last && text[index] == '(';
     }
 
     /// <summary>
@@ -94,34 +96,36 @@ static class LineBreaks
     /// read. A word usually begins where other characters follow Hiragana, except in verbs made of two and after polite
     /// prefixes.
     /// </summary>
-    public static LineEnd QualityAt(string text, int at)
+    public static LineEnd QualityAt(string text, int index)
     {
-        if (at <= 0 || at >= text.Length)
+        if (index <= 0 || index >= text.Length)
             return LineEnd.Any;
-        var before = text[at - 1];
-        var after = text[at];
+        var before = text[index - 1];
         if ("。！？　".Contains(before))
             return LineEnd.Sentence;
-        return BeginsPhrase(text, at) ? LineEnd.Phrase : LineEnd.Any;
+        return BeginsPhrase(text, index) ? LineEnd.Phrase : LineEnd.Any;
     }
 
     /// <summary>Returns whether a Japanese phrase begins at this character, see <see cref="QualityAt"/>.</summary>
-    static bool BeginsPhrase(string text, int at)
+    static bool BeginsPhrase(string text, int index)
     {
-        var before = text[at - 1];
-        var after = text[at];
+        var before = text[index - 1];
+        var after = text[index];
         if (!IsHiragana(before))
             return "、」』）…".Contains(before) || "「『（".Contains(after);
         if (before == 'を')
             return true;
         if (IsHiragana(after))
-            return IsPolitePrefix(text, at);
-        return after != 'ー' && !ContinuesWord(text, at - 1);
+            return IsPolitePrefix(text, index);
+        return after != 'ー' && !ContinuesWord(text, index - 1);
     }
 
     /// <summary>Returns whether a polite prefix begins here, as in お城 and ご命令, but not in なお暗い.</summary>
-    static bool IsPolitePrefix(string text, int at) =>
-        text[at] is 'お' or 'ご' && text[at - 1] != 'な' && at + 1 < text.Length && !IsHiragana(text[at + 1]);
+    static bool IsPolitePrefix(string text, int index) =>
+        text[index] is 'お' or 'ご'
+        && text[index - 1] != 'な'
+        && index + 1 < text.Length
+        && !IsHiragana(text[index + 1]);
 
     /// <summary>
     /// Returns whether the word continues after this character, as in 受け取る and 買い足す, but not in 新しい土地.

@@ -10,7 +10,7 @@ struct Mark
     public Color32? Color;
     public TextFace Face;
     public float Size; // 0 for that of the label
-    public float PlaceWidth; // of a placeholder, as a factor of its size
+    public float PlaceholderWidth; // of a placeholder, as a factor of its size
 }
 
 /// <summary>
@@ -21,7 +21,7 @@ static class Markup
 {
     public const char Placeholder = '\uFFFC';
     const float MaxSize = 256;
-    const float MaxPlaceWidth = 32;
+    const float MaxPlaceholderWidth = 32;
 
     public static string Read(string text, out Mark[]? marks)
     {
@@ -30,7 +30,7 @@ static class Markup
             return text;
 
         var plain = new System.Text.StringBuilder(text.Length);
-        var list = new List<Mark>(text.Length);
+        var markList = new List<Mark>(text.Length);
         var colors = new Stack<Color32>();
         var sizes = new Stack<float>();
         int bold = 0;
@@ -47,7 +47,7 @@ static class Markup
                     i = end;
                     continue;
                 }
-                if (tag.StartsWith("quad ") && ReadPlace(tag, ref mark))
+                if (tag.StartsWith("quad ") && ReadPlaceholder(tag, ref mark))
                 {
                     mark.SourceLength = end + 1 - i;
                     character = Placeholder;
@@ -60,11 +60,11 @@ static class Markup
                 mark.Color = colors.Peek();
             mark.Face = (bold > 0 ? TextFace.Bold : 0) | (italic > 0 ? TextFace.Italic : 0);
             plain.Append(character);
-            list.Add(mark);
+            markList.Add(mark);
         }
         if (plain.Length == text.Length && !text.Contains("<quad "))
             return text;
-        marks = [.. list];
+        marks = [.. markList];
         return plain.ToString();
 
         bool Apply(ReadOnlySpan<char> tag)
@@ -101,32 +101,32 @@ static class Markup
         return true;
     }
 
-    static bool ReadPlace(ReadOnlySpan<char> tag, ref Mark mark)
+    static bool ReadPlaceholder(ReadOnlySpan<char> tag, ref Mark mark)
     {
-        var size = Value(tag, " size=");
-        var width = Value(tag, " width=");
+        var size = FindValue(tag, " size=");
+        var width = FindValue(tag, " width=");
         if (!ReadNumber(size.TrimEnd('%'), MaxSize, out mark.Size) || mark.Size <= 0)
             return false;
-        if (!ReadNumber(width.TrimEnd('%'), MaxPlaceWidth, out mark.PlaceWidth))
-            mark.PlaceWidth = 1;
+        if (!ReadNumber(width.TrimEnd('%'), MaxPlaceholderWidth, out mark.PlaceholderWidth))
+            mark.PlaceholderWidth = 1;
         return true;
     }
 
-    static ReadOnlySpan<char> Value(ReadOnlySpan<char> tag, string key)
+    static ReadOnlySpan<char> FindValue(ReadOnlySpan<char> tag, string key)
     {
-        var at = tag.IndexOf(key);
-        if (at < 0)
+        var start = tag.IndexOf(key);
+        if (start < 0)
             return [];
-        var value = tag[(at + key.Length)..];
+        var value = tag[(start + key.Length)..];
         var end = value.IndexOfAny(' ', '/');
         return end < 0 ? value : value[..end];
     }
 
-    static bool ReadNumber(ReadOnlySpan<char> text, float most, out float number)
+    static bool ReadNumber(ReadOnlySpan<char> text, float max, out float number)
     {
-        var ok = float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
-        number = Math.Min(number, most);
-        return ok;
+        var isNumber = float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
+        number = Math.Min(number, max);
+        return isNumber;
     }
 
     static bool ReadColor(ReadOnlySpan<char> text, out Color32 color)

@@ -17,7 +17,7 @@ enum ClusterKind : byte
     Letters,
     Space,
     NewLine,
-    Place,
+    Placeholder,
 }
 
 /// <summary>
@@ -50,8 +50,10 @@ sealed class ShapedText
     public required Mark[]? Marks; // null if there are no tags
     public required bool HasPhrases;
 
-    public int SourceOf(int plain) =>
-        Marks == null ? plain
-        : plain < Marks.Length ? Marks[plain].Source
-        : Source.Length;
+    public int SourceOf(int plain)
+    {
+        if (Marks == null)
+            return plain;
+        return plain < Marks.Length ? Marks[plain].Source : Source.Length;
+    }
 }

@@ -54,18 +54,18 @@ static class Shaper
         if (young.Find(key, out var shaped))
             return shaped;
         if (!old.Find(key, out shaped))
-            shaped = Make(text, font, face, rich);
+            shaped = CreateShapedText(text, font, face, rich);
         if (young.Count >= MaxCachedTexts / 2)
             (young, old) = (new(), young);
         young.Add(key, shaped);
         return shaped;
     }
 
-    static ShapedText Make(string text, Font font, TextFace face, bool rich)
+    static ShapedText CreateShapedText(string text, Font font, TextFace face, bool rich)
     {
         Mark[]? marks = null;
         var plain = PlainText.Unescape(rich ? Markup.Read(text, out marks) : text);
-        var drawn = Digits.Localize(plain);
+        var drawnText = Digits.Localize(plain);
         clusters.Clear();
         glyphs.Clear();
         for (var start = 0; start < plain.Length; )
@@ -73,7 +73,7 @@ static class Shaper
             var end = plain.IndexOf('\n', start);
             if (end < 0)
                 end = plain.Length;
-            AddParagraph(drawn, start, end, font, face, marks);
+            AddParagraph(drawnText, start, end, font, face, marks);
             if (end < plain.Length)
                 clusters.Add(
                     new Cluster
@@ -113,7 +113,7 @@ static class Shaper
     {
         var levels = new byte[end - start];
         var toLeft = Bidi.SetLevels(plain.AsSpan(start, end - start), levels, (face & TextFace.Typed) != 0);
-        var first = clusters.Count;
+        var firstCluster = clusters.Count;
         Run run = default;
         var runStart = start;
         for (var i = start; i < end; )
@@ -125,20 +125,17 @@ static class Shaper
                 Face = face | mark.Face,
                 Size = mark.Size,
                 Level = levels[i - start],
-                Kind =
-                    mark.PlaceWidth > 0 || PictureLetters.Is(rune.Value) ? ClusterKind.Place
-                    : rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space
-                    : ClusterKind.Letters,
+                Kind = GetKind(rune, mark),
             };
-            var goesOn = i > runStart && next.Face == run.Face;
-            var cut = Cut(font, next.Face);
+            var continuesRun = i > runStart && next.Face == run.Face;
+            var faceFont = GetFaceFont(font, next.Face);
             next.Font =
-                goesOn && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font))
+                continuesRun && (JoinsAnyFont(rune, plain[i - 1]) || FillsSquare(rune, plain[i - 1], run.Font))
                     ? run.Font
-                    : cut.FontFor(rune.Value);
-            next.Bold = (next.Face & TextFace.Bold) != 0 || cut.File is { IsBold: true };
-            next.Script = ScriptOf(rune, goesOn ? run.Script : Script.Common);
-            if (goesOn && run.Script == Script.Common)
+                    : faceFont.FontFor(rune.Value);
+            next.Bold = (next.Face & TextFace.Bold) != 0 || faceFont.File is { IsBold: true };
+            next.Script = ScriptOf(rune, continuesRun ? run.Script : Script.Common);
+            if (continuesRun && run.Script == Script.Common)
                 run.Script = next.Script;
             if (i > runStart && (next != run || next.Kind != ClusterKind.Letters))
             {
@@ -151,14 +148,22 @@ static class Shaper
         if (end > runStart)
             AddRun(plain, runStart, end, run, marks);
 
-        foreach (ref var cluster in clusters.All[first..])
+        foreach (ref var cluster in clusters.All[firstCluster..])
         {
             cluster.ParagraphToLeft = toLeft;
             cluster.LineMayEnd = LineBreaks.CanBreakAt(plain, cluster.Start + cluster.Length);
         }
     }
 
-    static Font Cut(Font font, TextFace face) => (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
+    static ClusterKind GetKind(Rune rune, Mark mark)
+    {
+        if (mark.PlaceholderWidth > 0 || PictureLetters.Is(rune.Value))
+            return ClusterKind.Placeholder;
+        return rune.Value == '\t' || Rune.IsControl(rune) ? ClusterKind.Space : ClusterKind.Letters;
+    }
+
+    static Font GetFaceFont(Font font, TextFace face) =>
+        (face & TextFace.Bold) != 0 && font.Bold is { } bold ? bold : font;
 
     /// <summary>
     /// Returns whether a character is drawn with the font of the one before it. Spaces, marks and joiners are, because
@@ -191,7 +196,7 @@ static class Shaper
 
     static void AddRun(string plain, int start, int end, Run run, Mark[]? marks)
     {
-        var first = clusters.Count;
+        var firstCluster = clusters.Count;
         if (run.Kind != ClusterKind.Letters)
             AddBlank(plain, start, end, run, marks);
         else if (run.Font.File == null)
@@ -199,7 +204,7 @@ static class Shaper
         else
             AddGlyphs(run.Font.File, plain, start, end, run);
 
-        foreach (ref var cluster in clusters.All[first..])
+        foreach (ref var cluster in clusters.All[firstCluster..])
         {
             cluster.Size = run.Size;
             cluster.Level = run.Level;
@@ -218,16 +223,16 @@ static class Shaper
                 Start = start,
                 Length = end - start,
                 Kind = run.Kind,
-                Advance = WidthOfBlank(plain[start], run.Kind, marks?[start].PlaceWidth ?? 0),
+                Advance = WidthOfBlank(plain[start], run.Kind, marks?[start].PlaceholderWidth ?? 0),
             }
         );
 
     /// <summary>Returns the width of a character without glyphs, as a factor of the text size.</summary>
-    static float WidthOfBlank(char character, ClusterKind kind, float placeWidth)
+    static float WidthOfBlank(char character, ClusterKind kind, float placeholderWidth)
     {
-        if (kind != ClusterKind.Place)
+        if (kind != ClusterKind.Placeholder)
             return character == '\t' ? TabWidth : 0;
-        return PictureLetters.Is(character) ? PictureLetters.Width : placeWidth;
+        return PictureLetters.Is(character) ? PictureLetters.Width : placeholderWidth;
     }
 
     static void AddPlain(string plain, int start, int end, Run run)
@@ -235,24 +240,25 @@ static class Shaper
         for (var i = start; i < end; )
         {
             Rune.DecodeFromUtf16(plain.AsSpan(i, end - i), out var rune, out var length);
-            var blank =
+            var isBlank =
                 Rune.IsWhiteSpace(rune)
                 || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.Format;
-            var advance =
-                LineBreaks.IsIdeograph(plain[i]) ? 1
-                : blank && rune.Value != ' ' ? 0
-                : 0.5f;
+            var advance = 0.5f;
+            if (LineBreaks.IsIdeograph(plain[i]))
+                advance = 1;
+            else if (isBlank && rune.Value != ' ')
+                advance = 0;
             clusters.Add(
                 new Cluster
                 {
                     Start = i,
                     Length = length,
                     Glyph = glyphs.Count,
-                    Glyphs = blank ? 0 : 1,
+                    Glyphs = isBlank ? 0 : 1,
                     Advance = advance,
                 }
             );
-            if (!blank)
+            if (!isBlank)
                 glyphs.Add(new Glyph { Font = run.Font, Id = advance == 1 ? 1 : 0 });
             i += length;
         }
@@ -272,16 +278,16 @@ static class Shaper
         );
 
         var infos = buffer.GetGlyphInfoSpan();
-        var places = buffer.GetGlyphPositionSpan();
-        var thick = run.Bold && !file.IsBold;
-        var first = clusters.Count;
+        var positions = buffer.GetGlyphPositionSpan();
+        var isThickened = run.Bold && !file.IsBold;
+        var firstCluster = clusters.Count;
         float pen = 0;
         for (var i = 0; i < infos.Length; i++)
         {
-            var from = (int)infos[i].Cluster;
-            if (clusters.Count == first || clusters[^1].Start != from)
+            var clusterStart = (int)infos[i].Cluster;
+            if (clusters.Count == firstCluster || clusters[^1].Start != clusterStart)
             {
-                clusters.Add(new Cluster { Start = from, Glyph = glyphs.Count });
+                clusters.Add(new Cluster { Start = clusterStart, Glyph = glyphs.Count });
                 pen = 0;
             }
             glyphs.Add(
@@ -289,20 +295,21 @@ static class Shaper
                 {
                     Font = run.Font,
                     Id = (int)infos[i].Codepoint,
-                    X = pen + file.ToSize(places[i].XOffset),
-                    Y = file.ToSize(places[i].YOffset),
-                    Thick = thick,
+                    X = pen + file.ToSize(positions[i].XOffset),
+                    Y = file.ToSize(positions[i].YOffset),
+                    Thick = isThickened,
                 }
             );
-            pen += file.ToSize(places[i].XAdvance);
+            pen += file.ToSize(positions[i].XAdvance);
             ref var cluster = ref clusters.All[^1];
             cluster.Glyphs++;
             cluster.Advance = pen;
         }
-        var added = clusters.All[first..];
+        var addedClusters = clusters.All[firstCluster..];
         if (toLeft)
-            added.Reverse();
-        for (var i = 0; i < added.Length; i++)
-            added[i].Length = (i + 1 < added.Length ? added[i + 1].Start : end) - added[i].Start;
+            addedClusters.Reverse();
+        for (var i = 0; i < addedClusters.Length; i++)
+            addedClusters[i].Length =
+                (i + 1 < addedClusters.Length ? addedClusters[i + 1].Start : end) - addedClusters[i].Start;
     }
 }

@@ -11,7 +11,7 @@ sealed class TextEditor
 
     readonly List<State> undo = [];
     readonly List<State> redo = [];
-    bool typing; // letters typed one after another are undone together
+    bool isTyping; // letters typed one after another are undone together
 
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
@@ -25,7 +25,7 @@ sealed class TextEditor
     /// A custom limit. It gets a new text and the rest of the field's text, and returns the part of the new text that
     /// fits.
     /// </summary>
-    public Func<string, string, string>? Fit;
+    public Func<string, string, string>? CutToFit;
 
     public bool ManyLines;
     public TypedKind Kind;
@@ -38,11 +38,11 @@ sealed class TextEditor
     public void Reset(string text)
     {
         Text = Truncate(RemoveUnreadable(text), Limit);
-        if (Fit is not null)
-            Text = Fit(Text, "");
+        if (CutToFit is not null)
+            Text = CutToFit(Text, "");
         undo.Clear();
         redo.Clear();
-        typing = false;
+        isTyping = false;
         Caret = Anchor = Text.Length;
     }
 
@@ -55,8 +55,8 @@ sealed class TextEditor
         typed = FilterTyped(RemoveUnreadable(typed));
         if (Limit > 0)
             typed = Truncate(typed, Math.Max(0, Limit - Text.Length + Selected.Length), emptyIsNone: true);
-        if (Fit is not null)
-            typed = Fit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
+        if (CutToFit is not null)
+            typed = CutToFit(typed, Text.Remove(SelectionStart, SelectionEnd - SelectionStart));
         if (typed == "")
             return false;
         var isPartOfWord = typed.Length == 1 && !char.IsWhiteSpace(typed[0]);
@@ -69,13 +69,13 @@ sealed class TextEditor
         if (Caret == Anchor)
             Anchor = forward ? Next(Caret, byWord) : Previous(Caret, byWord);
         if (Caret != Anchor)
-            Replace(SelectionStart, SelectionEnd, "", goesOnWord: false);
+            Replace(SelectionStart, SelectionEnd, "", continuesWord: false);
     }
 
-    public void MoveTo(int place, bool select)
+    public void MoveTo(int index, bool select)
     {
-        typing = false;
-        Caret = Math.Clamp(place, 0, Text.Length);
+        isTyping = false;
+        Caret = Math.Clamp(index, 0, Text.Length);
         if (Caret < Text.Length && char.IsLowSurrogate(Text[Caret]))
             Caret--;
         if (!select)
@@ -96,11 +96,11 @@ sealed class TextEditor
         MoveTo(to, select: true);
     }
 
-    public void SelectWordAt(int place)
+    public void SelectWordAt(int index)
     {
-        place = Math.Clamp(place, 0, Text.Length);
-        var from = place;
-        var to = place;
+        index = Math.Clamp(index, 0, Text.Length);
+        var from = index;
+        var to = index;
         while (from > 0 && IsWord(Text[from - 1]))
             from--;
         while (to < Text.Length && IsWord(Text[to]))
@@ -112,28 +112,28 @@ sealed class TextEditor
 
     public void Redo() => Swap(redo, undo);
 
-    void Swap(List<State> from, List<State> to)
+    void Swap(List<State> source, List<State> target)
     {
-        if (from.Count == 0)
+        if (source.Count == 0)
             return;
-        to.Add(new State(Text, Caret, Anchor));
-        (Text, Caret, Anchor) = from[^1];
-        from.RemoveAt(from.Count - 1);
-        typing = false;
+        target.Add(new State(Text, Caret, Anchor));
+        (Text, Caret, Anchor) = source[^1];
+        source.RemoveAt(source.Count - 1);
+        isTyping = false;
     }
 
-    void Replace(int from, int to, string with, bool goesOnWord)
+    void Replace(int from, int to, string newText, bool continuesWord)
     {
-        if (!(typing && goesOnWord && from == to))
+        if (!(isTyping && continuesWord && from == to))
         {
             undo.Add(new State(Text, Caret, Anchor));
             if (undo.Count > UndoSteps)
                 undo.RemoveAt(0);
         }
         redo.Clear();
-        typing = goesOnWord;
-        Text = string.Concat(Text.AsSpan(0, from), with, Text.AsSpan(to));
-        Caret = Anchor = from + with.Length;
+        isTyping = continuesWord;
+        Text = string.Concat(Text.AsSpan(0, from), newText, Text.AsSpan(to));
+        Caret = Anchor = from + newText.Length;
     }
 
     int Next(int from, bool byWord)
@@ -155,17 +155,17 @@ sealed class TextEditor
         {
             // A letter can consist of several UTF-16 units, and its end can only be found from its start. No letter is
             // longer than this, so begin the search this far back.
-            const int longest = 64;
-            var at = Math.Max(0, from - longest);
-            if (at > 0 && char.IsLowSurrogate(Text[at]))
-                at--;
-            var before = at;
-            while (at < from)
+            const int maxLetterLength = 64;
+            var index = Math.Max(0, from - maxLetterLength);
+            if (index > 0 && char.IsLowSurrogate(Text[index]))
+                index--;
+            var previous = index;
+            while (index < from)
             {
-                before = at;
-                at += StringInfo.GetNextTextElementLength(Text, at);
+                previous = index;
+                index += StringInfo.GetNextTextElementLength(Text, index);
             }
-            return before;
+            return previous;
         }
         while (from > 0 && !IsWord(Text[from - 1]))
             from--;
@@ -191,19 +191,19 @@ sealed class TextEditor
         typed = string.Concat(typed.Select(Digits.ToAscii));
         if (Kind is TypedKind.Any or TypedKind.Secret)
             return typed;
-        var kept = "";
+        var accepted = "";
         var before = Text[..SelectionStart];
         var after = Text[SelectionEnd..];
         foreach (var letter in typed)
         {
             // Convert full-width digits too.
             var c = char.IsDigit(letter) ? (char)('0' + (int)char.GetNumericValue(letter)) : letter;
-            var isSign = c == '-' && before + kept == "" && !after.StartsWith('-');
-            var isPoint = c == '.' && Kind == TypedKind.Decimal && !(before + kept + after).Contains('.');
-            if (char.IsAsciiDigit(c) && !(before + kept == "" && after.StartsWith('-')) || isSign || isPoint)
-                kept += c;
+            var isSign = c == '-' && before + accepted == "" && !after.StartsWith('-');
+            var isPoint = c == '.' && Kind == TypedKind.Decimal && !(before + accepted + after).Contains('.');
+            if (char.IsAsciiDigit(c) && !(before + accepted == "" && after.StartsWith('-')) || isSign || isPoint)
+                accepted += c;
         }
-        return kept;
+        return accepted;
     }
 
     static string Truncate(string text, int limit, bool emptyIsNone = false)

@@ -25,35 +25,35 @@ sealed class TextLayout
     int[] order = [];
     ShapedText? text;
 
-    /// <param name="fromRight">Whether left and right alignment are swapped.</param>
-    public void Arrange(ShapedText shaped, TextStyle style, Rect room, bool fromRight = false)
+    /// <param name="isRightToLeft">Whether left and right alignment are swapped.</param>
+    public void Arrange(ShapedText shaped, TextStyle style, Rect area, bool isRightToLeft = false)
     {
         text = shaped;
-        Size = SizeOf(shaped, style, new Vector2(room.Width, room.Height));
-        var width = style.Wrap ? room.Width : 0;
+        Size = SizeOf(shaped, style, new Vector2(area.Width, area.Height));
+        var width = style.Wrap ? area.Width : 0;
         if (style.Typed)
             TextLines.Break(shaped, Size, style.LineSpacing, width, Lines, out _);
         else
-            TextLines.BreakAtPhrases(shaped, Size, style.LineSpacing, new Vector2(width, room.Height), Lines);
+            TextLines.BreakAtPhrases(shaped, Size, style.LineSpacing, new Vector2(width, area.Height), Lines);
         if (style.Cut)
-            CutToHeight(room.Height);
+            CutToHeight(area.Height);
 
         Glyphs.Clear();
         if (boxes.Length < shaped.Source.Length)
             boxes = new CharBox[shaped.Source.Length];
         Array.Clear(boxes, 0, shaped.Source.Length);
 
-        var across = (int)style.Anchor % 3 / 2f;
-        var down = (int)style.Anchor / 3 / 2f;
-        if (fromRight)
-            across = 1 - across;
-        var top = room.Y + room.Height - (room.Height - TextLines.Extent(Lines).Y) * down;
+        var horizontalShare = (int)style.Anchor % 3 / 2f;
+        var verticalShare = (int)style.Anchor / 3 / 2f;
+        if (isRightToLeft)
+            horizontalShare = 1 - horizontalShare;
+        var top = area.Y + area.Height - (area.Height - TextLines.Extent(Lines).Y) * verticalShare;
         if (style.ByGeometry)
-            top += (0.5f - down) * (TextLines.LineHeight - 1) * Size;
+            top += (0.5f - verticalShare) * (TextLines.LineHeight - 1) * Size;
         for (var i = 0; i < Lines.Count; i++)
         {
             var line = Lines[i];
-            line.Left = room.X + (room.Width - line.Width) * across - (line.ToLeft ? line.Blank : 0);
+            line.Left = area.X + (area.Width - line.Width) * horizontalShare - (line.ToLeft ? line.Blank : 0);
             line.Top = top;
             Lines[i] = line;
             PlaceLine(shaped, line, i);
@@ -61,18 +61,18 @@ sealed class TextLayout
         }
     }
 
-    public static float SizeOf(ShapedText shaped, TextStyle style, Vector2 room)
+    public static float SizeOf(ShapedText shaped, TextStyle style, Vector2 area)
     {
-        const int largest = 300;
+        const int maxSize = 300;
         if (!style.BestFit)
-            return Math.Clamp(style.Size, 1, largest);
-        var least = Math.Clamp(style.MinSize, 1, largest);
+            return Math.Clamp(style.Size, 1, maxSize);
+        var minSize = Math.Clamp(style.MinSize, 1, maxSize);
         return TextLines.BestSize(
             shaped,
-            least,
-            Math.Clamp(style.MaxSize, least, largest),
+            minSize,
+            Math.Clamp(style.MaxSize, minSize, maxSize),
             style.LineSpacing,
-            room,
+            area,
             style.Wrap
         );
     }
@@ -88,7 +88,7 @@ sealed class TextLayout
         }
     }
 
-    void PlaceLine(ShapedText shaped, in TextLine line, int number)
+    void PlaceLine(ShapedText shaped, in TextLine line, int lineNumber)
     {
         var x = line.Left;
         var baseline = line.Top - line.Baseline;
@@ -112,14 +112,14 @@ sealed class TextLayout
                     }
                 );
             }
-            var isPlace = cluster.Kind == ClusterKind.Place;
-            var low = isPlace ? baseline - TextLines.PlaceholderDrop(size, Size) : line.Top - line.Height;
-            PlaceBoxes(
+            var isPlaceholder = cluster.Kind == ClusterKind.Placeholder;
+            var bottom = isPlaceholder ? baseline - TextLines.PlaceholderDrop(size, Size) : line.Top - line.Height;
+            SetBoxes(
                 shaped,
                 cluster,
-                new Vector2(x, low),
-                new Vector2(x + advance, isPlace ? low + size : line.Top),
-                number
+                new Vector2(x, bottom),
+                new Vector2(x + advance, isPlaceholder ? bottom + size : line.Top),
+                lineNumber
             );
             x += advance;
         }
@@ -128,19 +128,20 @@ sealed class TextLayout
     /// <summary>
     /// Sets the boxes of the letters in a cluster. Letters that share a glyph get equal parts of its width.
     /// </summary>
-    void PlaceBoxes(ShapedText shaped, in Cluster cluster, Vector2 min, Vector2 max, int line)
+    void SetBoxes(ShapedText shaped, in Cluster cluster, Vector2 min, Vector2 max, int line)
     {
         var letters = 0;
         for (var i = 0; i < cluster.Length; i++)
             if (StartsLetter(shaped.Plain, cluster.Start + i))
                 letters++;
         var width = (max.X - min.X) / Math.Max(letters, 1);
-        var at = -1;
+        var letterIndex = -1;
         for (var i = 0; i < cluster.Length; i++)
         {
-            if (at < 0 || StartsLetter(shaped.Plain, cluster.Start + i))
-                at++;
-            var left = min.X + width * ((cluster.Level & 1) == 0 ? at : Math.Max(letters, 1) - 1 - at);
+            if (letterIndex < 0 || StartsLetter(shaped.Plain, cluster.Start + i))
+                letterIndex++;
+            var left =
+                min.X + width * ((cluster.Level & 1) == 0 ? letterIndex : Math.Max(letters, 1) - 1 - letterIndex);
             boxes[shaped.SourceOf(cluster.Start + i)] = new CharBox(
                 min with
                 {
@@ -155,9 +156,9 @@ sealed class TextLayout
         }
     }
 
-    static bool StartsLetter(string plain, int at) =>
-        !char.IsLowSurrogate(plain[at])
-        && char.GetUnicodeCategory(plain[at])
+    static bool StartsLetter(string plain, int index) =>
+        !char.IsLowSurrogate(plain[index])
+        && char.GetUnicodeCategory(plain[index])
             is not (UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format);
 
     /// <summary>
@@ -169,23 +170,26 @@ sealed class TextLayout
         if (order.Length < count)
             order = new int[Math.Max(count, 64)];
         var indices = order.AsSpan(0, count);
-        int highest = 0;
+        int maxLevel = 0;
         for (var i = 0; i < count; i++)
         {
             indices[i] = line.From + i;
-            highest = Math.Max(highest, shaped.Clusters[line.From + i].Level);
+            maxLevel = Math.Max(maxLevel, shaped.Clusters[line.From + i].Level);
         }
-        if (highest == 0)
+        if (maxLevel == 0)
             return indices;
 
         // Spaces at the end of a line stay at its outer end, whatever the direction of the text before them.
-        var inner = count;
-        while (inner > 0 && shaped.Clusters[line.From + inner - 1].Kind is ClusterKind.Space or ClusterKind.NewLine)
-            inner--;
+        var innerCount = count;
+        while (
+            innerCount > 0
+            && shaped.Clusters[line.From + innerCount - 1].Kind is ClusterKind.Space or ClusterKind.NewLine
+        )
+            innerCount--;
         var clusters = shaped.Clusters;
         var first = line.From;
-        var outer = line.ToLeft ? 1 : 0;
-        for (var level = highest; level > 0; level--)
+        var outerLevel = line.ToLeft ? 1 : 0;
+        for (var level = maxLevel; level > 0; level--)
         for (var i = 0; i < count; i++)
         {
             var end = i;
@@ -197,20 +201,20 @@ sealed class TextLayout
         }
         return indices;
 
-        int LevelAt(int i) => i >= inner ? outer : clusters[first + i].Level;
+        int LevelAt(int i) => i >= innerCount ? outerLevel : clusters[first + i].Level;
     }
 
     /// <summary>
     /// Returns the lower end and the height of the caret before a character. Only for the text of an input field.
     /// </summary>
-    public (Vector2 Foot, float Height) CaretAt(int place)
+    public (Vector2 Foot, float Height) CaretAt(int index)
     {
         var source = text!.Source;
-        place = Math.Clamp(place, 0, source.Length);
-        if (place < source.Length)
-            return At(boxes[place], atEnd: IsRightToLeftAt(place));
-        if (place > 0 && source[^1] != '\n')
-            return At(boxes[place - 1], atEnd: !IsRightToLeftAt(place - 1));
+        index = Math.Clamp(index, 0, source.Length);
+        if (index < source.Length)
+            return At(boxes[index], atEnd: IsRightToLeftAt(index));
+        if (index > 0 && source[^1] != '\n')
+            return At(boxes[index - 1], atEnd: !IsRightToLeftAt(index - 1));
         var last = Lines[^1];
         return (new(last.Left, last.Top - last.Height), last.Height);
 
@@ -219,37 +223,37 @@ sealed class TextLayout
     }
 
     /// <summary>Returns the position for the caret that is nearest to a point.</summary>
-    public int PlaceAt(Vector2 point)
+    public int IndexAt(Vector2 point)
     {
-        var number = 0;
-        while (number < Lines.Count - 1 && point.Y < Lines[number].Top - Lines[number].Height)
-            number++;
-        var line = Lines[number];
+        var lineNumber = 0;
+        while (lineNumber < Lines.Count - 1 && point.Y < Lines[lineNumber].Top - Lines[lineNumber].Height)
+            lineNumber++;
+        var line = Lines[lineNumber];
         var clusters = text!.Clusters;
         var length = text.Source.Length;
         var from = line.From < clusters.Length ? clusters[line.From].Start : length;
         var to = line.To < clusters.Length ? clusters[line.To].Start - 1 : length;
-        var best = from;
+        var nearest = from;
         var distance = float.MaxValue;
-        for (var place = from; place <= to; place++)
+        for (var index = from; index <= to; index++)
         {
-            if (place < length && char.IsLowSurrogate(text.Source[place]))
+            if (index < length && char.IsLowSurrogate(text.Source[index]))
                 continue;
-            var away = Math.Abs(CaretAt(place).Foot.X - point.X);
-            if (away < distance)
-                (best, distance) = (place, away);
+            var candidateDistance = Math.Abs(CaretAt(index).Foot.X - point.X);
+            if (candidateDistance < distance)
+                (nearest, distance) = (index, candidateDistance);
         }
-        return best;
+        return nearest;
     }
 
-    bool IsRightToLeftAt(int place)
+    bool IsRightToLeftAt(int index)
     {
         var low = 0;
         var high = text!.Clusters.Length - 1;
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
-            if (text.Clusters[middle].Start <= place)
+            if (text.Clusters[middle].Start <= index)
                 low = middle;
             else
                 high = middle - 1;

@@ -31,10 +31,10 @@ static class TextLines
     static readonly ReusableList<TextLine> scratch = new();
 
     /// <summary>Returns the size of a text.</summary>
-    /// <param name="room">The width at which lines are wrapped. 0 or less for no wrapping.</param>
-    public static Vector2 Measure(ShapedText text, float size, float spacing, float room)
+    /// <param name="maxWidth">The width at which lines are wrapped. 0 or less for no wrapping.</param>
+    public static Vector2 Measure(ShapedText text, float size, float spacing, float maxWidth)
     {
-        Break(text, size, spacing, room, scratch, out _);
+        Break(text, size, spacing, maxWidth, scratch, out _);
         return Extent(scratch);
     }
 
@@ -50,19 +50,19 @@ static class TextLines
     /// Returns the largest whole font size at which the text fits without splitting a word, or the minimum if it never
     /// fits.
     /// </summary>
-    public static int BestSize(ShapedText text, int least, int most, float spacing, Vector2 room, bool wrap)
+    public static int BestSize(ShapedText text, int minSize, int maxSize, float spacing, Vector2 area, bool wrap)
     {
-        while (least < most)
+        while (minSize < maxSize)
         {
-            var size = (least + most + 1) / 2;
-            Break(text, size, spacing, wrap ? room.X : 0, scratch, out var torn);
+            var size = (minSize + maxSize + 1) / 2;
+            Break(text, size, spacing, wrap ? area.X : 0, scratch, out var isWordTorn);
             var extent = Extent(scratch);
-            if (torn || extent.X > room.X + Slack || extent.Y > room.Y + Slack)
-                most = size - 1;
+            if (isWordTorn || extent.X > area.X + Slack || extent.Y > area.Y + Slack)
+                maxSize = size - 1;
             else
-                least = size;
+                minSize = size;
         }
-        return least;
+        return minSize;
     }
 
     /// <summary>
@@ -72,31 +72,31 @@ static class TextLines
         ShapedText text,
         float size,
         float spacing,
-        Vector2 room,
+        Vector2 area,
         ReusableList<TextLine> lines
     )
     {
-        Break(text, size, spacing, room.X, lines, out _);
+        Break(text, size, spacing, area.X, lines, out _);
         var count = lines.Count;
         if (count == 1)
             return;
         if (!text.HasPhrases)
         {
             for (var i = 1; i < count; i++)
-                AvoidShortLastLine(text, size, spacing, room.X, lines, i);
+                AvoidShortLastLine(text, size, spacing, area.X, lines, i);
             return;
         }
-        const float few = 3; // so few letters look lost in a line of their own
-        if (Fits(0.6f) && (lines[^1].Width > few * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f))
+        const float fewLetters = 3; // so few letters look lost in a line of their own
+        if (Fits(0.6f) && (lines[^1].Width > fewLetters * size || Fits(0.35f) || Fits(0.6f)) || Fits(0.8f))
             return;
         count++;
-        if ((Fits(0.6f) || Fits(0.8f)) && lines[^1].Width > few * size && Extent(lines).Y <= room.Y)
+        if ((Fits(0.6f) || Fits(0.8f)) && lines[^1].Width > fewLetters * size && Extent(lines).Y <= area.Y)
             return;
-        Break(text, size, spacing, room.X, lines, out _);
+        Break(text, size, spacing, area.X, lines, out _);
 
-        bool Fits(float shortest)
+        bool Fits(float minShare)
         {
-            Break(text, size, spacing, room.X, lines, out _, shortest);
+            Break(text, size, spacing, area.X, lines, out _, minShare);
             return lines.Count == count;
         }
     }
@@ -109,64 +109,64 @@ static class TextLines
         ShapedText text,
         float size,
         float spacing,
-        float room,
+        float maxWidth,
         ReusableList<TextLine> lines,
-        int number
+        int lineIndex
     )
     {
-        const int mostAlone = 3;
-        const int few = 2;
-        const int most = 6;
+        const int maxLonelyLetters = 3;
+        const int minMovedLetters = 2;
+        const int maxMovedLetters = 6;
         var clusters = text.Clusters;
-        var before = lines[number - 1];
-        var last = lines[number];
-        var end = clusters[last.To - 1].Kind == ClusterKind.NewLine ? last.To - 1 : last.To;
-        if (end - last.From is < 1 or > mostAlone || end == last.To && number < lines.Count - 1)
+        var previousLine = lines[lineIndex - 1];
+        var lastLine = lines[lineIndex];
+        var end = clusters[lastLine.To - 1].Kind == ClusterKind.NewLine ? lastLine.To - 1 : lastLine.To;
+        if (end - lastLine.From is < 1 or > maxLonelyLetters || end == lastLine.To && lineIndex < lines.Count - 1)
             return;
         if (
-            clusters[last.From - 1].Kind != ClusterKind.Letters
-            || !LineBreaks.IsIdeograph(text.Plain[clusters[last.From].Start])
+            clusters[lastLine.From - 1].Kind != ClusterKind.Letters
+            || !LineBreaks.IsIdeograph(text.Plain[clusters[lastLine.From].Start])
         )
             return;
 
-        var at = 0;
-        for (var i = last.From - 1; i > before.From && i >= last.From - most; i--)
+        var breakIndex = 0;
+        for (var i = lastLine.From - 1; i > previousLine.From && i >= lastLine.From - maxMovedLetters; i--)
         {
             if (!clusters[i - 1].LineMayEnd)
                 continue;
             var ending = text.Plain[clusters[i].Start - 1];
-            if (at == 0 && (i <= last.From - few || ending == '的'))
-                at = i;
+            if (breakIndex == 0 && (i <= lastLine.From - minMovedLetters || ending == '的'))
+                breakIndex = i;
             if (!LineBreaks.IsPause(ending))
                 continue;
-            at = i;
+            breakIndex = i;
             break;
         }
-        if (at == 0)
+        if (breakIndex == 0)
             return;
-        var rest = MakeLine(clusters, before.From, at, size, spacing);
-        if (rest.Width <= room / 2)
+        var shortenedLine = MakeLine(clusters, previousLine.From, breakIndex, size, spacing);
+        if (shortenedLine.Width <= maxWidth / 2)
             return;
-        lines[number - 1] = rest;
-        lines[number] = MakeLine(clusters, at, last.To, size, spacing);
+        lines[lineIndex - 1] = shortenedLine;
+        lines[lineIndex] = MakeLine(clusters, breakIndex, lastLine.To, size, spacing);
     }
 
-    /// <param name="shortest">The part of the width that must be filled before a line can end with a phrase.</param>
+    /// <param name="minShare">The part of the width that must be filled before a line can end with a phrase.</param>
     public static void Break(
         ShapedText text,
         float size,
         float spacing,
-        float room,
+        float maxWidth,
         ReusableList<TextLine> lines,
         out bool tornWord,
-        float shortest = 1
+        float minShare = 1
     )
     {
         lines.Clear();
         tornWord = false;
         var clusters = text.Clusters;
-        var limit = room > 0 ? room + Slack : float.MaxValue;
-        int from = 0;
+        var limit = maxWidth > 0 ? maxWidth + Slack : float.MaxValue;
+        int lineStart = 0;
         int breakAt = 0;
         int phraseAt = 0;
         float width = 0;
@@ -176,8 +176,8 @@ static class TextLines
             ref readonly var cluster = ref clusters[i];
             if (cluster.Kind == ClusterKind.NewLine)
             {
-                lines.Add(MakeLine(clusters, from, i + 1, size, spacing));
-                from = i + 1;
+                lines.Add(MakeLine(clusters, lineStart, i + 1, size, spacing));
+                lineStart = i + 1;
                 breakAt = i + 1;
                 phraseAt = i + 1;
                 width = 0;
@@ -185,28 +185,28 @@ static class TextLines
                 continue;
             }
             width += Advance(cluster, size);
-            if (width > limit && i > from && cluster.Kind != ClusterKind.Space)
+            if (width > limit && i > lineStart && cluster.Kind != ClusterKind.Space)
             {
-                if (phraseAt > from)
+                if (phraseAt > lineStart)
                     breakAt = phraseAt;
-                if (breakAt == from)
+                if (breakAt == lineStart)
                 {
                     breakAt = i;
                     tornWord = true;
                 }
-                lines.Add(MakeLine(clusters, from, breakAt, size, spacing));
-                from = phraseAt = breakAt;
+                lines.Add(MakeLine(clusters, lineStart, breakAt, size, spacing));
+                lineStart = phraseAt = breakAt;
                 width = 0;
                 phrase = LineEnd.Phrase;
-                for (var k = from; k <= i; k++)
+                for (var k = lineStart; k <= i; k++)
                     width += Advance(clusters[k], size);
             }
             if (cluster.LineMayEnd)
                 breakAt = i + 1;
-            if (cluster.LineEnd >= phrase && width > limit * shortest)
+            if (cluster.LineEnd >= phrase && width > limit * minShare)
                 (phraseAt, phrase) = (i + 1, cluster.LineEnd);
         }
-        lines.Add(MakeLine(clusters, from, clusters.Length, size, spacing));
+        lines.Add(MakeLine(clusters, lineStart, clusters.Length, size, spacing));
     }
 
     public static float Advance(in Cluster cluster, float size) =>
@@ -233,7 +233,7 @@ static class TextLines
                 line.Width += line.Blank + advance;
                 line.Blank = 0;
             }
-            if (cluster.Kind == ClusterKind.Place)
+            if (cluster.Kind == ClusterKind.Placeholder)
             {
                 above = Math.Max(above, cluster.Size - PlaceholderDrop(cluster.Size, size));
                 below = Math.Max(below, PlaceholderDrop(cluster.Size, size));
@@ -249,5 +249,5 @@ static class TextLines
     /// <summary>
     /// Returns how far a placeholder extends below the baseline, so that it has the same middle as capital letters.
     /// </summary>
-    public static float PlaceholderDrop(float place, float size) => (place - CapHeight * size) / 2;
+    public static float PlaceholderDrop(float placeholderSize, float size) => (placeholderSize - CapHeight * size) / 2;
 }

@@ -79,12 +79,12 @@ public class TextStyle
     /// Copies a style for an input field. Tags are shown as text, and nothing is cut or shrunk, because the field
     /// scrolls.
     /// </summary>
-    internal void TakeForInput(TextStyle from, bool manyLines)
+    internal void TakeForInput(TextStyle source, bool manyLines)
     {
-        (Font, Size, Face, Anchor) = (from.Font, from.Size, from.Face | TextFace.Typed, from.Anchor);
-        LineSpacing = from.LineSpacing;
-        Shadow = from.Shadow;
-        Outline = from.Outline;
+        (Font, Size, Face, Anchor) = (source.Font, source.Size, source.Face | TextFace.Typed, source.Anchor);
+        LineSpacing = source.LineSpacing;
+        Shadow = source.Shadow;
+        Outline = source.Outline;
         Wrap = manyLines;
         Cut = false;
         Rich = false;

@@ -21,9 +21,9 @@ public enum TweenEase
 /// </summary>
 public abstract class TweenBase : Component
 {
-    float waited;
+    float elapsedSeconds;
     float speed = 1;
-    Action<object?>? then;
+    Action<object?>? callback;
     object? arguments;
 
     [Saved]
@@ -71,7 +71,7 @@ public abstract class TweenBase : Component
         tween.Style = TweenStyle.Once;
         tween.Factor = 0;
         tween.speed = 1;
-        tween.waited = 0;
+        tween.elapsedSeconds = 0;
         tween.Enabled = true;
         return tween;
     }
@@ -79,11 +79,11 @@ public abstract class TweenBase : Component
     /// <summary>Continues from the current state. A callback that was still waiting is dropped.</summary>
     public virtual void Play(bool forward) => Play(forward, null);
 
-    /// <param name="then">Called once with its arguments when the end value is reached, by the types of tweens that use
+    /// <param name="callback">Called once with its arguments when the end value is reached, by the types of tweens that use
     /// <see cref="InvokeCallback"/>.</param>
-    public void Play(bool forward, Action<object?>? then, object? arguments = null)
+    public void Play(bool forward, Action<object?>? callback, object? arguments = null)
     {
-        this.then = then;
+        this.callback = callback;
         this.arguments = arguments;
         speed = forward ? 1 : -1;
         Enabled = true;
@@ -92,7 +92,7 @@ public abstract class TweenBase : Component
     /// <summary>Goes back to the start, or to the end if the tween plays in reverse.</summary>
     public void ToBeginning()
     {
-        waited = 0;
+        elapsedSeconds = 0;
         Factor = speed > 0 ? 0 : 1;
         Sample(Factor, finished: false);
     }
@@ -123,14 +123,14 @@ public abstract class TweenBase : Component
     /// </summary>
     protected void InvokeCallback()
     {
-        var call = then;
-        var with = arguments;
-        then = null;
+        var oldCallback = callback;
+        var oldArguments = arguments;
+        callback = null;
         arguments = null;
-        call?.Invoke(with);
+        oldCallback?.Invoke(oldArguments);
     }
 
-    protected internal override void WhenEnabled() => waited = 0;
+    protected internal override void WhenEnabled() => elapsedSeconds = 0;
 
     protected internal override void WhenFrame()
     {
@@ -146,11 +146,11 @@ public abstract class TweenBase : Component
 
     void Advance(float seconds)
     {
-        waited += seconds;
-        if (waited < Delay)
+        elapsedSeconds += seconds;
+        if (elapsedSeconds < Delay)
             return;
         // Count only the part of the frame that is after the delay.
-        seconds = Math.Min(seconds, waited - Delay);
+        seconds = Math.Min(seconds, elapsedSeconds - Delay);
         Factor += Duration > 0 ? speed * seconds / Duration : speed;
         if (Factor is >= 0 and < 1 && speed > 0 || Factor is > 0 and <= 1 && speed < 0)
         {

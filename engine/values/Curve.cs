@@ -22,18 +22,18 @@ public sealed class Curve(params CurveKey[] keys)
         {
             if (time > keys[i].Time)
                 continue;
-            var from = keys[i - 1];
-            var to = keys[i];
-            var length = to.Time - from.Time;
+            var previous = keys[i - 1];
+            var next = keys[i];
+            var length = next.Time - previous.Time;
             if (length <= 0)
-                return to.Value;
-            var t = (time - from.Time) / length;
+                return next.Value;
+            var t = (time - previous.Time) / length;
             var square = t * t;
             var cube = t * t * t;
-            return (2 * cube - 3 * square + 1) * from.Value
-                + (cube - 2 * square + t) * length * from.Out
-                + (3 * square - 2 * cube) * to.Value
-                + (cube - square) * length * to.In;
+            return (2 * cube - 3 * square + 1) * previous.Value
+                + (cube - 2 * square + t) * length * previous.Out
+                + (3 * square - 2 * cube) * next.Value
+                + (cube - square) * length * next.In;
         }
         return keys[^1].Value;
     }

@@ -42,13 +42,13 @@ public static class Space
     }
 
     /// <summary>Returns the rotation with a given forward direction, as upright as possible.</summary>
-    public static Quaternion Looking(Vector3 along)
+    public static Quaternion Looking(Vector3 direction)
     {
-        var length = along.Length();
+        var length = direction.Length();
         if (length == 0)
             return Quaternion.Identity;
         return FromAngles(
-            new Vector3(-MathF.Asin(Math.Clamp(along.Y / length, -1, 1)), MathF.Atan2(along.X, along.Z), 0)
+            new Vector3(-MathF.Asin(Math.Clamp(direction.Y / length, -1, 1)), MathF.Atan2(direction.X, direction.Z), 0)
                 * DegreesPerRadian
         );
     }

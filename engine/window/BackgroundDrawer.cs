@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 sealed class BackgroundDrawer : IDisposable
 {
-    readonly SemaphoreSlim asked = new(0);
-    readonly SemaphoreSlim done = new(0);
+    readonly SemaphoreSlim workAvailable = new(0);
+    readonly SemaphoreSlim workDone = new(0);
     readonly Thread thread;
     Action? work;
     ExceptionDispatchInfo? fault;
@@ -27,8 +27,8 @@ sealed class BackgroundDrawer : IDisposable
     {
         this.work = work;
         fault = null;
-        asked.Release();
-        done.Wait();
+        workAvailable.Release();
+        workDone.Wait();
         fault?.Throw();
     }
 
@@ -36,23 +36,23 @@ sealed class BackgroundDrawer : IDisposable
     public void Dispose()
     {
         work = null;
-        asked.Release();
+        workAvailable.Release();
         thread.Join();
     }
 
     void Run()
     {
-        for (asked.Wait(); work is { } now; asked.Wait())
+        for (workAvailable.Wait(); work is { } currentWork; workAvailable.Wait())
         {
             try
             {
-                now();
+                currentWork();
             }
             catch (Exception e)
             {
                 fault = ExceptionDispatchInfo.Capture(e);
             }
-            done.Release();
+            workDone.Release();
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     const long StartupMemory = 64 << 20;
 
-    static bool started;
+    static bool isStartMemoryReserved;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     SDL_Window* backgroundWindow;
@@ -28,7 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Lock backgroundGate = new();
     readonly GlGraphics graphics;
     readonly WindowEvents events;
-    bool awake;
+    bool isKeptAwake;
 
     /// <param name="width">In units of a display at 100 %: a display scaled to 200 % gets twice the pixels.</param>
     /// <param name="offScreen">Whether to draw without a display, for tests and tools. The size is then in pixels, and
@@ -37,8 +37,8 @@ public sealed unsafe class GameWindow : IDisposable
     {
         // Turn off garbage collection during the start. What the program creates then stays in use, so a collection
         // would only take time.
-        if (!started)
-            started = GC.TryStartNoGCRegion(StartupMemory);
+        if (!isStartMemoryReserved)
+            isStartMemoryReserved = GC.TryStartNoGCRegion(StartupMemory);
         if (offScreen)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Report touches as touches and not as mouse events, so that two fingers can pinch.
@@ -106,13 +106,13 @@ public sealed unsafe class GameWindow : IDisposable
                 pixels[(icon.Height - 1 - y) * icon.Width + x],
                 pixels[y * icon.Width + x]
             );
-        fixed (Color32* from = pixels)
+        fixed (Color32* start = pixels)
         {
             var surface = SDL_CreateSurfaceFrom(
                 icon.Width,
                 icon.Height,
                 SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
-                (nint)from,
+                (nint)start,
                 icon.Width * sizeof(Color32)
             );
             SDL_SetWindowIcon(window, surface);
@@ -213,10 +213,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     internal bool PumpEvents()
     {
-        if (awake != Screen.NeverSleep)
+        if (isKeptAwake != Screen.NeverSleep)
         {
-            awake = Screen.NeverSleep;
-            if (awake)
+            isKeptAwake = Screen.NeverSleep;
+            if (isKeptAwake)
                 SDL_DisableScreenSaver();
             else
                 SDL_EnableScreenSaver();
@@ -238,10 +238,10 @@ public sealed unsafe class GameWindow : IDisposable
         {
             if (backgroundContext == null)
                 return false;
-            var may = false;
+            var isAllowed = false;
             (backgroundDrawer ??= new()).RunOnThread(() =>
             {
-                if (!(may = SDL_GL_MakeCurrent(backgroundWindow, backgroundContext)))
+                if (!(isAllowed = SDL_GL_MakeCurrent(backgroundWindow, backgroundContext)))
                     return;
                 try
                 {
@@ -252,7 +252,7 @@ public sealed unsafe class GameWindow : IDisposable
                     SDL_GL_MakeCurrent(null, null);
                 }
             });
-            return may;
+            return isAllowed;
         }
     }
 
@@ -313,9 +313,9 @@ public sealed unsafe class GameWindow : IDisposable
         const float shareBelowTitleBar = 0.95f;
         var display = SDL_GetPrimaryDisplay();
         var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
-        SDL_Rect room;
-        if (SDL_GetDisplayUsableBounds(display, &room) && room.w > 0 && room.h > 0)
-            scale = Math.Min(scale, Math.Min((float)room.w / width, room.h * shareBelowTitleBar / height));
+        SDL_Rect usableArea;
+        if (SDL_GetDisplayUsableBounds(display, &usableArea) && usableArea.w > 0 && usableArea.h > 0)
+            scale = Math.Min(scale, Math.Min((float)usableArea.w / width, usableArea.h * shareBelowTitleBar / height));
         return ((int)(width * scale), (int)(height * scale));
     }
 }

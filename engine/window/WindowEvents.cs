@@ -19,11 +19,11 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     {
         ReportSleep();
         UpdateTextInput();
-        var open = true;
+        var isOpen = true;
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            open &= Handle(e);
-        return open;
+            isOpen &= Handle(e);
+        return isOpen;
     }
 
     bool Handle(in SDL_Event e)
@@ -40,8 +40,8 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
                 Input.ReportMove(Pixel(e.motion.x, e.motion.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                var turned = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
-                Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y) * turned);
+                var direction = e.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y) * direction);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
@@ -109,19 +109,19 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
     void HandleFinger(in SDL_Event e)
     {
         var id = e.tfinger.fingerID;
-        var number = fingers.IndexOf(id);
-        if (number < 0)
+        var finger = fingers.IndexOf(id);
+        if (finger < 0)
         {
             if (e.Type != SDL_EventType.SDL_EVENT_FINGER_DOWN)
                 return;
-            number = fingers.IndexOf(default);
-            if (number < 0)
+            finger = fingers.IndexOf(default);
+            if (finger < 0)
             {
-                number = fingers.Count;
+                finger = fingers.Count;
                 fingers.Add(id);
             }
             else
-                fingers[number] = id;
+                fingers[finger] = id;
         }
         var phase = e.Type switch
         {
@@ -131,9 +131,9 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
             _ => TouchPhase.Cancelled,
         };
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
-            fingers[number] = default;
+            fingers[finger] = default;
         var size = owner.Size;
-        Input.Feed(new Touch(number, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
+        Input.Feed(new Touch(finger, new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height), default, phase));
     }
 
     /// <summary>Converts units of the window, from the top, to pixels from the bottom.</summary>
@@ -154,14 +154,14 @@ sealed unsafe class WindowEvents(GameWindow owner, SDL_Window* window)
         }
         var density = owner.Density;
         var top = owner.Size.Height - area.Y - area.Height;
-        var place = new SDL_Rect
+        var caretArea = new SDL_Rect
         {
             x = (int)(area.X / density),
             y = (int)(top / density),
             w = Math.Max(1, (int)(area.Width / density)),
             h = Math.Max(1, (int)(area.Height / density)),
         };
-        SDL_SetTextInputArea(window, &place, 0);
+        SDL_SetTextInputArea(window, &caretArea, 0);
         SDL_StartTextInput(window);
     }
 

@@ -60,7 +60,7 @@ public class InputFieldTests : ErrorWatch
     [Fact]
     public void The_caret_stays_in_the_middle_of_a_full_field()
     {
-        field.Fit = static (written, rest) => written[..Math.Clamp(5 - rest.Length, 0, written.Length)];
+        field.CutToFit = static (written, rest) => written[..Math.Clamp(5 - rest.Length, 0, written.Length)];
         field.Focus();
         Do("'abcde' left left 'X' backspace 'zY'");
         Assert.Equal("abzde", field.Text);

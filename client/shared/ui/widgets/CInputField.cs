@@ -32,10 +32,10 @@ public sealed class CInputField : InputField
         get => maxWidth;
         set
         {
-            if (Fit is null)
+            if (CutToFit is null)
                 Changed.Add(_ => ShowLength());
             maxWidth = value;
-            Fit = CutToWidth;
+            CutToFit = CutToWidth;
             Text = CutToWidth(Text, "");
             if (Hint is Label { Text: "" } hint)
                 hint.Text = API.Text.GetUIString("UI_NameLength", value);

@@ -80,10 +80,10 @@ public sealed class ImageGraphic : Graphic
             return true;
         var x = rect.X + field.Shift.X;
         var y = rect.Y + field.Shift.Y;
-        var left = MathF.Max(x, field.Room.X);
-        var bottom = MathF.Max(y, field.Room.Y);
-        var right = MathF.Min(x + rect.Width, field.Room.X + field.Room.Width);
-        var top = MathF.Min(y + rect.Height, field.Room.Y + field.Room.Height);
+        var left = MathF.Max(x, field.VisibleArea.X);
+        var bottom = MathF.Max(y, field.VisibleArea.Y);
+        var right = MathF.Min(x + rect.Width, field.VisibleArea.X + field.VisibleArea.Width);
+        var top = MathF.Min(y + rect.Height, field.VisibleArea.Y + field.VisibleArea.Height);
         if (right <= left || top <= bottom)
             return false;
         var uvPerX = uv.Width / rect.Width;
