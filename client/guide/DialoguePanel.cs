@@ -16,13 +16,13 @@ public sealed class DialoguePanel : FFBasePanel
     /// The step of a tutorial from which the player can skip conversations. Those of the opening scene can always be
     /// skipped.
     /// </summary>
-    const int StepWithSkip = 7;
+    const int FirstStepWithSkip = 7;
 
     /// <summary>The ID of a long conversation that can't be skipped at its beginning.</summary>
-    const int LongTalk = 1009;
+    const int LongDialogueID = 1009;
 
     /// <summary>The sentence of the long conversation from which the player can skip it.</summary>
-    const int SentenceWithSkip = 7;
+    const int FirstSentenceWithSkip = 7;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -64,21 +64,27 @@ public sealed class DialoguePanel : FFBasePanel
     CText mTextOver = null!;
 
     DOldDialogueInfo? mDOldDialogueInfo;
-    GuidestepInfo? mGuidestepInfo;
+
+    /// <summary>The step of the tutorial to which the conversation belongs, or null.</summary>
+    DialogueStep? mGuidestepInfo;
+
+    /// <summary>The index of the next sentence.</summary>
     int mnDialogIndex;
 
     // Positions of the speaker and the name if a sentence doesn't change them.
-    Vector2 usualPerson;
-    Vector2 usualName;
+    Vector2 defaultSpeakerPosition;
+    Vector2 defaultNamePosition;
 
     SceneObject? mHeroEffectGo;
-    string effect = "";
+
+    /// <summary>The path of the effect that is shown now, or "".</summary>
+    string currentEffect = "";
 
     public override void OnStart()
     {
         base.OnStart();
-        usualPerson = mNPCRawImage.Box.AnchoredPosition;
-        usualName = ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition;
+        defaultSpeakerPosition = mNPCRawImage.Box.AnchoredPosition;
+        defaultNamePosition = ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition;
         mMask.Clicked.Add(OnNextSentence);
         mBtnOver.Clicked.Add(() => Raise(ONCLICK_OVER));
     }
@@ -99,25 +105,29 @@ public sealed class DialoguePanel : FFBasePanel
         OnNextSentence();
     }
 
+    /// <summary>Moves the speaker and their name.</summary>
+    /// <param name="pivot">X: from 0 for the left edge to 1 for the right edge. Y: how far up, as a part of the
+    /// picture's height.</param>
     void PlaceSpeaker(Vector2 pivot)
     {
-        var frame = ((CanvasRect)mMainObj.Transform).Size;
-        var size = mNPCRawImage.Box.Size;
-        var aside = new Vector2(Math.Clamp(pivot.X, 0, 1) * Math.Max(0, frame.X - size.X - 2 * usualPerson.X), 0);
-        mNPCRawImage.Box.AnchoredPosition =
-            usualPerson + aside + new Vector2(0, Math.Clamp(pivot.Y, -0.5f, 0.5f) * size.Y);
-        ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = usualName + aside;
+        var panelWidth = ((CanvasRect)mMainObj.Transform).Size.X;
+        var speakerSize = mNPCRawImage.Box.Size;
+        var freeWidth = Math.Max(0, panelWidth - speakerSize.X - 2 * defaultSpeakerPosition.X);
+        var shift = new Vector2(Math.Clamp(pivot.X, 0, 1) * freeWidth, 0);
+        var lift = new Vector2(0, Math.Clamp(pivot.Y, -0.5f, 0.5f) * speakerSize.Y);
+        mNPCRawImage.Box.AnchoredPosition = defaultSpeakerPosition + shift + lift;
+        ((CanvasRect)mNPCNameTrans.Transform).AnchoredPosition = defaultNamePosition + shift;
     }
 
     /// <summary>Shows the effect that the current sentence names, and removes the previous one.</summary>
-    void UpdatePanelEffect(string wanted)
+    void UpdatePanelEffect(string effect)
     {
-        if (wanted == effect)
+        if (effect == currentEffect)
             return;
-        effect = wanted;
+        currentEffect = effect;
         Helper.Asset.Destroy(mHeroEffectGo);
         mHeroEffectGo =
-            wanted.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(wanted) is { } template
+            effect.Length > 0 && Helper.Asset.LoadAsset<SceneObject>(effect) is { } template
                 ? Helper.Asset.Instantiate(template, mMainObj.Transform.Parent) as SceneObject
                 : null;
     }
@@ -151,12 +161,12 @@ public sealed class DialoguePanel : FFBasePanel
             API.UITools.SetRawImage(mBGImage, "", sentence.BG, "default");
         mNPCName.text = API.Text.GetTaskString(sentence.NPCName);
         mNPCNameTrans.SetActive(sentence.NPCName.Length > 0);
-        var dark = sentence.BlackMaskAlpha > 0;
-        mObjMaskBlack.SetActive(dark);
-        mMainObj.SetActive(!dark);
-        if (dark)
+        var isOnBlackScreen = sentence.BlackMaskAlpha > 0;
+        mObjMaskBlack.SetActive(isOnBlackScreen);
+        mMainObj.SetActive(!isOnBlackScreen);
+        if (isOnBlackScreen)
             mImgMaskBlack.Color = mImgMaskBlack.Color with { A = sentence.BlackMaskAlpha };
-        (dark ? mTextBlackContent : mDialogContent).text = API.Text.GetTaskString(sentence.Content);
+        (isOnBlackScreen ? mTextBlackContent : mDialogContent).text = API.Text.GetTaskString(sentence.Content);
         mNPCRawImage.Owner.SetActive(sentence.NPCModel.Length > 0);
         if (sentence.NPCModel.Length > 0)
             API.UITools.SetRawImage(mNPCRawImage, "", sentence.NPCModel, "default");
@@ -167,15 +177,19 @@ public sealed class DialoguePanel : FFBasePanel
         PlaceSpeaker(sentence.NPCPivot);
         UpdatePanelEffect(sentence.Effect);
         if (mGuidestepInfo is { } step)
-            API.UIService.Running<MainPanelService>()?.SetShowState(!step.HideMainPanel);
+            API.UIService.Running<MainPanelService>()?.SetShowState(!step.HidesMainPanel);
+        mBtnOver.Owner.SetActive(CanSkip());
+    }
+
+    bool CanSkip()
+    {
         // A conversation about a new place isn't part of a tutorial, so there is nothing to skip.
-        mBtnOver.Owner.SetActive(
-            mGuidestepInfo is not null
-                && (
-                    API.DataService.Get<GuideDataService>()?.bNewDrama == true
-                    || API.Role is { GuideID: >= 1, GuideStep: >= StepWithSkip }
-                        && (mDOldDialogueInfo?.ID != LongTalk || mnDialogIndex >= SentenceWithSkip)
-                )
-        );
+        if (mGuidestepInfo is null)
+            return false;
+        if (API.DataService.Get<GuideDataService>()?.bNewDrama == true)
+            return true;
+        if (API.Role.GuideID == 0 || API.Role.GuideStep < FirstStepWithSkip)
+            return false;
+        return mDOldDialogueInfo?.ID != LongDialogueID || mnDialogIndex >= FirstSentenceWithSkip;
     }
 }

@@ -7,7 +7,7 @@ public sealed class DialoguePanelService : WindowService<DialoguePanel>
 {
     /// <summary>The conversation to show.</summary>
     /// <param name="Step">The step of the tutorial to which the conversation belongs, or null.</param>
-    public sealed record Arguments(DOldDialogueInfo Conversation, GuidestepInfo? Step = null);
+    public sealed record Arguments(DOldDialogueInfo Conversation, DialogueStep? Step = null);
 
     protected override DialoguePanel? ShowPanel(VarStore? varStore) =>
         Helper.GUI.ShowPanelHighest<DialoguePanel>(varStore);

@@ -5,21 +5,28 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService
 {
     const string strPlacesKey = "strGuidePlacesKey";
+
+    /// <summary>The entry among the known places which says that the player has followed the tutorial.</summary>
     const string GuidedMark = "Guide";
 
     /// <summary>
-    /// The places that the player has already heard about, after the mark that identifies the player.
+    /// The places that the player has already heard about. The first entry is the mark that identifies the player.
     /// </summary>
-    static string[] KnownPlaces =>
-        Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',') is [var whose, ..] heard && whose == Mark
-            ? heard
-            : [Mark];
+    static string[] KnownPlaces
+    {
+        get
+        {
+            var entries = Prefs.Get(strPlacesKey + Role.UniqueId, "").Split(',');
+            return entries[0] == PlayerMark ? entries : [PlayerMark];
+        }
+    }
 
     static void AddKnownPlace(string place)
     {
-        if (KnownPlaces is var heard && heard.Contains(place))
+        var knownPlaces = KnownPlaces;
+        if (knownPlaces.Contains(place))
             return;
-        Prefs.Set(strPlacesKey + Role.UniqueId, string.Join(',', [.. heard, place]));
+        Prefs.Set(strPlacesKey + Role.UniqueId, string.Join(',', [.. knownPlaces, place]));
         Prefs.Save();
     }
 
@@ -28,14 +35,16 @@ public sealed partial class GuideDataService
     /// </summary>
     public void Visit(string place)
     {
-        if (mGuideID != 0 || HasGuide() || Finished || !KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place))
+        if (mGuideID != 0 || HasGuide() || IsTutorialOff)
             return;
-        if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } talk)
+        if (!KnownPlaces.Contains(GuidedMark) || KnownPlaces.Contains(place))
+            return;
+        if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueAt(place) is not { } dialogue)
             return;
         AddKnownPlace(place);
         // Let the window open first, because the conversation is about it.
         API.NextFrame.Add(2, _ =>
-            API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(new DialoguePanelService.Arguments(talk)))
+            API.UIService.OpenGround<DialoguePanelService>(VarStores.Of(new DialoguePanelService.Arguments(dialogue)))
         );
     }
 }

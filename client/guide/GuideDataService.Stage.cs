@@ -5,20 +5,22 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService
 {
     const string StagePath = "Prefabs/Battle/Background/GuideBattle";
-    const string East = "2";
+
+    /// <summary>The end of the name of the picture that continues the landscape in the east.</summary>
+    const string EastSuffix = "2";
     const int StageDepth = 50;
     const int StageOrder = 10000;
 
     /// <summary>How much larger than the screen the picture is.</summary>
-    const float Margin = 1.1f;
+    const float SizeFactor = 1.1f;
 
     SceneObject? mCustomMapSpriteObj;
 
-    void SetStage(bool on)
+    void SetStage(bool isVisible)
     {
         if (API.Scene.CurSceneType != SceneType.MainScene || WorldMapManager.Instance.TileMap is not { } map)
             return;
-        if (on)
+        if (isVisible)
             EnterDramaMap(map);
         else if (mCustomMapSpriteObj is { Alive: true, Active: true })
             LeaveDramaMap(map);
@@ -27,7 +29,7 @@ public sealed partial class GuideDataService
     void EnterDramaMap(TileMap map)
     {
         if (mCustomMapSpriteObj is not { Alive: true })
-            mCustomMapSpriteObj = Paint(map);
+            mCustomMapSpriteObj = CreateStage(map);
         mCustomMapSpriteObj?.SetActive(true);
         map.GetCustomLayer("DynamicEffects", 0).SetActive(false);
         map.AcceptsTouches = false;
@@ -43,25 +45,26 @@ public sealed partial class GuideDataService
         SetCaneraAllow(true);
     }
 
-    static SceneObject? Paint(TileMap map)
+    static SceneObject? CreateStage(TileMap map)
     {
-        var land = StagePath + (Role.InnerCityStyle == 0 ? "Euro" : "Asia");
+        var path = StagePath + (Role.HasEuropeanCity ? "Euro" : "Asia");
         if (
-            Helper.Asset.LoadAsset<Sprite>(land) is not { } picture
-            || Helper.Asset.LoadAsset<Sprite>(land + East) is not { } east
+            Helper.Asset.LoadAsset<Sprite>(path) is not { } picture
+            || Helper.Asset.LoadAsset<Sprite>(path + EastSuffix) is not { } eastPicture
         )
             return null;
         var stage = TileMap.AddUpright("GuideBattle", map.GetCustomLayer("GuideMapLayer", StageDepth).Transform);
-        var shown = stage.Add<SpriteRenderer>();
-        shown.Sprite = picture;
-        shown.SortingLayer = "Default";
-        shown.SortingOrder = StageOrder;
-        var home = Role.MainCityPos;
-        var eye = map.GetCamera();
-        stage.Transform.Position = map.GetWorldPosByData(home.x, home.y);
-        var half = shown.Bounds.Half;
-        TileMap.SetUpright(stage.Transform, Margin * Math.Max(eye.Size * eye.Aspect / half.X, eye.Size / half.Y));
-        Surround(shown, picture, east);
+        var renderer = stage.Add<SpriteRenderer>();
+        renderer.Sprite = picture;
+        renderer.SortingLayer = "Default";
+        renderer.SortingOrder = StageOrder;
+        var city = Role.MainCityPos;
+        stage.Transform.Position = map.GetWorldPosByData(city.x, city.y);
+        var camera = map.GetCamera();
+        var halfSize = renderer.Bounds.Half;
+        var scaleToFill = Math.Max(camera.Size * camera.Aspect / halfSize.X, camera.Size / halfSize.Y);
+        TileMap.SetUpright(stage.Transform, SizeFactor * scaleToFill);
+        AddNeighbours(renderer, picture, eastPicture);
         return stage;
     }
 
@@ -69,21 +72,21 @@ public sealed partial class GuideDataService
     /// Puts more pictures around the middle one, because the camera follows the army eastwards beyond its edge. They
     /// are mirrored, so that no seam is visible.
     /// </summary>
-    static void Surround(SpriteRenderer middle, Sprite picture, Sprite east)
+    static void AddNeighbours(SpriteRenderer middle, Sprite picture, Sprite eastPicture)
     {
         var size = new Vector2(picture.Area.Width, picture.Area.Height) / picture.PixelsPerUnit;
-        for (var x = -1; x <= 1; x++)
-        for (var y = -1; y <= 1; y++)
+        for (var column = -1; column <= 1; column++)
+        for (var row = -1; row <= 1; row++)
         {
-            if (x == 0 && y == 0)
+            if (column == 0 && row == 0)
                 continue;
-            var beside = new SceneObject("Beside", middle.Owner.Transform) { Layer = middle.Owner.Layer };
-            var shown = beside.Add<SpriteRenderer>();
-            shown.Sprite = x > 0 ? east : picture;
-            shown.SortingLayer = middle.SortingLayer;
-            shown.SortingOrder = middle.SortingOrder;
-            beside.Transform.LocalPosition = new(x * size.X, y * size.Y, 0);
-            beside.Transform.LocalScale = new(x < 0 ? -1 : 1, y == 0 ? 1 : -1, 1);
+            var neighbour = new SceneObject("Beside", middle.Owner.Transform) { Layer = middle.Owner.Layer };
+            var renderer = neighbour.Add<SpriteRenderer>();
+            renderer.Sprite = column > 0 ? eastPicture : picture;
+            renderer.SortingLayer = middle.SortingLayer;
+            renderer.SortingOrder = middle.SortingOrder;
+            neighbour.Transform.LocalPosition = new(column * size.X, row * size.Y, 0);
+            neighbour.Transform.LocalScale = new(column < 0 ? -1 : 1, row == 0 ? 1 : -1, 1);
         }
     }
 }

@@ -3,6 +3,9 @@ namespace Ordovan.GameLogic.Service;
 // The playback of a tutorial, one step after the other.
 public sealed partial class GuideDataService
 {
+    /// <summary>
+    /// The kinds of steps in the table Guide. Each has a class below <see cref="GuideStep"/>, which explains it.
+    /// </summary>
     public enum GuideType
     {
         NULL,
@@ -17,19 +20,26 @@ public sealed partial class GuideDataService
         CreateArmy,
     }
 
+    /// <summary>The button that the player must click or drag now, or null.</summary>
     Button? mButton;
+
+    /// <summary>The place where the player must drop something now, or null.</summary>
     DragBaseLogic? mDragHandler;
+
+    /// <summary>The list that contains the button that the player must drag, or null.</summary>
     ScrollView? mCScrollRect;
-    bool isListening;
+
+    /// <summary>Whether the service listens for clicks in the city or on the map.</summary>
+    bool isListeningToScene;
 
     /// <summary>Continues with the next step. After the last one, the tutorial is over.</summary>
     public void PerformGuide()
     {
         EndStep();
         mGuideStep++;
-        if (mGuideStep == 1 && mGuideID <= 1 && bOverDrama)
-            mGuideStep = mNewDrama + 2;
-        if (mCurGuideInfo is null || mCurGuideInfo.Arrays.Length < mGuideStep)
+        if (mGuideStep == 1 && mGuideID <= OpeningGuideID && bOverDrama)
+            mGuideStep = StepAfterSkippedDrama;
+        if (mGuideStep > steps.Length)
         {
             if (isFromServer)
                 MarkFinished();
@@ -39,13 +49,19 @@ public sealed partial class GuideDataService
         if (isFromServer)
             AddKnownPlace(GuidedMark);
         OnSendStartGuideID();
-        if (mGuideID == reached.Guide && mGuideStep > reached.Step)
-            reached = (mGuideID, mGuideStep, 0);
-        var step = mCurGuideInfo.Arrays[mGuideStep - 1];
+        if (mGuideID == progress.GuideID && mGuideStep > progress.Step)
+            progress = (mGuideID, mGuideStep, 0);
+        var step = steps[mGuideStep - 1];
         mCurGuideStepInfo = step;
-        Hud?.SetShowState(!step.HideMainPanel);
-        SetStage(mGuideID == 1 && mGuideStep <= mNewDrama);
-        Begin(step);
+        Hud?.SetShowState(!step.HidesMainPanel);
+        SetStage(mGuideID == OpeningGuideID && mGuideStep <= mNewDrama);
+        BeginStep(step);
+    }
+
+    void JumpToStep(int step)
+    {
+        mGuideStep = step - 1;
+        PerformGuide();
     }
 
     void OnSendStartGuideID()
@@ -60,34 +76,35 @@ public sealed partial class GuideDataService
         Helper.Net.Send(GuideOrders.CS_MSG_GUIDE_NEXT_STEP, mGuideID, mGuideStep);
     }
 
-    void Begin(GuidestepInfo step)
+    void BeginStep(GuideStep step)
     {
-        secondsMissing = 0;
-        shownSeconds = 0;
-        shown = null;
-        switch ((GuideType)step.GuideType)
+        secondsWithoutTarget = 0;
+        secondsWithTarget = 0;
+        secondsInScene = 0;
+        markedTarget = null;
+        switch (step)
         {
-            case GuideType.NULL:
+            case EmptyStep:
                 PerformGuide();
                 break;
-            case GuideType.CreateArmy:
-                OnCreateArmy(step);
+            case ArmyStep army:
+                OnCreateArmy(army);
                 break;
-            case GuideType.Dialogue:
-                OnGuideDialogue(step);
+            case DialogueStep dialogue:
+                OnGuideDialogue(dialogue);
                 break;
-            case GuideType.FightScene or GuideType.ChangeScene:
+            case FightStep or SceneChangeStep:
                 RefreshClickStateInGuidePanel(true);
                 break;
-            case GuideType.Click or GuideType.Slide or GuideType.InnerBuild or GuideType.NPC or GuideType.WorldMap:
+            case TargetStep:
                 RefreshClickStateInGuidePanel(false);
                 SetCaneraAllow(false);
                 Goto();
                 break;
-            default:
+            case UnknownStep unknown:
                 LogHelper.LogError(
                     "mCurGuideStepInfo.GuideType is NULL at GuideManager.PerformGuide() by type =",
-                    step.GuideType
+                    unknown.GuideType
                 );
                 PerformGuide();
                 break;
@@ -101,44 +118,49 @@ public sealed partial class GuideDataService
             API.UIService.Running<GuidePanelService>()?.RemoveGuide(step);
         RemoveListeners();
         mCurGuideStepInfo = null;
-        shown = null;
+        markedTarget = null;
     }
 
     // ---------- end of a step
 
     /// <summary>Listens for the action that the step asks the player for.</summary>
-    void Hook(GuidestepInfo step, Spot spot)
+    void ListenForAction(TargetStep step, StepTarget target)
     {
-        if (!step.Mask)
+        // Any click ends a step that doesn't block other clicks. GuidePanel listens for it.
+        if (!step.BlocksOtherClicks)
             return;
-        switch ((GuideType)step.GuideType)
+        switch (step)
         {
-            case GuideType.Click when spot.Button != mButton:
+            case ClickStep when target.Button != mButton:
                 mButton?.Clicked.Remove(OnSentCompleteClickGuide);
-                mButton = spot.Button;
+                mButton = target.Button;
                 mButton?.Clicked.Add(OnSentCompleteClickGuide);
                 break;
-            case GuideType.Slide when spot.Drag != mDragHandler:
-                mDragHandler = spot.Drag;
-                mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
-                mButton = spot.Button;
-                mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
-                // While the player must drag the hero, a click would open something, and scrolling would move the hero
-                // away.
-                if (mButton is not null)
-                    mButton.Enabled = false;
-                if (mCScrollRect is not null)
-                    mCScrollRect.Enabled = false;
+            case DragStep when target.DropPlace != mDragHandler:
+                ListenForDrop(target);
                 break;
-            case GuideType.InnerBuild or GuideType.NPC when !isListening:
+            case CityStep when !isListeningToScene:
                 API.Event.Add(EventDefine.BuildOnClick, OnBuildClickHandler);
-                isListening = true;
+                isListeningToScene = true;
                 break;
-            case GuideType.WorldMap when !isListening:
+            case MapStep when !isListeningToScene:
                 API.Event.Add(EventDefine.OnClickTile, OnClickTileHandle);
-                isListening = true;
+                isListeningToScene = true;
                 break;
         }
+    }
+
+    void ListenForDrop(StepTarget target)
+    {
+        mDragHandler = target.DropPlace;
+        mDragHandler?.AddEventListener(GeneralCardDragLogic.DROP_GENERAL, OnSentCompleteSlideGuide);
+        mButton = target.Button;
+        mCScrollRect = mButton?.Owner.GetAbove<ScrollView>();
+        // While the player must drag the hero, a click would open something, and scrolling would move the hero away.
+        if (mButton is not null)
+            mButton.Enabled = false;
+        if (mCScrollRect is not null)
+            mCScrollRect.Enabled = false;
     }
 
     void RemoveListeners()
@@ -155,7 +177,7 @@ public sealed partial class GuideDataService
         mButton = null;
         mDragHandler = null;
         mCScrollRect = null;
-        isListening = false;
+        isListeningToScene = false;
     }
 
     void OnSentCompleteClickGuide()
@@ -171,30 +193,24 @@ public sealed partial class GuideDataService
 
     void OnBuildClickHandler(ObjectEvent e)
     {
-        if (e.data is not { } tapped || tapped.GetCount() == 0)
+        if (e.data is not { } clicked || clicked.GetCount() == 0)
             return;
-        if (
-            mCurGuideStepInfo?.GuideType == (int)GuideType.NPC
-            && tapped.Get<BuildUintType>() != BuildUintType.Character
-        )
+        if (mCurGuideStepInfo is CityPersonStep && clicked.Get<BuildUintType>() != BuildUintType.Character)
             return;
         PerformGuide();
     }
 
     // ---------- conversations
 
-    void OnGuideDialogue(GuidestepInfo step)
+    void OnGuideDialogue(DialogueStep step)
     {
         API.UIService.Close<GuidePanelService>();
-        if (
-            Ordovan.GameLogic.Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueInfoByID(Tolerant.Int(step.GuideValue))
-            is not { } dialogue
-        )
+        if (Xml.Serializer.DSerMgr.Ins.DialogueSer?.GetDialogueInfoByID(step.DialogueID) is not { } dialogue)
         {
             LogHelper.LogError(
                 "DialogueInfo is NULL at GuideManager.OnGuideDialogue()",
                 "\tGuideValue:",
-                step.GuideValue
+                step.DialogueID
             );
             PerformGuide();
             return;

@@ -6,138 +6,136 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class GuideDataService
 {
     const string PanelNamespace = "Ordovan.GameLogic.UI.";
-    const string HeroList = "UI/GeneralScrollView/ViewPort/Content";
-    const int MapSpotSize = 100;
-    const int Archers = 2;
 
-    /// <summary>
-    /// A place on the canvas of a panel. If the player must drag something, it also contains where the drag starts.
-    /// </summary>
-    readonly record struct Spot(IPanel Panel, Vector2 Middle, Vector2 Size)
+    /// <summary>The target of a step, while the player can see and use it.</summary>
+    /// <param name="Panel">The window that contains the target, or whose canvas covers it.</param>
+    readonly record struct StepTarget(IPanel Panel, CanvasArea Area)
     {
+        /// <summary>The button that the player must click or drag, or null if the target isn't in a window.</summary>
         public Button? Button { get; init; }
-        public DragBaseLogic? Drag { get; init; }
-        public Vector2 From { get; init; }
-        public Vector2 FromSize { get; init; }
 
-        /// <summary>Returns whether another place is so close that the marker doesn't have to move.</summary>
-        public bool Near(Spot other) =>
+        /// <summary>The place where the player must drop something, or null.</summary>
+        public DragBaseLogic? DropPlace { get; init; }
+
+        /// <summary>The area from which the player must drag something, or null.</summary>
+        public CanvasArea? DragStart { get; init; }
+
+        /// <summary>Returns whether another target is so close that the marker doesn't have to move.</summary>
+        public bool IsNear(StepTarget other) =>
             ReferenceEquals(Panel, other.Panel)
-            && Vector2.Distance(Middle, other.Middle) < 2
-            && Vector2.Distance(Size, other.Size) < 2;
+            && Vector2.Distance(Area.Middle, other.Area.Middle) < 2
+            && Vector2.Distance(Area.Size, other.Area.Size) < 2;
     }
 
-    Spot? Find(GuidestepInfo step) =>
-        (GuideType)step.GuideType switch
+    /// <summary>Returns the target of a step, or null while the player can't reach it.</summary>
+    static StepTarget? FindTarget(TargetStep step) =>
+        step switch
         {
-            GuideType.Click => FindButton(step),
-            GuideType.Slide => FindSlide(step),
-            GuideType.InnerBuild => PlotOf(step) is { } plot
-                ? FindInCity(step, plot.ModelPosition, new(plot.Width, plot.Height))
+            ClickStep click => FindButton(click),
+            DragStep drag => FindDragTarget(drag),
+            PlotStep plotStep => GetPlot(plotStep) is { } plot
+                ? FindInCity(plotStep, plot.ModelPosition, new(plot.Width, plot.Height))
                 : null,
-            GuideType.NPC => SpawnOf(step) is { } place ? FindInCity(step, place, default) : null,
-            GuideType.WorldMap => FindOnMap(step),
+            CityPersonStep person => GetPosition(person) is { } position
+                ? FindInCity(person, position, ownSize: default)
+                : null,
+            MapStep map => FindOnMap(map),
             _ => null,
         };
 
-    static IPanel? PanelOf(GuidestepInfo step) => Helper.GUI.GetPanel(PanelNamespace + step.PanelName);
-
     // ---------- targets in windows
 
-    static Spot? FindButton(GuidestepInfo step)
+    static IPanel? GetPanel(WindowStep step) => Helper.GUI.GetPanel(PanelNamespace + step.PanelName);
+
+    static StepTarget? FindButton(ClickStep step)
     {
-        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
+        if (GetPanel(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
             return null;
         if (GetButtonByStepInfoBtnPath(panel, step) is not { Interactable: true, IsBusy: false } button)
             return null;
-        var area = CalculateRelativeRect(canvas.Box, button.Transform);
-        if (area.Width <= 0 || area.Height <= 0)
+        var buttonArea = CanvasArea.Of(CalculateRelativeRect(canvas.Box, button.Transform));
+        if (buttonArea.Size.X <= 0 || buttonArea.Size.Y <= 0 || !CanClick(canvas, buttonArea.Middle, button.Owner))
             return null;
-        var middle = new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);
-        if (!CanClick(canvas, middle, button.Owner))
-            return null;
-        return new(
-            panel,
-            step.Pos == default ? middle : step.Pos,
-            step.Size == default ? new(area.Width, area.Height) : step.Size
-        )
-        {
-            Button = button,
-        };
+        var frame = new CanvasArea(step.FrameMiddle ?? buttonArea.Middle, step.FrameSize ?? buttonArea.Size);
+        return new(panel, frame) { Button = button };
     }
 
-    static Spot? FindSlide(GuidestepInfo step)
+    static StepTarget? FindDragTarget(DragStep step)
     {
-        if (PanelOf(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
+        if (GetPanel(step) is not { Canvas: { } canvas } panel || !panel.IsShow())
             return null;
         if (
-            panel.GetChild<DragHandler>(step.GuideValue) is not { Logic: { } logic } place
+            panel.GetChild<DragHandler>(step.DropPath) is not { Logic: { } dropLogic } dropPlace
             || GetButtonByStepInfoBtnPath(panel, step) is not { } button
         )
             return null;
-        var to = CalculateRelativeRect(canvas.Box, place.Transform);
-        var from = CalculateRelativeRect(canvas.Box, button.Transform);
+        var dropArea = CanvasArea.Of(CalculateRelativeRect(canvas.Box, dropPlace.Transform));
+        var dragStart = CanvasArea.Of(CalculateRelativeRect(canvas.Box, button.Transform));
         // Wait if the row of heroes is still moving into the screen.
-        if (MathF.Abs(Middle(from).Y) > canvas.Box.Size.Y / 2)
+        if (MathF.Abs(dragStart.Middle.Y) > canvas.Box.Size.Y / 2)
             return null;
-        return new(panel, Middle(to), new(to.Width, to.Height))
+        return new(panel, dropArea)
         {
             Button = button,
-            Drag = logic,
-            From = Middle(from),
-            FromSize = new(from.Width, from.Height),
+            DropPlace = dropLogic,
+            DragStart = dragStart,
         };
-
-        static Vector2 Middle(Rect area) => new(area.X + area.Width / 2, area.Y + area.Height / 2);
     }
 
     /// <summary>
     /// Returns the button that a step asks the player to click. In a list of heroes, it is the button of a hero who
     /// isn't in any army, preferably one who leads archers.
     /// </summary>
-    static Button? GetButtonByStepInfoBtnPath(IPanel panel, GuidestepInfo step)
+    static Button? GetButtonByStepInfoBtnPath(IPanel panel, WindowStep step)
     {
-        if (panel.GetChild(step.ButtonPath) is not { Active: true } found)
+        if (panel.GetChild(step.ButtonPath) is not { Active: true } node)
             return null;
-        if (!step.ButtonPath.Contains(HeroList, StringComparison.Ordinal))
-            return found.Get<Button>() ?? Below<Button>(found).FirstOrDefault();
+        return step.IsInHeroList ? GetFreeHeroButton(node) : GetFirstButton(node);
+    }
+
+    static Button? GetFirstButton(SceneObject node) =>
+        node.Get<Button>() ?? ListVisibleBelow<Button>(node).FirstOrDefault();
+
+    static Button? GetFreeHeroButton(SceneObject heroList)
+    {
         if (API.DataService.Get<GeneralInfoService>() is not { } heroes)
             return null;
-        Button? last = null;
-        foreach (var card in Below<HeroItem>(found))
+        Button? freeHeroButton = null;
+        foreach (var card in ListVisibleBelow<HeroItem>(heroList))
         {
             if (heroes.GetGeneralByUID(card.mGeneral?.strUID) is not { strArmyID.Length: 0 } hero)
                 continue;
-            last = card.Owner.Get<Button>() ?? Below<Button>(card.Owner).FirstOrDefault();
-            if (hero.nSoldier == Archers)
+            freeHeroButton = GetFirstButton(card.Owner);
+            if (hero.nSoldier == (int)GameDefine.SoldierType.SOLDIER_TYPE_ARCHER)
                 break;
         }
-        return last;
+        return freeHeroButton;
     }
 
-    static List<T> Below<T>(SceneObject parent)
+    static List<T> ListVisibleBelow<T>(SceneObject parent)
         where T : Component
     {
-        var found = new List<T>();
-        parent.ListBelow(found, inactiveToo: false);
-        return found;
+        var components = new List<T>();
+        parent.ListBelow(components, inactiveToo: false);
+        return components;
     }
 
     /// <summary>
     /// Returns whether a click at this point would reach the object, ignoring the overlay of the tutorial itself. If
     /// the object is null, the click must reach the scene.
     /// </summary>
-    static bool CanClick(Canvas canvas, Vector2 local, SceneObject? target)
+    static bool CanClick(Canvas canvas, Vector2 point, SceneObject? target)
     {
-        var at = Pointers.At(
-            CanvasRect.ToScreen(canvas.Box.PointToWorld(new(local, 0)), canvas.Camera),
+        var clicked = Pointers.At(
+            CanvasRect.ToScreen(canvas.Box.PointToWorld(new(point, 0)), canvas.Camera),
             Helper.GUI.GetPanel<GuidePanel>()?.Canvas
         );
-        if (at is null)
+        if (clicked is null)
             return target is null;
+        // The signs above the city's buildings are in a panel of their own, and count as part of the scene.
         target ??= Helper.GUI.GetPanel<HeadInfoPanel>()?.UIPrefab;
-        for (var above = at.Transform; above is not null; above = above.Parent)
-            if (ReferenceEquals(above.Owner, target))
+        for (var node = clicked.Transform; node is not null; node = node.Parent)
+            if (ReferenceEquals(node.Owner, target))
                 return true;
         return false;
     }
@@ -162,53 +160,59 @@ public sealed partial class GuideDataService
 
     // ---------- targets in the city and on the map
 
-    static InnerCityChunkInfo? PlotOf(GuidestepInfo step) =>
-        API.DataService.Running<MainCityDataService>()?.GetInnerCityChunkInfo(Tolerant.Int(step.GuideValue));
+    static InnerCityChunkInfo? GetPlot(PlotStep step) =>
+        API.DataService.Running<MainCityDataService>()?.GetInnerCityChunkInfo(step.PlotID);
 
-    static Vector3? SpawnOf(GuidestepInfo step) =>
-        MainCitySceneService.Shown is { } city && Tolerant.Int(step.GuideValue.Split(',')[0]) is > 0 and var id
-            ? city.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == id)?.Transform.Position
-                ?? city.SceneHelper.GetNpcBronPosition(id)
-            : null;
-
-    static Spot? FindInCity(GuidestepInfo step, Vector3 place, Vector2 size)
+    /// <summary>Returns the current position of a person in the city, or null if the city isn't shown.</summary>
+    static Vector3? GetPosition(CityPersonStep step)
     {
-        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.Camera.MainCityCamera is not { } eye)
+        if (step.NpcID <= 0 || MainCitySceneService.Shown is not { } city)
+            return null;
+        var walker = city.SceneHelper.Walkers.FirstOrDefault(walker => walker.GetNpcID() == step.NpcID);
+        return walker?.Transform.Position ?? city.SceneHelper.GetNpcBronPosition(step.NpcID);
+    }
+
+    static StepTarget? FindInCity(CityStep step, Vector3 scenePosition, Vector2 ownSize)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainCityScene || API.Camera.MainCityCamera is not { } camera)
             return null;
         if (Helper.GUI.GetPanel<HeadInfoPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow())
             return null;
-        var onScreen = eye.ToScreen(place);
+        var onScreen = camera.ToScreen(scenePosition);
         var middle = CoordinateHelp.ScreenPointToLocalPointInRectangle(canvas.Box, canvas, new(onScreen.X, onScreen.Y));
-        return CanClick(canvas, middle, null)
-            ? new(panel, middle + step.Pos, step.Size == default ? size : step.Size)
-            : null;
+        if (!CanClick(canvas, middle, target: null))
+            return null;
+        return new(panel, new(middle + step.FrameOffset, step.FrameSize ?? ownSize));
     }
 
-    static Spot? FindOnMap(GuidestepInfo step) =>
-        API.Scene.CurSceneType == SceneType.MainScene
-        && Helper.GUI.GetPanel<MainPanel>() is { Canvas: { } canvas } panel
-        && panel.IsShow()
-        && CanClick(canvas, step.Pos, null)
-            ? new(panel, step.Pos, step.Size == default ? new(MapSpotSize) : step.Size)
+    static StepTarget? FindOnMap(MapStep step)
+    {
+        if (API.Scene.CurSceneType != SceneType.MainScene)
+            return null;
+        if (Helper.GUI.GetPanel<MainPanel>() is not { Canvas: { } canvas } panel || !panel.IsShow())
+            return null;
+        return CanClick(canvas, step.FrameMiddle, target: null)
+            ? new(panel, new(step.FrameMiddle, step.FrameSize))
             : null;
+    }
 
     /// <summary>Moves the camera to the target of the step in the city.</summary>
     public void Goto()
     {
-        if (API.Scene.CurSceneType != SceneType.MainCityScene || mCurGuideStepInfo is not { } step)
+        if (API.Scene.CurSceneType != SceneType.MainCityScene)
             return;
-        var place = (GuideType)step.GuideType switch
+        var position = mCurGuideStepInfo switch
         {
-            GuideType.InnerBuild => PlotOf(step)?.ModelPosition,
-            GuideType.NPC => SpawnOf(step),
+            PlotStep step => GetPlot(step)?.ModelPosition,
+            CityPersonStep step => GetPosition(step),
             _ => null,
         };
-        if (place is { } there)
-            MainCitySceneService.Control?.JumpTo(there with { Z = 0 }, snap: false);
+        if (position is { } target)
+            MainCitySceneService.Control?.JumpTo(target with { Z = 0 }, snap: false);
     }
 
     /// <summary>Places the marker again at the current position of its target.</summary>
-    public void RefreshCurrentUI() => shown = null;
+    public void RefreshCurrentUI() => markedTarget = null;
 
     /// <summary>
     /// Updates the marker after the size of the window has changed. The content takes some frames to move to its new

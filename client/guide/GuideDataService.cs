@@ -8,12 +8,14 @@ public sealed partial class GuideDataService : BaseService
 {
     const string strGuideTimerKey = "guideTimerKey";
     const string strSkipGuideKey = "strSkipGuideKey";
-    const float CheckSeconds = 0.1f;
+
+    /// <summary>The ID of the first tutorial, which begins with the opening scene.</summary>
+    const int OpeningGuideID = 1;
 
     // The IDs of the first and the last tutorial during which no window announces a new hero, because it would be in
     // the way. Later tutorials only keep this window back during their first step.
-    const int FirstWithoutCards = 5;
-    const int LastWithoutCards = 13;
+    const int FirstGuideWithoutHeroCards = 5;
+    const int LastGuideWithoutHeroCards = 13;
 
     /// <summary>The windows that may be open while a tutorial begins.</summary>
     static readonly Type[] allowedWindows =
@@ -28,12 +30,18 @@ public sealed partial class GuideDataService : BaseService
 
     GuideSerializer? mGuideSer;
     GuideInfo? mCurGuideInfo;
-    GuidestepInfo? mCurGuideStepInfo;
+    GuideStep? mCurGuideStepInfo;
+
+    /// <summary>The steps of the running tutorial.</summary>
+    GuideStep[] steps = [];
 
     /// <summary>How many steps of the first tutorial are the opening scene.</summary>
     int mNewDrama;
 
+    /// <summary>Whether the player has skipped the opening scene.</summary>
     bool bOverDrama;
+
+    /// <summary>Whether the main screen has been open since the service started.</summary>
     bool bStart;
 
     /// <summary>The ID of the running tutorial, or 0.</summary>
@@ -75,6 +83,7 @@ public sealed partial class GuideDataService : BaseService
         mGuideSer = null;
         mCurGuideInfo = null;
         mCurGuideStepInfo = null;
+        steps = [];
         mGuideID = 0;
         mGuideStep = 0;
         bStart = false;
@@ -107,13 +116,13 @@ public sealed partial class GuideDataService : BaseService
     void InitGuidePanel()
     {
         if (mCurGuideStepInfo is { } step)
-            Hud?.SetShowState(!step.HideMainPanel);
+            Hud?.SetShowState(!step.HidesMainPanel);
     }
 
     void OnGuideIDChange()
     {
-        if (Role.GuideID != over)
-            over = 0;
+        if (Role.GuideID != finishedGuideID)
+            finishedGuideID = 0;
         canBegin = true;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
@@ -127,14 +136,15 @@ public sealed partial class GuideDataService : BaseService
     {
         if (!API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE))
             return;
-        if (id == 0 && Finished)
+        if (id == 0 && IsTutorialOff)
             return;
         if (API.UIService.StateRunning<TaskPanelService>())
             API.UIService.Close<TaskPanelService>();
         EndStep();
         isFromServer = id == 0;
         mGuideID = id != 0 ? id : Role.GuideID;
-        mGuideStep = mGuideID == 1 && id == 0 && !bInitGuide && Role.GuideStep >= mNewDrama ? mNewDrama : 0;
+        var hasSeenDrama = mGuideID == OpeningGuideID && isFromServer && !bInitGuide && Role.GuideStep >= mNewDrama;
+        mGuideStep = hasSeenDrama ? mNewDrama : 0;
         if (mGuideID == 0)
             OnEndGuide();
         else
@@ -144,29 +154,39 @@ public sealed partial class GuideDataService : BaseService
     void ShowGuideButton(int id)
     {
         mCurGuideInfo = mGuideSer?.GetGuideInfoById(id);
-        if (mCurGuideInfo is not null)
+        steps = Array.ConvertAll(mCurGuideInfo?.Arrays ?? [], GuideStep.Read);
+        if (mCurGuideInfo is null)
         {
-            if (reached.Guide != id)
-                reached = (id, 0, 0);
-            // Continue where the player has stopped before. If they have already opened the right window on their own,
-            // continue there.
-            if (reached.Step == 0 && FindStepInOpenWindow() is { } opened)
-                mGuideStep = opened - 1;
-            else if ((reached.Step > 0 || !CanPlay()) && FindReachableStep(Math.Max(1, reached.Step)) is { } at)
-                mGuideStep = at - 1;
-            else if (!CanPlay())
-            {
-                Wait();
-                return;
-            }
-            PerformGuide();
+            if (mGuideSer is null)
+                LogHelper.LogWarning("GuideSerializer is NULL at GuideDataService.ShowGuideButton()");
+            else
+                LogHelper.LogError("GuideInfo is NULL at GuideDataService.ShowGuideButton() by ID=", id);
+            Pause();
             return;
         }
-        if (mGuideSer is null)
-            LogHelper.LogWarning("GuideSerializer is NULL at GuideDataService.ShowGuideButton()");
+        if (progress.GuideID != id)
+            progress = (id, 0, 0);
+        BeginAtSuitableStep();
+    }
+
+    /// <summary>
+    /// Begins the tutorial where the player has stopped before. If they have already opened the right window on their
+    /// own, it begins there. If other windows are in the way and no step is possible, the tutorial has to wait.
+    /// </summary>
+    void BeginAtSuitableStep()
+    {
+        if (progress.Step == 0 && FindStepInOpenWindow() is { } stepInOpenWindow)
+        {
+            JumpToStep(stepInOpenWindow);
+            return;
+        }
+        var canPlay = CanPlay();
+        if ((progress.Step > 0 || !canPlay) && FindReachableStep(Math.Max(1, progress.Step)) is { } reachableStep)
+            JumpToStep(reachableStep);
+        else if (canPlay)
+            PerformGuide();
         else
-            LogHelper.LogError("GuideInfo is NULL at GuideDataService.ShowGuideButton() by ID=", id);
-        Wait();
+            Pause();
     }
 
     /// <summary>Returns whether the scene is free of windows that would be in the way of a tutorial.</summary>
@@ -174,17 +194,20 @@ public sealed partial class GuideDataService : BaseService
 
     // ---------- ending
 
+    /// <summary>The step that follows if the player skips the opening scene.</summary>
+    int StepAfterSkippedDrama => mNewDrama + 2;
+
+    /// <summary>Pauses the tutorial. Of the first one, this only ends the opening scene.</summary>
     public void OnEndGuide()
     {
         if (bNewDrama)
         {
             EndStep();
             bOverDrama = true;
-            mGuideStep = mNewDrama + 1;
-            PerformGuide();
+            JumpToStep(StepAfterSkippedDrama);
             return;
         }
-        Wait();
+        Pause();
     }
 
     /// <summary>
@@ -201,7 +224,7 @@ public sealed partial class GuideDataService : BaseService
     /// <summary>Marks the tutorial as finished, although the server still lists it.</summary>
     void MarkFinished()
     {
-        over = mGuideID;
+        finishedGuideID = mGuideID;
         API.Event.Send(EventDefine.Tutorial_Change);
     }
 
@@ -215,7 +238,7 @@ public sealed partial class GuideDataService : BaseService
             "\t GuideStep: ",
             Role.GuideStep
         );
-        Prefs.Set(strSkipGuideKey + Role.UniqueId, Mark);
+        Prefs.Set(strSkipGuideKey + Role.UniqueId, PlayerMark);
         Prefs.Save();
     }
 
@@ -223,22 +246,24 @@ public sealed partial class GuideDataService : BaseService
     /// The text that identifies the player in the saved settings. Different servers use the same IDs, so it also
     /// contains when this player was created.
     /// </summary>
-    static string Mark => $"{Role.UniqueId} {Role.RoleCreateTime}";
+    static string PlayerMark => $"{Role.UniqueId} {Role.RoleCreateTime}";
 
     /// <summary>Whether the player has ended the tutorial for good, or this server has none.</summary>
-    static bool Finished =>
+    static bool IsTutorialOff =>
         !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_GUIDE)
-        || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == Mark;
+        || Prefs.Get(strSkipGuideKey + Role.UniqueId, "") == PlayerMark;
 
     // ---------- state
 
     /// <summary>Returns whether the player is in the tutorial.</summary>
-    public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != over && !Finished;
+    public bool HasGuide() => Role.GuideID != 0 && Role.GuideID != finishedGuideID && !IsTutorialOff;
 
     /// <summary>Returns whether a new hero may be shown in a separate window.</summary>
     public bool CanOpenGetHeroCardPanelWhenGuide() =>
-        !HasGuide() || Role.GuideID < FirstWithoutCards || Role.GuideID > LastWithoutCards && Role.GuideStep > 1;
+        !HasGuide()
+        || Role.GuideID < FirstGuideWithoutHeroCards
+        || Role.GuideID > LastGuideWithoutHeroCards && Role.GuideStep > 1;
 
     /// <summary>Whether the opening scene is playing.</summary>
-    public bool bNewDrama => mGuideID == 1 && mGuideStep < mNewDrama;
+    public bool bNewDrama => mGuideID == OpeningGuideID && mGuideStep < mNewDrama;
 }

@@ -11,18 +11,22 @@ public sealed class GuidePanel : IPanel
     public const int ONCLICK_OVER = 1001;
 
     const string mstrHoleAnimKey = "HoleAnimKey";
-    const string Frame = "Dianji";
-    const string Words = "content";
-    const string Plate = "Plate";
-    const float TickSeconds = 0.01f;
-    const float Ticks = 5;
+    const string FramePath = "Dianji";
+    const string TextPath = "content";
+    const string TextBackgroundPath = "Plate";
+
+    // The animation of the hole, which shrinks from the whole screen to the target.
+    const float HoleTickSeconds = 0.01f;
+    const float HoleTicks = 5;
+
+    /// <summary>How long the hand takes to show a drag.</summary>
     const float SlideSeconds = 1.4f;
 
     /// <summary>The distance between the frame and the text.</summary>
-    const float Gap = 14;
+    const float TextGap = 14;
 
     /// <summary>The distance between the text and the edge of the screen.</summary>
-    const float Edge = 12;
+    const float ScreenMargin = 12;
 
     [Child("Mask")]
     HoleImage mImageHole = null!;
@@ -78,14 +82,16 @@ public sealed class GuidePanel : IPanel
     [Child("Message/hideNode/Bg/CloseBtn")]
     CButton mBtnCloseOverObj = null!;
 
-    readonly Dictionary<GuidestepInfo, SceneObject> mDicGuide = [];
-    GuidestepInfo? mGuideStepInfo;
-    GuidestepInfo? settled;
+    /// <summary>The frame, hand and text of each step that is shown.</summary>
+    readonly Dictionary<GuideStep, SceneObject> mDicGuide = [];
+
+    /// <summary>The step that was shown last, or null.</summary>
+    GuideStep? mGuideStepInfo;
+
+    /// <summary>Whether the hole of this step has already shrunk to its target.</summary>
+    bool hasHoleShrunk;
     readonly KeyboardLoan mKeys = new();
-    Vector2 middle;
-    Vector2 size;
-    Vector2 from;
-    Vector2 fromSize;
+    CanvasArea target;
     Vector2 defaultSkipPosition;
     float mfHoleWidth;
     float mfHoldHeight;
@@ -108,8 +114,8 @@ public sealed class GuidePanel : IPanel
             API.UIService.Close<DialoguePanelService>();
         });
         mBtnSureOver.Clicked.Add(() => Raise(ONCLICK_OVER));
-        foreach (var no in new CButton[] { mBtnCloseOver, mBtnCloseOverObj })
-            no.Clicked.Add(() =>
+        foreach (var cancelButton in new CButton[] { mBtnCloseOver, mBtnCloseOverObj })
+            cancelButton.Clicked.Add(() =>
             {
                 mObjSureOver.SetActive(false);
                 mKeys.GiveBack();
@@ -119,14 +125,14 @@ public sealed class GuidePanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var isIntroduction = Guide?.bNewDrama == true;
-        mOverGuideBtn.Owner.SetActive(!isIntroduction);
-        mOverDramBtn.Owner.SetActive(isIntroduction);
+        var isOpeningScene = Guide?.bNewDrama == true;
+        mOverGuideBtn.Owner.SetActive(!isOpeningScene);
+        mOverDramBtn.Owner.SetActive(isOpeningScene);
     }
 
     public override void OnDestroy()
     {
-        StopWatching();
+        StopListeningForClicks();
         Helper.Timer.DestroyTimer(mstrHoleAnimKey);
         base.OnDestroy();
     }
@@ -140,165 +146,196 @@ public sealed class GuidePanel : IPanel
     public void ShowGuide(GuideMark mark)
     {
         var step = mark.Step;
+        if (!ReferenceEquals(step, mGuideStepInfo))
+            hasHoleShrunk = false;
         mGuideStepInfo = step;
-        size = mark.Size;
-        middle = mark.Middle;
-        if (mark.DragFrom is { } start)
-        {
-            fromSize = start.Size;
-            from = start.Middle;
-        }
-        mRectOver.AnchoredPosition = step.SkipPos == default ? defaultSkipPosition : step.SkipPos;
+        target = mark.Target;
+        mRectOver.AnchoredPosition = step.SkipButtonPosition ?? defaultSkipPosition;
         CopyResolution(mark.Panel);
-        mImageHole.Owner.SetActive(step.Mask);
-        StopWatching();
-        var isSlide = step.GuideType == (int)GuideDataService.GuideType.Slide;
-        if (!step.Mask)
+        mImageHole.Owner.SetActive(step.BlocksOtherClicks);
+        StopListeningForClicks();
+        if (!step.BlocksOtherClicks)
         {
             CanClick();
-            API.UpdateFrame.Add(this, OnTouch);
+            API.UpdateFrame.Add(this, OnAnyClick);
         }
-        else if (!isSlide)
-            ShrinkHole(step);
-        if (isSlide)
-            ShowSlide();
-        if (!isSlide || step.Desc.Length > 0)
-            Point(step, framed: !isSlide);
+        if (mark.DragStart is { } dragStart)
+        {
+            ShowSlide(dragStart);
+            if (step.TextKey.Length > 0)
+                ShowPointer(step, hasFrame: false);
+            return;
+        }
+        if (step.BlocksOtherClicks)
+            ShrinkHole();
+        ShowPointer(step, hasFrame: true);
     }
 
-    void CopyResolution(IPanel? target)
+    void CopyResolution(IPanel panel)
     {
-        if (Scaler is not { } own || target?.Scaler is not { } other)
+        if (Scaler is null || panel.Scaler is null)
             return;
-        own.ReferenceResolution = other.ReferenceResolution;
-        own.ForceScale();
+        Scaler.ReferenceResolution = panel.Scaler.ReferenceResolution;
+        Scaler.ForceScale();
     }
 
     /// <summary>
     /// Shrinks the hole from the whole screen to the target, which can be clicked after that. If the target has only
     /// moved, the hole moves without the animation.
     /// </summary>
-    void ShrinkHole(GuidestepInfo step)
+    void ShrinkHole()
     {
-        if (ReferenceEquals(step, settled))
+        if (hasHoleShrunk)
         {
-            mfHoleWidth = size.X;
-            mfHoldHeight = size.Y;
+            mfHoleWidth = target.Size.X;
+            mfHoldHeight = target.Size.Y;
             SetHole();
             CanClick();
             return;
         }
         mfHoleWidth = Screen.Width;
         mfHoldHeight = Screen.Height;
-        var step1 = (Math.Max(mfHoleWidth, mfHoldHeight) - (Screen.Width > Screen.Height ? size.X : size.Y)) / Ticks;
+        var isLandscape = Screen.Width > Screen.Height;
+        var distance = Math.Max(mfHoleWidth, mfHoldHeight) - (isLandscape ? target.Size.X : target.Size.Y);
+        var distancePerTick = distance / HoleTicks;
         Helper.Timer.DestroyTimer(mstrHoleAnimKey);
-        Helper.Timer.CreateRepeatTimer(mstrHoleAnimKey, TickSeconds, _ =>
+        Helper.Timer.CreateRepeatTimer(mstrHoleAnimKey, HoleTickSeconds, _ =>
         {
-            mfHoleWidth = Math.Max(mfHoleWidth - step1, size.X);
-            mfHoldHeight = Math.Max(mfHoldHeight - step1, size.Y);
+            mfHoleWidth = Math.Max(mfHoleWidth - distancePerTick, target.Size.X);
+            mfHoldHeight = Math.Max(mfHoldHeight - distancePerTick, target.Size.Y);
             SetHole();
-            if (mfHoleWidth > size.X + 0.5f || mfHoldHeight > size.Y + 0.5f)
+            if (mfHoleWidth > target.Size.X + 0.5f || mfHoldHeight > target.Size.Y + 0.5f)
                 return;
             Helper.Timer.DestroyTimer(mstrHoleAnimKey);
-            settled = step;
+            hasHoleShrunk = true;
             CanClick();
         });
     }
 
     void SetHole()
     {
-        if (size.Y > 0)
-            mImageHole.SetHoleRect(middle, mfHoleWidth, mfHoldHeight);
+        if (target.Size.Y > 0)
+            mImageHole.SetHoleRect(target.Middle, mfHoleWidth, mfHoldHeight);
         else
-            mImageHole.SetHole(middle, mfHoleWidth);
+            mImageHole.SetHole(target.Middle, mfHoleWidth);
     }
 
     /// <summary>
     /// Draws a frame around the target with a hand at one of its corners, and places the text where there is room for
     /// it.
     /// </summary>
-    void Point(GuidestepInfo step, bool framed)
+    void ShowPointer(TargetStep step, bool hasFrame)
     {
         if (!mDicGuide.TryGetValue(step, out var pointer))
         {
-            var template = step.GuideDirection switch
-            {
-                1 => mObjLeftTop,
-                2 => mObjLeftBottom,
-                3 => mObjRightBottom,
-                4 => mObjRightTop,
-                _ => null,
-            };
-            if (template is null || Helper.Asset.Instantiate(template, mTranParent.Transform) is not { } copy)
+            pointer = CreatePointer(step);
+            if (pointer is null)
                 return;
-            mDicGuide[step] = pointer = copy;
-            pointer.Transform.LocalScale = Vector3.One;
-            pointer.SetActive(true);
-            if (GetChild(Words, pointer)?.Get<CText>() is { } words)
-                words.text = API.Text.GetTaskString(step.Desc);
+            mDicGuide[step] = pointer;
         }
-        if (pointer.Transform is CanvasRect place)
-            place.AnchoredPosition = middle;
-        if (GetChild(Frame, pointer)?.Transform is CanvasRect frame)
+        if (pointer.Transform is CanvasRect pointerBox)
+            pointerBox.AnchoredPosition = target.Middle;
+        if (GetChild(FramePath, pointer)?.Transform is CanvasRect frame)
         {
-            frame.SizeDelta = size;
-            frame.Owner.SetActive(framed);
+            frame.SizeDelta = target.Size;
+            frame.Owner.SetActive(hasFrame);
         }
-        PlaceWords(pointer, above: step.GuideDirection is 1 or 4, right: step.GuideDirection is 3 or 4);
+        PlaceText(
+            pointer,
+            prefersAbove: step.HandCorner is GuideDirection.LeftTop or GuideDirection.RightTop,
+            prefersRight: step.HandCorner is GuideDirection.RightBotton or GuideDirection.RightTop
+        );
+    }
+
+    /// <summary>
+    /// Creates the frame, hand and text of a step. Returns null if the step doesn't say where the hand is.
+    /// </summary>
+    SceneObject? CreatePointer(TargetStep step)
+    {
+        var template = step.HandCorner switch
+        {
+            GuideDirection.LeftTop => mObjLeftTop,
+            GuideDirection.LeftBotton => mObjLeftBottom,
+            GuideDirection.RightBotton => mObjRightBottom,
+            GuideDirection.RightTop => mObjRightTop,
+            _ => null,
+        };
+        if (template is null || Helper.Asset.Instantiate(template, mTranParent.Transform) is not { } pointer)
+            return null;
+        pointer.Transform.LocalScale = Vector3.One;
+        pointer.SetActive(true);
+        if (GetChild(TextPath, pointer)?.Get<CText>() is { } text)
+            text.text = API.Text.GetTaskString(step.TextKey);
+        return pointer;
     }
 
     /// <summary>
     /// Places the text above or below the target. If there is no room above it, the text is placed below. If there is
     /// no room below either, it is placed beside the target.
     /// </summary>
-    void PlaceWords(SceneObject pointer, bool above, bool right)
+    void PlaceText(SceneObject pointer, bool prefersAbove, bool prefersRight)
     {
         if (
-            GetChild(Words, pointer)?.Transform is not CanvasRect words
-            || GetChild(Plate, pointer)?.Transform is not CanvasRect plate
+            GetChild(TextPath, pointer)?.Transform is not CanvasRect text
+            || GetChild(TextBackgroundPath, pointer)?.Transform is not CanvasRect background
             || Canvas is not { } canvas
         )
             return;
-        var screen = canvas.Box.Size / 2 - new Vector2(Edge);
-        var half = plate.Size / 2;
-        var away = size.Y / 2 + Gap + half.Y;
-        if (above)
-            above = middle.Y + away + half.Y <= screen.Y;
-        var at =
-            above || middle.Y - away - half.Y >= -screen.Y
-                ? new Vector2(0, above ? away : -away)
-                : new((size.X / 2 + Gap + half.X) * (right ? 1 : -1), 0);
-        at = Vector2.Clamp(middle + at, half - screen, screen - half) - middle;
+        var maxCorner = canvas.Box.Size / 2 - new Vector2(ScreenMargin);
+        var halfSize = background.Size / 2;
+        var verticalDistance = target.Size.Y / 2 + TextGap + halfSize.Y;
+        var horizontalDistance = target.Size.X / 2 + TextGap + halfSize.X;
+        var hasRoomAbove = target.Middle.Y + verticalDistance + halfSize.Y <= maxCorner.Y;
+        var hasRoomBelow = target.Middle.Y - verticalDistance - halfSize.Y >= -maxCorner.Y;
+
+        // The position of the text's middle, from the middle of the target.
+        Vector2 position;
+        if (prefersAbove && hasRoomAbove)
+            position = new(0, verticalDistance);
+        else if (hasRoomBelow)
+            position = new(0, -verticalDistance);
+        else
+            position = new(prefersRight ? horizontalDistance : -horizontalDistance, 0);
+        position = Vector2.Clamp(target.Middle + position, halfSize - maxCorner, maxCorner - halfSize) - target.Middle;
+
+        background.AnchoredPosition = position;
         // Align the text to the right of its background, because there is a portrait on the left.
-        plate.AnchoredPosition = at;
-        words.AnchoredPosition = at + new Vector2((plate.Size.X - words.Size.X) / 2 - Edge, 0);
+        text.AnchoredPosition = position + new Vector2((background.Size.X - text.Size.X) / 2 - ScreenMargin, 0);
     }
 
-    void ShowSlide()
+    /// <summary>Shows with a moving hand that the player must drag something to the target.</summary>
+    void ShowSlide(CanvasArea dragStart)
     {
         CanClick();
-        Put(mTranEnd, middle, size);
-        Put(mTranStar, from, fromSize);
-        mImageHole.SetHoleRect(middle, size.X, size.Y, from, fromSize.X, fromSize.Y);
-        mTweenPos.From = new(from, 0);
-        mTweenPos.To = new(middle, 0);
+        PlaceFrame(mTranEnd, target);
+        PlaceFrame(mTranStar, dragStart);
+        mImageHole.SetHoleRect(
+            target.Middle,
+            target.Size.X,
+            target.Size.Y,
+            dragStart.Middle,
+            dragStart.Size.X,
+            dragStart.Size.Y
+        );
+        mTweenPos.From = new(dragStart.Middle, 0);
+        mTweenPos.To = new(target.Middle, 0);
         mTweenPos.Style = TweenStyle.Loop;
         mTweenPos.Duration = SlideSeconds;
         mTweenPos.Play(true);
         mSlide.SetActive(true);
 
-        static void Put(CanvasRect frame, Vector2 middle, Vector2 size)
+        static void PlaceFrame(CanvasRect frame, CanvasArea area)
         {
-            frame.AnchoredPosition = middle;
-            frame.SizeDelta = size;
+            frame.AnchoredPosition = area.Middle;
+            frame.SizeDelta = area.Size;
         }
     }
 
-    public void RemoveGuide(GuidestepInfo step)
+    public void RemoveGuide(GuideStep step)
     {
-        StopWatching();
+        StopListeningForClicks();
         Helper.Timer.DestroyTimer(mstrHoleAnimKey);
-        settled = null;
+        hasHoleShrunk = false;
         mImageHole.SetHoleRect(default, 0, 0, default, 0, 0);
         if (mDicGuide.Remove(step, out var pointer))
             Helper.Asset.Destroy(pointer);
@@ -307,13 +344,13 @@ public sealed class GuidePanel : IPanel
 
     // ---------- steps that end with any click
 
-    void OnTouch(BubbleEventBase e)
+    void OnAnyClick(BubbleEventBase e)
     {
         if (!Input.Up(0))
             return;
-        StopWatching();
+        StopListeningForClicks();
         Guide?.PerformGuide();
     }
 
-    void StopWatching() => API.UpdateFrame?.Remove(this);
+    void StopListeningForClicks() => API.UpdateFrame?.Remove(this);
 }

@@ -1,17 +1,16 @@
 namespace Ordovan.GameLogic.Service;
 
+/// <summary>A rectangle on a window's canvas, whose origin is in the middle.</summary>
+public readonly record struct CanvasArea(Vector2 Middle, Vector2 Size)
+{
+    public static CanvasArea Of(Rect rect) =>
+        new(new(rect.X + rect.Width / 2, rect.Y + rect.Height / 2), new(rect.Width, rect.Height));
+}
+
 /// <summary>A step of the tutorial, and the place to which its marker points.</summary>
-/// <param name="Panel">The window with this place, or null if it isn't in a window.</param>
-/// <param name="Size">The size of the place on the window's canvas.</param>
-/// <param name="Middle">The middle of the place on the window's canvas.</param>
-/// <param name="DragFrom">The place from which the player must drag something, or null.</param>
-public sealed record GuideMark(
-    GuidestepInfo Step,
-    IPanel? Panel,
-    Vector2 Size,
-    Vector2 Middle,
-    (Vector2 Size, Vector2 Middle)? DragFrom = null
-);
+/// <param name="Panel">The window whose canvas contains the areas.</param>
+/// <param name="DragStart">The area from which the player must drag something, or null.</param>
+public sealed record GuideMark(TargetStep Step, IPanel Panel, CanvasArea Target, CanvasArea? DragStart);
 
 /// <summary>
 /// The service for the overlay of the tutorial, which darkens everything except for what the player should click.
@@ -60,7 +59,7 @@ public sealed class GuidePanelService : WindowService<GuidePanel>
             Shown?.ShowGuide(newMark);
     }
 
-    public void RemoveGuide(GuidestepInfo step)
+    public void RemoveGuide(GuideStep step)
     {
         mark = null;
         Shown?.RemoveGuide(step);

@@ -229,6 +229,9 @@ public sealed partial class RolePropertyManager
     /// <summary>The id of the look of the player's cities from inside.</summary>
     public int InnerCityStyle => Int(INNERCITYSTYLE);
 
+    /// <summary>Whether the player's cities look European from inside, not Chinese.</summary>
+    public bool HasEuropeanCity => InnerCityStyle == (int)BuildStyle.EuropeStyle;
+
     /// <summary>The id of the look of the player's marching armies.</summary>
     public int MarchStyle => Int(MARCH_STYLE);
     public int MarchLevel => Int(MARCH_LEVEL);

@@ -27,6 +27,10 @@ public sealed partial class GuideInfo
     public int Execute { get; set; }
 }
 
+/// <summary>
+/// A step of a tutorial, as it stands in the table. The columns mean something else for each kind of step, so all other
+/// code uses the classes below <see cref="GuideStep"/>, which explain them.
+/// </summary>
 [MemoryPackable]
 public sealed partial class GuidestepInfo
 {
@@ -34,23 +38,17 @@ public sealed partial class GuidestepInfo
     public bool Mask { get; set; }
     public bool HideMainPanel { get; set; }
 
-    /// <summary>What the player has to do in this step, as a <see cref="GuideDataService.GuideType"/>.</summary>
+    /// <summary>The kind of the step, as a <see cref="GuideDataService.GuideType"/>.</summary>
     public int GuideType { get; set; }
-
     public string GuideValue { get; set; } = "";
     public string PanelName { get; set; } = "";
     public string ButtonPath { get; set; } = "";
 
-    /// <summary>
-    /// The corner at which the pointing hand is shown: 1 upper left, 2 lower left, 3 lower right, 4 upper right.
-    /// </summary>
+    /// <summary>The corner of the target where the hand is shown, as a <see cref="GuideDirection"/>.</summary>
     public int GuideDirection { get; set; }
-
     public Vector2 Pos { get; set; }
     public Vector2 Size { get; set; }
     public string Desc { get; set; } = "";
     public Vector2 SkipPos { get; set; }
-
-    /// <summary>How many seconds the target must be visible before the step is shown.</summary>
     public float DelayedTime { get; set; }
 }
