@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed record ChatTypeCellData(string strTypeName, string strAreaName, ChatTypeData chatTypeData)
 {
     /// <summary>Returns all channels that the player can read now.</summary>
-    public static List<ChatTypeCellData> Channels()
+    public static List<ChatTypeCellData> ListChannels()
     {
         var role = API.Role;
         var text = API.Text;
@@ -39,6 +39,6 @@ public sealed record ChatTypeCellData(string strTypeName, string strAreaName, Ch
     }
 
     /// <summary>Returns a channel's name, or an empty text if the player isn't in it.</summary>
-    public static string NameOf(int channel) =>
-        Channels().Find(open => (int)open.chatTypeData == channel)?.strTypeName ?? "";
+    public static string GetName(int channel) =>
+        ListChannels().Find(entry => (int)entry.chatTypeData == channel)?.strTypeName ?? "";
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>The newest chat message on the main screen. A click opens the chat.</summary>
 public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
 {
-    const string More = "\u2026";
+    const string Ellipsis = "\u2026";
 
     [Child("Text")]
     CText mHint = null!;
@@ -12,13 +12,13 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     ImageText mContentTxt = null!;
 
     CButton? mButton;
-    ImageAtlas? small;
+    ImageAtlas? smallEmojiAtlas;
 
     public override void OnStart()
     {
         mButton = GetComponent<CButton>();
         mButton?.Clicked.Add(OnClick);
-        small = mContentTxt.imageAtlas;
+        smallEmojiAtlas = mContentTxt.imageAtlas;
         // Refresh in the next frame, because the message is stored only after this event.
         OnNextEnterFrameDelegate refresh = _ => Refresh();
         Subscriptions.Listen(EventDefine.OnReceiveNormalChatMsg, _ => API.NextFrame.Next(refresh));
@@ -51,13 +51,17 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
         mContentTxt.Owner.SetActive(line is not null);
         if (line is null)
             return;
-        var sheet = line.AtlasFor(small);
-        if (mContentTxt.imageAtlas != sheet)
-            mContentTxt.imageAtlas = sheet;
-        var channel = ChatTypeCellData.NameOf(line.Channel);
+        var atlas = line.AtlasFor(smallEmojiAtlas);
+        if (mContentTxt.imageAtlas != atlas)
+            mContentTxt.imageAtlas = atlas;
+        var channel = ChatTypeCellData.GetName(line.Channel);
         mContentTxt.text =
             $"<color=#D9B36A>{channel}</color>  "
-            + (line.System ? line.Brief : Wording.Labelled($"<color=#F6E3B0>{line.Name}</color>", Closed(line.Brief)));
+            + (
+                line.System
+                    ? line.Brief
+                    : Wording.Labelled($"<color=#F6E3B0>{line.Name}</color>", AddDirectionMark(line.Brief))
+            );
         CutToFit();
     }
 
@@ -66,18 +70,18 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     /// </summary>
     void CutToFit()
     {
-        var room = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
-        if (room <= 0 || mContentTxt.PreferredWidth <= room)
+        var freeWidth = ((CanvasRect)mContentTxt.Transform.Parent!).Size.X;
+        if (freeWidth <= 0 || mContentTxt.PreferredWidth <= freeWidth)
             return;
-        room -= mContentTxt.Measure(More, default).X;
+        freeWidth -= mContentTxt.Measure(Ellipsis, default).X;
         var boxes = mContentTxt.Boxes;
         for (var i = 0; i < boxes.Length; i++)
         {
             // Add up the widths instead of comparing positions, because a message can contain both writing directions.
-            room -= boxes[i].Max.X - boxes[i].Min.X;
-            if (room >= 0 || boxes[i].Max == boxes[i].Min)
+            freeWidth -= boxes[i].Max.X - boxes[i].Min.X;
+            if (freeWidth >= 0 || boxes[i].Max == boxes[i].Min)
                 continue;
-            mContentTxt.text = mContentTxt.VisibleText[..i].TrimEnd() + More;
+            mContentTxt.text = mContentTxt.VisibleText[..i].TrimEnd() + Ellipsis;
             return;
         }
     }
@@ -86,18 +90,18 @@ public sealed class MainPanelChat(SceneObject go) : ISubUI(go)
     /// Adds a direction mark to the text. Without it, punctuation at the end would jump to the other side if the text
     /// runs the other way than the channel's name.
     /// </summary>
-    static string Closed(string words)
+    static string AddDirectionMark(string text)
     {
-        const char left = '\u200E';
-        const char right = '\u200F';
-        for (var i = words.Length - 1; i >= 0; i--)
+        const char leftToRightMark = '\u200E';
+        const char rightToLeftMark = '\u200F';
+        for (var i = text.Length - 1; i >= 0; i--)
         {
-            if (words[i] == '>')
-                i = Math.Max(0, words.LastIndexOf('<', i));
-            else if (char.IsLetter(words[i]))
-                return words + (words[i] is >= '\u0590' and <= '\u08FF' ? right : left);
+            if (text[i] == '>')
+                i = Math.Max(0, text.LastIndexOf('<', i));
+            else if (char.IsLetter(text[i]))
+                return text + (text[i] is >= '\u0590' and <= '\u08FF' ? rightToLeftMark : leftToRightMark);
         }
-        return words;
+        return text;
     }
 
     void OnClick() => Raise(MainPanel.CLICK_CHAT);

@@ -39,10 +39,10 @@ public class CDialogNode
 
     protected CDialogDataFromOuter Data => mDialogTree.mDialogDataFromOuter;
 
-    internal void Begin(CDialogTree tree, DCDialogInfo row)
+    internal void Begin(CDialogTree tree, DCDialogInfo info)
     {
         mDialogTree = tree;
-        mDialogInfo = row;
+        mDialogInfo = info;
         DecorateDialogInfo();
     }
 
@@ -50,7 +50,8 @@ public class CDialogNode
     protected virtual void DecorateDialogInfo() { }
 
     /// <summary>Continues with another row.</summary>
-    /// <param name="next">The step to show. Null if the current step stays, or while the server is being asked.</param>
+    /// <param name="next">The next step to show. Null if the current step stays, or until the server has
+    /// answered.</param>
     public virtual CDialogNodeState DoAction(int dialogID, out CDialogNode? next) => ContinueWith(dialogID, out next);
 
     /// <summary>
@@ -81,7 +82,7 @@ public class CDialogNode
     public virtual void Destroy() => mState = CDialogNodeState.Destroy;
 }
 
-/// <summary>The factory for the steps of a conversation. The row's kind decides which step it creates.</summary>
+/// <summary>Creates the steps of a conversation. The row's kind decides which class a step has.</summary>
 public static class CDialogNodeFactory
 {
     public static CDialogNode? CreateNode(CDialogTree dialogTree, int dialogID)

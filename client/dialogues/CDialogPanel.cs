@@ -16,8 +16,8 @@ public sealed class CDialogPanel : FFBasePanel
 
     const int OpenDelayFrames = 1;
     const int AnswerDelayFrames = 4;
-    const float Margin = 80;
-    const float RewardMargin = 550;
+    const float TextMargin = 80;
+    const float TextMarginWithReward = 550;
 
     // The list of answers has room for at least three and at most five of them. With more, it scrolls.
     const int MinAnswers = 3;
@@ -25,7 +25,7 @@ public sealed class CDialogPanel : FFBasePanel
     const int AnswerHeight = 76;
 
     /// <summary>The namespace of all windows. The table names them without it.</summary>
-    const string Panels = "Ordovan.GameLogic.UI.";
+    const string PanelNamespace = "Ordovan.GameLogic.UI.";
 
     [Child("Mask")]
     CButton mMainMaskBtn = null!;
@@ -81,14 +81,14 @@ public sealed class CDialogPanel : FFBasePanel
     DCDialogInfo? mDCDialogInfo;
 
     /// <summary>The vertical position of a speaker who stands on the ground.</summary>
-    float ground;
+    float groundHeight;
 
-    CDialogDataFromOuter Talk => mDialogTree!.mDialogDataFromOuter;
+    CDialogDataFromOuter Conversation => mDialogTree!.mDialogDataFromOuter;
 
     public override void OnStart()
     {
         base.OnStart();
-        ground = mNPCRawImage.Box.AnchoredPosition.Y;
+        groundHeight = mNPCRawImage.Box.AnchoredPosition.Y;
         mChosenScroll.SetCellClass<ChatChosenScrollCell>();
         mChosenScroll.On<ChatChosenScrollCellData>(ChatChosenScrollCell.ON_CLICK_ITEM, answer =>
             OnClickChosen(answer.Index)
@@ -104,7 +104,7 @@ public sealed class CDialogPanel : FFBasePanel
         Subscriptions.Listen<string>(EventDefine.Dialogue_Text, ShowText);
         Subscriptions.Listen<string, IPanel>(EventDefine.Panel_Shown, (name, panel) =>
         {
-            if (mDCDialogInfo is { OpenPanel.Length: > 0 } row && name == Panels + row.OpenPanel)
+            if (mDCDialogInfo is { OpenPanel.Length: > 0 } row && name == PanelNamespace + row.OpenPanel)
                 ConnectWindow(panel, row);
         });
         // If the conversation has only led the player to a window, it ends when that window is closed.
@@ -145,12 +145,12 @@ public sealed class CDialogPanel : FFBasePanel
     /// <summary>Starts a conversation. Returns false if the store doesn't contain one.</summary>
     public bool UpdateUI(VarStore store)
     {
-        if (store.Get<CDialogDataFromOuter?>() is not { } talk)
+        if (store.Get<CDialogDataFromOuter?>() is not { } conversation)
             return false;
         mDialogTree?.Destroy();
-        mDialogTree = new(talk);
-        mTitle.text = talk.mMainPanelTitleName;
-        RefreshNextDialog(talk.mDialogIndex);
+        mDialogTree = new(conversation);
+        mTitle.text = conversation.mMainPanelTitleName;
+        RefreshNextDialog(conversation.mDialogIndex);
         // If there is nothing to say to the player, close the window immediately.
         if (mDialogTree is { mCurrentNode: null, mtreeState: not CDialogNodeState.Wait })
             Close();
@@ -170,9 +170,9 @@ public sealed class CDialogPanel : FFBasePanel
 
     void DoFinishDialogFun()
     {
-        Talk.mOnDoFinishDialogCallback?.Invoke();
-        if (mInsertVarStore.TryDequeue(out var following))
-            UpdateUI(following);
+        Conversation.mOnDoFinishDialogCallback?.Invoke();
+        if (mInsertVarStore.TryDequeue(out var nextConversation))
+            UpdateUI(nextConversation);
         else
             Close();
     }
@@ -187,8 +187,8 @@ public sealed class CDialogPanel : FFBasePanel
             case { HasNextDialog: false }:
                 DoFinishDialogFun();
                 break;
-            case { Options: [var only] }:
-                RefreshNextDialog(only.ItemVaule);
+            case { Options: [var onlyAnswer] }:
+                RefreshNextDialog(onlyAnswer.ItemVaule);
                 break;
             case { nodeType: NodeType.RandomNode, Options: { Count: > 1 } answers }:
                 RefreshNextDialog(answers[GameLoop.Random.Next(answers.Count)].ItemVaule);
@@ -210,46 +210,46 @@ public sealed class CDialogPanel : FFBasePanel
 
     void RefreshDialog(DCDialogInfo row, CDialogNodeState state)
     {
-        var former = mDCDialogInfo;
+        var previousRow = mDCDialogInfo;
         mDCDialogInfo = row;
         // Forget the current press. Otherwise a double-click would also skip the next sentence.
-        if (UIPrefab is { } whole)
-            Pointers.CancelTaps(whole);
+        if (UIPrefab is { } panelObject)
+            Pointers.CancelTaps(panelObject);
         mNPCPlate.SetActive(row.SelfDialog == 0);
         mPlayerPlate.SetActive(row.SelfDialog == 1);
         mNPCName.text = API.Text.GetStringPlus(row.NPCName);
         mPlayerName.text = API.Role.Name;
         mPlace.SetActive(row.BG.Length > 0);
         mMainMaskImg.Color = mMainMaskImg.Color with { A = row.BG.Length > 0 ? 1 : 0 };
-        if (former?.BG != row.BG)
+        if (previousRow?.BG != row.BG)
             ShowPicture(mBGImage, row.BG);
         mBGImage.Color = row.BGColor;
-        if (former?.NPCImg != row.NPCImg)
+        if (previousRow?.NPCImg != row.NPCImg)
             ShowPicture(mNPCRawImage, row.NPCImg);
-        Place(mNPCRawImage.Box, row);
-        ShowWindows(former, row);
+        PlaceSpeaker(mNPCRawImage.Box, row);
+        ShowWindows(previousRow, row);
         ShowText(null);
         ShowAnswers(row, state);
-        ShowReward(row.ShowReward == 1 ? Talk.mAwardID : "");
+        ShowReward(row.ShowReward == 1 ? Conversation.mAwardID : "");
     }
 
     /// <summary>
     /// Places the speaker between the left and the right edge, up to half their height above the ground, and turns them
     /// towards the person they speak to.
     /// </summary>
-    void Place(CanvasRect person, DCDialogInfo row)
+    void PlaceSpeaker(CanvasRect speaker, DCDialogInfo row)
     {
         const float inset = 10;
         var x = Math.Clamp(row.NPCPivot.X, 0, 1);
-        person.AnchorMin = person.AnchorMin with { X = x };
-        person.AnchorMax = person.AnchorMax with { X = x };
+        speaker.AnchorMin = speaker.AnchorMin with { X = x };
+        speaker.AnchorMax = speaker.AnchorMax with { X = x };
         // Set the pivot to the middle, because the rotation turns the speaker around it.
-        person.Pivot = person.Pivot with { X = 0.5f };
-        person.AnchoredPosition = new(
-            (inset + person.Size.X / 2) * (1 - 2 * x),
-            ground + Math.Clamp(row.NPCPivot.Y, 0, 1) * person.Size.Y / 2
+        speaker.Pivot = speaker.Pivot with { X = 0.5f };
+        speaker.AnchoredPosition = new(
+            (inset + speaker.Size.X / 2) * (1 - 2 * x),
+            groundHeight + Math.Clamp(row.NPCPivot.Y, 0, 1) * speaker.Size.Y / 2
         );
-        person.LocalAngles = row.NPCModelRotation;
+        speaker.LocalAngles = row.NPCModelRotation;
     }
 
     /// <summary>
@@ -271,12 +271,12 @@ public sealed class CDialogPanel : FFBasePanel
     }
 
     /// <summary>Shows the sentence of the current row.</summary>
-    /// <param name="more">A line from the window beside this one, or null. It becomes the second line.</param>
-    void ShowText(string? more)
+    /// <param name="extraLine">A line from the window beside this one, or null. It becomes the second line.</param>
+    void ShowText(string? extraLine)
     {
         var lines = (mDCDialogInfo?.Content ?? []).Select(API.Text.GetStringPlus).ToList();
-        if (!string.IsNullOrEmpty(more))
-            lines.Insert(Math.Min(1, lines.Count), more);
+        if (!string.IsNullOrEmpty(extraLine))
+            lines.Insert(Math.Min(1, lines.Count), extraLine);
         mDialogTxt.text = string.Join('\n', lines);
         if (mDCDialogInfo is { } row)
             mDialogTxt.alignment = (TextAnchor)row.ContentAli;
@@ -309,30 +309,33 @@ public sealed class CDialogPanel : FFBasePanel
         mReward.Owner.SetActive(cells.Count > 0);
         mReward.SetObjectsToFill(cells);
         mReward.RefillCells();
-        mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with { X = -(cells.Count > 0 ? RewardMargin : Margin) };
+        mDialogTxt.Box.OffsetMax = mDialogTxt.Box.OffsetMax with
+        {
+            X = -(cells.Count > 0 ? TextMarginWithReward : TextMargin),
+        };
     }
 
     // ---------- windows beside this one
 
-    void ShowWindows(DCDialogInfo? former, DCDialogInfo row)
+    void ShowWindows(DCDialogInfo? previousRow, DCDialogInfo row)
     {
         if (
-            former is { OpenPanel: { Length: > 0 } formerWindow }
-            && formerWindow != row.OpenPanel
-            && mSubPanelSvrNameList.Remove(formerWindow)
+            previousRow is { OpenPanel: { Length: > 0 } previousWindow }
+            && previousWindow != row.OpenPanel
+            && mSubPanelSvrNameList.Remove(previousWindow)
         )
-            API.UIService.Close(formerWindow);
+            API.UIService.Close(previousWindow);
         foreach (var window in row.HidePanelList)
             API.UIService.Hide(window);
-        foreach (var window in (former?.HidePanelList ?? []).Except(row.HidePanelList))
+        foreach (var window in (previousRow?.HidePanelList ?? []).Except(row.HidePanelList))
             API.UIService.Show(window);
         if (row.OpenPanel.Length == 0)
             return;
         if (row.OverrideParams.Count > 0)
-            Talk.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
+            Conversation.mUIVarstore = API.UITools.ParseParams(row.OverrideParams);
         if (API.UIService.StateRunning(row.OpenPanel))
         {
-            if (Helper.GUI.TryGetPanel(Panels + row.OpenPanel) is { } panel)
+            if (Helper.GUI.TryGetPanel(PanelNamespace + row.OpenPanel) is { } panel)
                 ConnectWindow(panel, row);
             return;
         }
@@ -344,7 +347,7 @@ public sealed class CDialogPanel : FFBasePanel
     void OpenSubPanel(VarStore? _)
     {
         if (mDCDialogInfo is { OpenPanel: { Length: > 0 } window })
-            API.UIService.Open(window, Talk.mUIVarstore);
+            API.UIService.Open(window, Conversation.mUIVarstore);
     }
 
     /// <summary>
@@ -361,7 +364,7 @@ public sealed class CDialogPanel : FFBasePanel
         panel.RegisterButtonsClickFuns(answers);
         if (panel is not FFBasePanel framed)
             return;
-        var title = Talk.mSubPanelTitleName;
+        var title = Conversation.mSubPanelTitleName;
         panel.On(DispatchEventDefine.PANELEVENT_SHOW, () =>
         {
             if (title.Length > 0)

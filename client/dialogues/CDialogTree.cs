@@ -25,13 +25,13 @@ public sealed class CDialogTree(CDialogDataFromOuter cdialogDataFromOuter)
     public CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        var from = mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex);
-        if (from is null)
+        var currentStep = mCurrentNode ?? CDialogNodeFactory.CreateNode(this, cdialogDataFromOuter.mDialogIndex);
+        if (currentStep is null)
         {
             mtreeState = CDialogNodeState.Failure;
             return mtreeState;
         }
-        mtreeState = from.DoAction(dialogID, out next);
+        mtreeState = currentStep.DoAction(dialogID, out next);
         mCurrentNode = next ?? mCurrentNode;
         return mtreeState;
     }

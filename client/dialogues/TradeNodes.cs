@@ -7,44 +7,49 @@ static class TradeHouses
 {
     public static VivuzovedTradeDataService? Trade => API.DataService.Get<VivuzovedTradeDataService>();
 
-    public static DTradeHouseBaseDataInfo? HouseOf(this CDialogDataFromOuter talk) =>
-        Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(talk.mPos.x, talk.mPos.y);
+    public static DTradeHouseBaseDataInfo? FindTradeHouse(this CDialogDataFromOuter conversation) =>
+        Tables.Get<DTradeHouseBaseDataSer>()?.GetByPos(conversation.mPos.x, conversation.mPos.y);
 
     /// <summary>
     /// Returns the trade house that the task sends the player to, or null if it is another kind of task.
     /// </summary>
-    public static DTradeHouseBaseDataInfo? FindGoal(this CDialogDataFromOuter talk) =>
-        talk.Task is { CriteriaType: TaskKinds.SailToHouse } task
+    public static DTradeHouseBaseDataInfo? FindDestination(this CDialogDataFromOuter conversation) =>
+        conversation.Task is { CriteriaType: TaskKinds.SailToHouse } task
             ? Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(Tolerant.Int(task.CriteriaInfo))
             : null;
 
     /// <summary>Returns the army's route to a trade house. It is empty if the army can't get there.</summary>
-    public static List<IntVector2> WayTo(DTradeHouseBaseDataInfo goal, ArmyInfo army)
+    public static List<IntVector2> FindRoute(DTradeHouseBaseDataInfo destination, ArmyInfo army)
     {
-        var (reachability, _, route) = VivuzovedTradeDataService.PlanRoute(army, goal, army.Speed);
+        var (reachability, _, route) = VivuzovedTradeDataService.PlanRoute(army, destination, army.Speed);
         return reachability == FighterHelper.Reachable ? route : [];
     }
 
     /// <summary>Shows the player where a trade house is, even if the fog still hides it.</summary>
-    public static void ShowOnMap(DTradeHouseBaseDataInfo goal, bool inFog)
+    public static void ShowOnMap(DTradeHouseBaseDataInfo destination, bool isInFog)
     {
-        if (inFog)
+        if (isInFog)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_InTheFog"));
-        API.GoToTools.GoToTile(goal.PosX, goal.PosZ, touch: true);
+        API.GoToTools.GoToTile(destination.PosX, destination.PosZ, touch: true);
     }
 
     /// <summary>
     /// Returns the values of the order with which an army accepts the task. If the task sends the army to another trade
-    /// house, its route is added: the army, the number of coordinates, and the coordinates.
+    /// house, they also contain the army again, the number of coordinates of its route, and these coordinates.
     /// </summary>
-    public static object?[] AcceptanceOf(this CDialogDataFromOuter talk, ArmyInfo army, List<IntVector2>? way)
+    /// <param name="route">The army's route to the other trade house, or null if the task has none.</param>
+    public static object?[] ListAcceptanceValues(
+        this CDialogDataFromOuter conversation,
+        ArmyInfo army,
+        List<IntVector2>? route
+    )
     {
-        List<object?> values = [talk.mTradeID, talk.mTaskID, army.strUID];
-        if (way is not null)
+        List<object?> values = [conversation.mTradeID, conversation.mTaskID, army.strUID];
+        if (route is not null)
         {
             values.Add(army.strUID);
-            values.Add(way.Count * 2);
-            foreach (var point in way)
+            values.Add(route.Count * 2);
+            foreach (var point in route)
             {
                 values.Add(point.x);
                 values.Add(point.y);
@@ -54,17 +59,17 @@ static class TradeHouses
     }
 
     /// <summary>Returns the task whose goods the player can still collect at this trade house, or null.</summary>
-    public static TradeHouseTaskData? Treasure(this CDialogDataFromOuter talk) =>
-        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(talk.mTradeID) is { } task
+    public static TradeHouseTaskData? FindTreasureTask(this CDialogDataFromOuter conversation) =>
+        Trade?.tradeHouseTaskRecord.GetDataBySourceTradeUID(conversation.mTradeID) is { } task
         && task.TaskState is TH_TASK_STATE_CAN_SUBMIT or TH_TASK_STATE_CAN_GET_REWARD or TH_TASK_STATE_GETTED_REWARD
             ? task
             : null;
 
-    public static string TreasureText(this CDialogDataFromOuter talk, TradeHouseTaskData task)
+    public static string GetTreasureText(this CDialogDataFromOuter conversation, TradeHouseTaskData task)
     {
         var boxes = Math.Max(0, task.MaxTaskFreeCount - task.TaskUsedCount);
         return task.TaskState == TH_TASK_STATE_CAN_SUBMIT
-            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", talk.RegionName, boxes)
+            ? API.Text.GetStringPlus("UI_CDialog_TradeHouse_02", conversation.RegionName, boxes)
             : API.Text.GetStringPlus("UI_CDialog_TradeHouse_Paid", boxes);
     }
 }
@@ -74,12 +79,12 @@ public sealed class TradeSelectorNode : CDialogNode
 {
     protected override void DecorateDialogInfo()
     {
-        if (TradeHouses.Trade is null || Data.HouseOf() is not { } house)
+        if (TradeHouses.Trade is null || Data.FindTradeHouse() is not { } tradeHouse)
             return;
         if (mDialogInfo.SpecialContent >= DCDialogInfo.SpecialContentType.TradePrologue)
             mDialogInfo.Content = [GetSpecialContent()];
-        mDialogInfo.BG = house.BG;
-        mDialogInfo.NPCImg = house.NPC;
+        mDialogInfo.BG = tradeHouse.BG;
+        mDialogInfo.NPCImg = tradeHouse.NPC;
         mDialogInfo.NPCName = "UI_TradeHouse_NPC";
     }
 
@@ -110,18 +115,18 @@ public sealed class AutoSelectorHaveTradeNode : CDialogNode
     public override CDialogNodeState DoAction(int dialogID, out CDialogNode? next)
     {
         next = null;
-        if (TradeHouses.Trade is not { } trade || Data.HouseOf() is not { } house)
+        if (TradeHouses.Trade is not { } trade || Data.FindTradeHouse() is not { } tradeHouse)
             return mState = CDialogNodeState.Failure;
-        Data.mTradeID = house.TradeID;
-        var treasure = Data.Treasure();
-        var state = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(house.TradeID)?.TaskState;
+        Data.mTradeID = tradeHouse.TradeID;
+        var treasure = Data.FindTreasureTask();
+        var state = trade.tradeHouseTaskRecord.GetDataBySourceTradeUID(tradeHouse.TradeID)?.TaskState;
         var isOnItsWay = state is TH_TASK_STATE_NO_MONEY or TH_TASK_STATE_BUY_DONE or TH_TASK_STATE_DST_TO_SRC;
         if (treasure is null && isOnItsWay)
             return mState = CDialogNodeState.Failure;
-        Data.mUIVarstore = VarStores.Of(house.TradeID);
+        Data.mUIVarstore = VarStores.Of(tradeHouse.TradeID);
         ContinueWith(treasure is null ? "NoTrade" : "HaveTrade", out next);
         if (next is not null && treasure is not null)
-            next.mDialogInfo.Content = [Data.TreasureText(treasure)];
+            next.mDialogInfo.Content = [Data.GetTreasureText(treasure)];
         return mState;
     }
 }

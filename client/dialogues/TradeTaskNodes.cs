@@ -53,18 +53,20 @@ public sealed class ActionQueryTaskNode()
         if (
             TradeHouses.Trade is not { } trade
             || API.DataService.Running<TaskDataService>() is not { } tasks
-            || Data.HouseOf() is not { } house
+            || Data.FindTradeHouse() is not { } tradeHouse
         )
             return mState = CDialogNodeState.Failure;
-        Data.mTradeID = house.TradeID;
-        if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(house.TradeID) is not { TaskID: not 0 and var id })
-            return Ask(house.TradeID);
+        Data.mTradeID = tradeHouse.TradeID;
+        if (trade.mTradeHouseNewTaskUIDRec.GetDataByTradeID(tradeHouse.TradeID) is not { TaskID: not 0 and var id })
+            return Ask(tradeHouse.TradeID);
         Data.mTaskID = id;
         return tasks.GetTaskData(id)?.TaskState switch
         {
             TaskStatusTypes.TASK_STATUS_DOING => ContinueWith(nameof(DialogTaskState.Doing), out next),
             TaskStatusTypes.TASK_STATUS_CANSUBMIT => ContinueWith(nameof(DialogTaskState.CanSubmit), out next),
-            null or TaskStatusTypes.TASK_STATUS_FAILED or TaskStatusTypes.TASK_STATUS_REWARDED => Ask(house.TradeID),
+            null or TaskStatusTypes.TASK_STATUS_FAILED or TaskStatusTypes.TASK_STATUS_REWARDED => Ask(
+                tradeHouse.TradeID
+            ),
             _ => mState = CDialogNodeState.Failure,
         };
     }
@@ -89,11 +91,11 @@ public sealed class ActionAcceptTaskNode()
         next = null;
         if (Data.CanGetTaskArmyInfo is not { } army)
             return mState = CDialogNodeState.Failure;
-        if (Data.FindGoal() is not { } goal)
-            return Ask(Data.AcceptanceOf(army, way: null));
-        if (TradeHouses.WayTo(goal, army) is { Count: > 0 } way)
-            return Ask(Data.AcceptanceOf(army, way));
-        TradeHouses.ShowOnMap(goal, inFog: true);
+        if (Data.FindDestination() is not { } destination)
+            return Ask(Data.ListAcceptanceValues(army, route: null));
+        if (TradeHouses.FindRoute(destination, army) is { Count: > 0 } route)
+            return Ask(Data.ListAcceptanceValues(army, route));
+        TradeHouses.ShowOnMap(destination, isInFog: true);
         return mState = CDialogNodeState.Failure;
     }
 
@@ -138,15 +140,18 @@ public sealed class ActionGoToTaskNode : CDialogNode
         next = null;
         if (Data.Task is not { } task)
             return mState = CDialogNodeState.Failure;
-        var goal = Data.FindGoal();
+        var destination = Data.FindDestination();
         if (Data.CanGetTaskArmyInfo is { } army)
             Helper.Net.Send(
                 CS_TRADE_HOUSE_SUB_MSG_ACCEPT_NEW_TASK_ID,
-                Data.AcceptanceOf(army, goal is null ? null : TradeHouses.WayTo(goal, army))
+                Data.ListAcceptanceValues(army, destination is null ? null : TradeHouses.FindRoute(destination, army))
             );
-        if (goal is not null)
-            TradeHouses.ShowOnMap(goal, inFog: !WorldMapManager.Instance.bFogWarTile(goal.PosX, goal.PosZ));
-        var isShown = goal is not null;
+        if (destination is not null)
+            TradeHouses.ShowOnMap(
+                destination,
+                isInFog: !WorldMapManager.Instance.bFogWarTile(destination.PosX, destination.PosZ)
+            );
+        var isShown = destination is not null;
         if (!isShown && task.NeedLoc)
         {
             var taskType = API.DataService.Running<TaskDataService>()?.CreatTaskType(task.CriteriaType);

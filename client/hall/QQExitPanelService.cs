@@ -100,10 +100,10 @@ public sealed class QQExitPanelService : WindowService<QQExitPanel>
                 API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BigTreasureWelfare));
                 break;
             case Place.City:
-                API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowWork);
+                API.GoToTools.GoToBuilding(Tolerant.Int(hint.TargetPos), BuildingWindows.ShowUpgradableBuilding);
                 break;
             case Place.World:
-                TaskTypeBase.ShowFreeField();
+                TaskPlaces.ShowFreeField();
                 break;
             case Place.Window:
                 API.GoToTools.OpenPanel(hint.TargetPos, null);

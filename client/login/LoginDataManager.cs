@@ -89,20 +89,12 @@ public sealed class LoginDataManager
         if (LoadCookie())
             return;
         // Servers are numbered in the order in which they open. The newest is the best for beginners.
-        ServerInfo? best = null;
-        foreach (var server in Servers)
-        {
-            var recommended = server.Recommend == ServerStyle.Recommend;
-            var bestRecommended = best?.Recommend == ServerStyle.Recommend;
-            if (
-                best is null
-                || recommended && !bestRecommended
-                || recommended == bestRecommended && server.No >= best.No
-            )
-                best = server;
-        }
-        if (best is not null)
-            SetChooseServerInfo(best);
+        var bestServer = Servers
+            .OrderBy(static server => server.Recommend == ServerStyle.Recommend)
+            .ThenBy(static server => server.No)
+            .LastOrDefault();
+        if (bestServer is not null)
+            SetChooseServerInfo(bestServer);
     }
 
     /// <summary>

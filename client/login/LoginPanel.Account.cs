@@ -28,7 +28,7 @@ public sealed partial class LoginPanel
     CButton mbtnCloseAccount = null!;
 
     /// <summary>Whether players log in with the game's own accounts, and not with those of a platform.</summary>
-    static bool OwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ;
+    static bool HasOwnAccounts => !LaunchInfo.bUNIKIT && !LaunchInfo.bQQ;
 
     void StartAccountForm()
     {
@@ -37,8 +37,8 @@ public sealed partial class LoginPanel
         mbtnCloseAccount.Clicked.Add(CloseAccountForm);
         minputAccount.Submitted.Add(OnAccountTyped);
         minputPassword.Submitted.Add(OnClickSureAccount);
-        mspAccountSprite.Owner.SetActive(OwnAccounts);
-        mbtnQuorlAccount.Owner.SetActive(OwnAccounts);
+        mspAccountSprite.Owner.SetActive(HasOwnAccounts);
+        mbtnQuorlAccount.Owner.SetActive(HasOwnAccounts);
     }
 
     void OnClickQuorlAccount()
@@ -100,7 +100,7 @@ public sealed partial class LoginPanel
 
     void OnClickSureAccount()
     {
-        if (RefuseWithoutContract())
+        if (ComplainWithoutContract())
             return;
         var account = minputAccount.Text.Trim();
         var password = minputPassword.Text;
@@ -125,7 +125,7 @@ public sealed partial class LoginPanel
     /// </summary>
     void OnPasswordLoaded()
     {
-        if (!IsShow() || !OwnAccounts)
+        if (!IsShow() || !HasOwnAccounts)
             return;
         if (Login.strCurrentPassword.Length == 0)
             Login.strCurrentPassword = Credentials.Get(LoginDataManager.KeyPassword) ?? "";
@@ -153,13 +153,16 @@ public sealed partial class LoginPanel
     {
         if (
             e.data?.Get<EnumErrorCode>() == EnumErrorCode.GS_LOGIN_PASSWORD_ERROR
-            && OwnAccounts
+            && HasOwnAccounts
             && !mChildAccountPanel.ActiveSelf
         )
             OnClickQuorlAccount();
     }
 
-    static bool RefuseWithoutContract()
+    /// <summary>
+    /// Tells the player to accept the user agreement first. Returns false if they have already accepted it.
+    /// </summary>
+    static bool ComplainWithoutContract()
     {
         if (Login.IsAgreeUserContract)
             return false;
@@ -172,7 +175,7 @@ public sealed partial class LoginPanel
     void ClickAccountHandler()
     {
         ResetConnection();
-        if (RefuseWithoutContract())
+        if (ComplainWithoutContract())
             return;
         Config.serverId = Login.strCurrentSvrID;
         Helper.Sdk.Login.setChannelLoginCallback(GetAccAndPassword);

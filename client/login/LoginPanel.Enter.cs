@@ -8,18 +8,18 @@ public sealed partial class LoginPanel
     const string TicketMark = "_gmid";
     const string AppleMark = "apple";
 
-    float enteredAt;
+    float lastPressTime;
 
     void OnClickEnterGame()
     {
         if (!API.ButtonCool.Click(mbtnEnterGame.Owner, PressCooldown))
         {
             // Don't complain about a double-click, or about Enter being pressed twice.
-            if (GameTime.Time - enteredAt > Pointers.DoubleClickSeconds)
+            if (GameTime.Time - lastPressTime > Pointers.DoubleClickSeconds)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("LoginPanel_notlogin"));
             return;
         }
-        enteredAt = GameTime.Time;
+        lastPressTime = GameTime.Time;
         // Without consent to the user agreement no login starts, so don't block the next press.
         if (!mUserContractToggle.isOn)
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
@@ -29,7 +29,7 @@ public sealed partial class LoginPanel
     public void SureEnterGame()
     {
         ResetConnection();
-        if (RefuseWithoutContract())
+        if (ComplainWithoutContract())
             return;
         // The platform has already identified the player. Its key is valid for this login only.
         if (LaunchInfo.bQQ)
@@ -63,7 +63,7 @@ public sealed partial class LoginPanel
             // Don't block the next press, because the player may type the account and the password quickly.
             API.ButtonCool.Remove(mbtnEnterGame.Owner);
             // Open the form again if the player has closed it.
-            if (OwnAccounts && !mChildAccountPanel.ActiveSelf)
+            if (HasOwnAccounts && !mChildAccountPanel.ActiveSelf)
                 OnClickQuorlAccount();
             return;
         }
@@ -89,7 +89,7 @@ public sealed partial class LoginPanel
             API.CommonUI.OpenWaitPanel(
                 SystemWaitPanel.WaitMaxTime,
                 SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_CONNECT,
-                fnTimeOut: OnNoAnswer
+                fnTimeOut: OnConnectTimeout
             );
             return true;
         }
@@ -101,7 +101,7 @@ public sealed partial class LoginPanel
     }
 
     /// <summary>Gives up after a timeout. The connection is reset, so that a late answer has no effect.</summary>
-    static void OnNoAnswer()
+    static void OnConnectTimeout()
     {
         ResetConnection();
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("on_connect_fail"));

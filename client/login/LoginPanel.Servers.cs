@@ -7,8 +7,8 @@ public sealed partial class LoginPanel
     const float ClickCountSeconds = 2;
     const int clickMaxNum = 8;
 
-    static readonly Color open = new(1, 1, 1);
-    static readonly Color closed = new(0.6f, 0.6f, 0.6f);
+    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color closedColor = new(0.6f, 0.6f, 0.6f);
 
     [Child("UI/ChildLoginPanel/Server")]
     CButton mbtnSwitchServer = null!;
@@ -64,11 +64,11 @@ public sealed partial class LoginPanel
         if (parts.Length == 0)
             return;
 
-        var inRepair = Login.svrState == ServerState.weihu;
-        if (inRepair)
+        var isInMaintenance = Login.svrState == ServerState.weihu;
+        if (isInMaintenance)
             mlblServerInfo.text += $"[{API.Text.GetUIString("uilogin_weihu")}]";
-        mlblServerNum.TintTo(inRepair ? closed : open, 0);
-        mlblServerInfo.TintTo(inRepair ? closed : open, 0);
+        mlblServerNum.TintTo(isInMaintenance ? closedColor : openColor, 0);
+        mlblServerInfo.TintTo(isInMaintenance ? closedColor : openColor, 0);
         if (style.Length > 0)
             API.UITools.SetRawImage(mServerStyleIcon, ResourceDefine.LanguageTexPath, style, "default");
         mServerStateIcon.ChangeSprite(

@@ -129,8 +129,8 @@ public sealed partial class LoginPanel : IPanel
 
     /// <summary>Shows the version, or at the first start how many pictures are still missing.</summary>
     public void ShowVersion() =>
-        mVersion.text = LateAssets.Missing is { Count: > 0 } late
-            ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+        mVersion.text = LateAssets.Missing is { Count: > 0 } missingPictures
+            ? API.Text.GetUIString("LoginPanel_Drawing", missingPictures.Count)
             : VersionText();
 
     public override void OnHide()

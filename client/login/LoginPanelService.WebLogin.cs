@@ -9,10 +9,10 @@ namespace Ordovan.GameLogic.Service;
 // playing time of young players use it.
 public sealed partial class LoginPanelService
 {
-    const int Gbk = 936;
+    const int GbkCodePage = 936;
     const string AgePath = "/AntiAddiction/V2/info";
 
-    static readonly Encoding gbk = CodePagesEncodingProvider.Instance.GetEncoding(Gbk)!;
+    static readonly Encoding gbk = CodePagesEncodingProvider.Instance.GetEncoding(GbkCodePage)!;
 
     /// <summary>Logs in at the account service to get the account's ID.</summary>
     IEnumerator<Wait?> GetAid()
@@ -31,15 +31,15 @@ public sealed partial class LoginPanelService
             $"{Config.passportUrl}/passport/generalLogin.do"
             + $"?accessId={Config.accessId}&accessPasswd={Config.accessPassword}&accessType={Config.accessType}"
             + $"&account={account}&pwd={pwd}&uuid={uuid}&gameId={gameid}&returnType={returnType}&sVerifyStr={sVerifyStr}&extendValue=PC&version=2";
-        if (Ask(url) is not { } request)
+        if (SendRequest(url) is not { } request)
             yield break;
         yield return Wait.For(request);
-        if (Read(request) is not { } answer)
+        if (ReadAnswer(request) is not { } answer)
             yield break;
-        if (Text(answer, "msgcode") == "1")
-            API.UpdateFrame.StartRoutine?.Invoke(GetText(Text(answer, "aid")));
+        if (GetText(answer, "msgcode") == "1")
+            API.UpdateFrame.StartRoutine?.Invoke(GetText(GetText(answer, "aid")));
         else
-            API.CommonUI.ShowSystemText(Text(answer, "message"));
+            API.CommonUI.ShowSystemText(GetText(answer, "message"));
     }
 
     /// <summary>Asks whether the account may play at this hour, and enters the game if it may.</summary>
@@ -58,16 +58,19 @@ public sealed partial class LoginPanelService
         var accessVerify = API.Tools.signature(path, "GET", null, header, null, Config.accessKey);
         var query = string.Join('&', header.Select(static entry => $"{entry.Key}={entry.Value}"));
         var url = $"{Config.uscloudUrl}{path}?{query}&accessVerify={accessVerify}";
-        if (Ask(url) is not { } request)
+        if (SendRequest(url) is not { } request)
             yield break;
         yield return Wait.For(request);
-        if (Read(request) is not { } answer)
+        if (ReadAnswer(request) is not { } answer)
             yield break;
-        if (Text(answer, "code") != "success")
-            Fail(AgePath, "=====error!!");
+        if (GetText(answer, "code") != "success")
+            ReportFailure(AgePath, "=====error!!");
         else if (answer.TryGetProperty("data", out var data) && data.ValueKind == JsonValueKind.Object)
         {
-            if (Refusal(Text(data, "fcmStateCode"), Text(data, "identity_status"), Text(data, "eps")) is not { } reason)
+            if (
+                FindRefusal(GetText(data, "fcmStateCode"), GetText(data, "identity_status"), GetText(data, "eps"))
+                is not { } reason
+            )
                 EnterGame();
             else if (reason.Length > 0)
                 API.CommonUI.ShowMsgBox(reason);
@@ -78,7 +81,7 @@ public sealed partial class LoginPanelService
     /// Returns why the account may not play now. Null means that it may, and an empty text that the service gives no
     /// reason.
     /// </summary>
-    static string? Refusal(string state, string identity, string reason) =>
+    static string? FindRefusal(string state, string identity, string reason) =>
         (state, identity, reason) switch
         {
             ("4" or "5" or "7", _, _) => API.Text.GetUIString("LoginPanelErrorCode1"),
@@ -94,19 +97,19 @@ public sealed partial class LoginPanelService
     /// <summary>
     /// Sends a request. Returns null if the address doesn't use HTTPS, because the address contains secrets.
     /// </summary>
-    static Request? Ask(string url)
+    static Request? SendRequest(string url)
     {
         if (url.StartsWith("https://", StringComparison.Ordinal))
             return Web.Get(url);
-        Fail("The account service has no safe address.");
+        ReportFailure("The account service has no safe address.");
         return null;
     }
 
-    static JsonElement? Read(Request request)
+    static JsonElement? ReadAnswer(Request request)
     {
         if (request.Error.Length > 0)
         {
-            Fail("The account service does not answer: ", request.Error);
+            ReportFailure("The account service does not answer: ", request.Error);
             return null;
         }
         try
@@ -116,19 +119,19 @@ public sealed partial class LoginPanelService
         }
         catch (JsonException e)
         {
-            Fail("The account service's answer can't be read: ", e.Message);
+            ReportFailure("The account service's answer can't be read: ", e.Message);
             return null;
         }
     }
 
     /// <summary>Logs an error and tells the player, who can press the button again afterwards.</summary>
-    static void Fail(string why, string more = "")
+    static void ReportFailure(string why, string more = "")
     {
         LogHelper.LogError(why, more);
         API.CommonUI.ShowMsgBox(API.Text.GetSysString("ErrorCode21122"));
     }
 
-    static string Text(JsonElement answer, string name) =>
+    static string GetText(JsonElement answer, string name) =>
         answer.TryGetProperty(name, out var value) ? value.ToString() : "";
 
     /// <summary>Returns the hardware address of the first network device that has one.</summary>

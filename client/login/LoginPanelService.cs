@@ -29,7 +29,7 @@ public sealed partial class LoginPanelService : BaseService
                 panel?.FocusEmptyField();
         });
         if (LateAssets.Missing is not null)
-            Helper.Timer.CreateRepeatTimer(LateTimer, RefreshSeconds, _ => FollowLatePictures());
+            Helper.Timer.CreateRepeatTimer(PictureTimer, RefreshSeconds, _ => CheckMissingPictures());
         if (Config.strShowAppAdUrl is { Length: > 0 } advertisement)
             Helper.Sdk.Aided.ShowAdWebView(advertisement);
     }
@@ -37,7 +37,7 @@ public sealed partial class LoginPanelService : BaseService
     protected override void OnStop()
     {
         Helper.Timer.DestroyTimer(STATE_SERVER_REFRESH_KEY);
-        Helper.Timer.DestroyTimer(LateTimer);
+        Helper.Timer.DestroyTimer(PictureTimer);
         Helper.GUI.HidePanel<LoginPanel>();
     }
 
@@ -89,10 +89,10 @@ public sealed partial class LoginPanelService : BaseService
     {
         if (isChecking)
             return;
-        waitsForPictures = LateAssets.NeededFor(MissingAssets.ForRole) > 0;
-        if (waitsForPictures)
+        isWaitingForPictures = LateAssets.NeededFor(MissingAssets.ForRole) > 0;
+        if (isWaitingForPictures)
         {
-            FollowLatePictures();
+            CheckMissingPictures();
             return;
         }
         isChecking = true;
@@ -118,24 +118,24 @@ public sealed partial class LoginPanelService : BaseService
 
     // ---------- first start, while pictures are still being created
 
-    const string LateTimer = "LoginLatePictures";
+    const string PictureTimer = "LoginLatePictures";
 
     /// <summary>
     /// Whether the player has pressed the button, and is waiting until the pictures for the next screens exist.
     /// </summary>
-    bool waitsForPictures;
+    bool isWaitingForPictures;
 
-    void FollowLatePictures()
+    void CheckMissingPictures()
     {
         panel?.ShowVersion();
-        if (!waitsForPictures)
+        if (!isWaitingForPictures)
             return;
-        if (LateAssets.NeededFor(MissingAssets.ForRole) is > 0 and var needed)
+        if (LateAssets.NeededFor(MissingAssets.ForRole) is > 0 and var missingPictures)
         {
             API.CommonUI.OpenWaitPanel(
                 SystemWaitPanel.WaitMaxTime,
                 SystemWaitPanel.PANEL_TYPE.TYPE_TIPS_MODAL,
-                API.Text.GetUIString("LoginPanel_Drawing", needed)
+                API.Text.GetUIString("LoginPanel_Drawing", missingPictures)
             );
             return;
         }

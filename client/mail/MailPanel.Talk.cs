@@ -51,9 +51,9 @@ public sealed partial class MailPanel
         mInput.MaxWidth = MaxInputCount;
         mInput.Submitted.Add(Send);
         mSendBtn.Clicked.Add(Send);
-        mEmojiPanel = new(mEmojiObject, big: false);
+        mEmojiPanel = new(mEmojiObject, hasBigEmojis: false);
         mEmojiBtn.Clicked.Add(() => mEmojiPanel.Open(null));
-        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Write(emoji.Written));
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mInput.Write(emoji.Code));
         mBtnDeleteTalk.Clicked.Add(() =>
         {
             if (mCurFriendChatData is { } talk)

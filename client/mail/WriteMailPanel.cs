@@ -78,9 +78,9 @@ public sealed partial class WriteMailPanel : IPanel
         mContent.MaxWidth = CharacterLimit;
         // Save each change immediately, because the program or the connection may end before the window is closed.
         mContent.Changed.Add(_ => SaveDraftMail(mContent.TextWithCodes));
-        mEmojiPanel = new(mEmojiObject, big: false);
+        mEmojiPanel = new(mEmojiObject, hasBigEmojis: false);
         mBtnEmoji.Clicked.Add(() => mEmojiPanel.Open(null));
-        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Written));
+        mEmojiPanel.On<EmojiCellData>(EmojiCell.ONCLICKEMOJI, emoji => mContent.Write(emoji.Code));
         // If the player types a name, the mail is for that player, and not for the channel that was chosen before.
         mRecipients.Changed.Add(name =>
         {

@@ -71,7 +71,11 @@ public sealed class EffectData
     public int EffectID { get; private set; }
     public string BuffID { get; private set; } = "";
 
-    public void SetData(ref int at, VarStore args) => (EffectID, BuffID) = (args.GetInt(at++), args.GetString(at++));
+    public void SetData(ref int index, VarStore args)
+    {
+        EffectID = args.GetInt(index++);
+        BuffID = args.GetString(index++);
+    }
 
     public void Destroy() => EffectID = 0;
 }

@@ -25,16 +25,16 @@ public sealed class BuffSystem
     {
         callbacks.Clear();
         objects.Clear();
-        Read<EffectTypeSerializer>();
-        Read<BufferSerializer>();
-        Read<ClimateBuffSerializer>();
-        Read<TerrainBuffSerializer>();
-        Read<CityPropPackSerializer>();
+        LoadTable<EffectTypeSerializer>();
+        LoadTable<BufferSerializer>();
+        LoadTable<ClimateBuffSerializer>();
+        LoadTable<TerrainBuffSerializer>();
+        LoadTable<CityPropPackSerializer>();
         subscriptions.End();
         subscriptions.Receive<BuffList>(S2C_BUFF_SUBMSG.SC_SUB_QUERY_BUFFER, OnAnswer);
         subscriptions.Receive<BuffList>(S2C_BUFF_SUBMSG.ON_UPDATE_BUFF, OnBuffSyn);
 
-        static void Read<T>()
+        static void LoadTable<T>()
             where T : Serializer, ITableFile => API.Serial.GetSerializerAsync<T>(static (_, _, _) => { });
     }
 
@@ -101,9 +101,9 @@ public sealed class BuffSystem
     {
         if (string.IsNullOrEmpty(uid) || callback is null)
             return;
-        if (!callbacks.TryGetValue(uid, out var waiting))
-            callbacks.Add(uid, waiting = []);
-        waiting.Add(callback);
+        if (!callbacks.TryGetValue(uid, out var waitingCallbacks))
+            callbacks.Add(uid, waitingCallbacks = []);
+        waitingCallbacks.Add(callback);
     }
 
     public bool QueryBuff(string uid, EFFECT_OBJECT_TYPE kind, QUERYTYPE type) =>
@@ -132,10 +132,10 @@ public sealed class BuffSystem
         if (!objects.TryGetValue(uid, out var buffs))
             objects.Add(uid, buffs = new(uid));
         buffs.SetData(answer);
-        if (!callbacks.TryGetValue(uid, out var waiting))
+        if (!callbacks.TryGetValue(uid, out var waitingCallbacks))
             return;
-        for (var i = 0; i < waiting.Count; i++)
-            waiting[i](uid, buffs);
+        for (var i = 0; i < waitingCallbacks.Count; i++)
+            waitingCallbacks[i](uid, buffs);
         callbacks.Remove(uid);
     }
 

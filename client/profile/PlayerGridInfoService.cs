@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, PlayerGridInfo>
 {
     const int ViewDistance = 19;
-    const int RefreshedSide = 3;
+    const int RefreshedTiles = 3;
 
     public PlayerGridRecord? mPlayerGridRecord => Record;
 
@@ -29,14 +29,14 @@ public sealed class PlayerGridInfoService : RecordService<PlayerGridRecord, Play
             return;
         if (mode != RecordMode.UPDATE)
         {
-            map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedSide, RefreshedSide, bForceUpdate: true);
+            map.RefreshGridsInfo(tile.mX, tile.mY, RefreshedTiles, RefreshedTiles, bForceUpdate: true);
             return;
         }
-        if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } shown)
+        if (WorldMapManager.GetTileInfo(tile.mX, tile.mY) is not { } tileOnMap)
             return;
-        shown.AbandonTime = tile.mAbandonTime;
-        shown.OccupiedRestTime = tile.mDelayedTime;
-        shown.Level = tile.mLevel;
+        tileOnMap.AbandonTime = tile.mAbandonTime;
+        tileOnMap.OccupiedRestTime = tile.mDelayedTime;
+        tileOnMap.Level = tile.mLevel;
         API.CommonUI.InsertTileNameCoord(PackedTile.Pack(tile.mX, tile.mY));
         API.CommonUI.UpdateTileName();
     }

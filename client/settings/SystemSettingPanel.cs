@@ -160,7 +160,7 @@ public sealed partial class SystemSettingPanel : IPanel
             mAccount.text = API.Text.GetUIString("DeactivateAccountPanel004", account);
         }
         mTabs.SelectedIndex((int)Tab.Game);
-        LordPanelService.MakeRoom();
+        LordPanelService.CloseIfSaved();
     }
 
     public override void OnDestroy()

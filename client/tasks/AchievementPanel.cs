@@ -32,6 +32,7 @@ public sealed class AchievementPanel : IPanel
     }
 }
 
+/// <summary>An achievement in the list.</summary>
 [Layout("AchievementLoopScrollItem")]
 public sealed class AchievementLoopScrollItem : ScrollCellBase
 {
@@ -85,15 +86,19 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
         base.SetData(value);
         if (value is not AchievementItemData item)
             return;
-        var now = item.Data.lProgress;
-        var most = item.Item.Progress;
-        mDesc.text = API.Text.GetTaskString(item.Item.Desc, most);
-        mProgress.text = API.Text.GetUIString("UI_Achievement_Progress", Math.Min(now, most), most);
-        mBar.Value = most > 0 ? Math.Min(1, (float)now / most) : 0;
+        var progress = item.Data.lProgress;
+        var requiredProgress = item.Item.Progress;
+        mDesc.text = API.Text.GetTaskString(item.Item.Desc, requiredProgress);
+        mProgress.text = API.Text.GetUIString(
+            "UI_Achievement_Progress",
+            Math.Min(progress, requiredProgress),
+            requiredProgress
+        );
+        mBar.Value = requiredProgress > 0 ? Math.Min(1, (float)progress / requiredProgress) : 0;
         ShowStars(item.Data);
-        if (item.Won > 0)
-            AnimateStar(item.Won);
-        item.Won = 0;
+        if (item.CollectedStage > 0)
+            AnimateStar(item.CollectedStage);
+        item.CollectedStage = 0;
         var awards = new List<AwardItemCellData>();
         API.CommonUI.GetAward([item.Item.AwardID.ToString()], awards);
         mAwards.SetObjectsToFill(awards);
@@ -107,33 +112,35 @@ public sealed class AchievementLoopScrollItem : ScrollCellBase
     void ShowStars(AchievementData data)
     {
         var sprites = API.Text.GetGameConfigString("AchievementStarSprite").Split(',');
-        var tier = Math.Max(0, data.nStage - 1) / Stars;
-        var slot = Math.Max(0, data.nStage - 1) % Stars;
-        foreach (var (at, star) in (new CImage[] { mStar1, mStar2, mStar3 }).Index())
+        var stageIndex = Math.Max(0, data.nStage - 1);
+        var colour = stageIndex / Stars;
+        // Collecting a reward starts the next stage. Only the last stage stays in the state "reward collected".
+        var filledStars = stageIndex % Stars;
+        if (data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE && data.nStage > 0)
+            filledStars++;
+        CImage[] stars = [mStar1, mStar2, mStar3];
+        for (var index = 0; index < stars.Length; index++)
         {
-            var reached =
-                data.nStage > 0
-                && (at < slot || at == slot && data.eState == AchievementState.ACHIEVEMENT_STATE_AWD_RECIEVE);
-            if (reached)
-                star.ChangeSprite(SpriteOf(tier));
+            if (index < filledStars)
+                stars[index].ChangeSprite(SpriteOf(colour));
             else
-                star.ChangeSprite(tier > 0 ? SpriteOf(tier - 1) : EmptyStar);
+                stars[index].ChangeSprite(colour > 0 ? SpriteOf(colour - 1) : EmptyStar);
         }
 
-        string SpriteOf(int tier) => tier < sprites.Length ? sprites[tier] : DefaultStar;
+        string SpriteOf(int colour) => colour < sprites.Length ? sprites[colour] : DefaultStar;
     }
 
     /// <summary>Animates the star of a stage whose reward has just been collected.</summary>
     void AnimateStar(int stage)
     {
-        var tier = (stage - 1) / Stars;
-        var slot = (stage - 1) % Stars;
-        var won = (new CImage[] { mStar1, mStar2, mStar3 })[slot].Transform.Find("Won")!.Owner;
-        var colors = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
-        won.Transform.Find("Halo")!.Owner.Get<CImage>()!.Color = Tolerant.Color(
-            tier < colors.Length ? colors[tier] : ""
-        );
-        won.Get<EffectWatcher>()!.PlayOnce(GlowSeconds);
+        CImage[] stars = [mStar1, mStar2, mStar3];
+        var star = stars[(stage - 1) % Stars];
+        var colour = (stage - 1) / Stars;
+        var colours = API.Text.GetGameConfigString("AchievementStarColor").Split(',');
+        var effect = star.Transform.Find("Won")!.Owner;
+        var halo = effect.Transform.Find("Halo")!.Owner.Get<CImage>()!;
+        halo.Color = Tolerant.Color(colour < colours.Length ? colours[colour] : "");
+        effect.Get<EffectWatcher>()!.PlayOnce(GlowSeconds);
     }
 
     void SetButton(AchievementState state)

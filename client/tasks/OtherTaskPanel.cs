@@ -15,8 +15,8 @@ public sealed class OtherTaskPanel : IPanel
     /// </summary>
     public const int ONSHOWHERO = 10003;
 
-    const int Growth = 0;
-    const int Conquest = 1;
+    const int GrowthTab = 0;
+    const int ConquestTab = 1;
     const string DefaultHero = "Hero5008";
 
     [Child("UI")]
@@ -46,14 +46,14 @@ public sealed class OtherTaskPanel : IPanel
     [Child("UI/Hero/Name")]
     CText mHeroName = null!;
 
-    ActivityTabs? tabs;
-    List<List<SenvenDayInfo>>? shown;
+    ActivityTabs? activityTabs;
+    List<List<SenvenDayInfo>>? tasksByTab;
 
     public override void OnStart()
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        tabs = new(mUI);
+        activityTabs = new(mUI);
         mShop.Clicked.Add(static () => API.UIService.Open<ConquerShopPanelService>());
         mScroll.SetCellClass<SevenItemCell>();
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
@@ -73,7 +73,7 @@ public sealed class OtherTaskPanel : IPanel
 
     public override void OnDestroy()
     {
-        tabs?.Destroy();
+        activityTabs?.Destroy();
         base.OnDestroy();
     }
 
@@ -85,28 +85,27 @@ public sealed class OtherTaskPanel : IPanel
             ';',
             StringSplitOptions.RemoveEmptyEntries
         );
-        return API.Role.WorldTaskIndex is var time && time >= 1 && time <= heroes.Length
-            ? heroes[time - 1]
-            : DefaultHero;
+        var worldType = API.Role.WorldTaskIndex;
+        return worldType >= 1 && worldType <= heroes.Length ? heroes[worldType - 1] : DefaultHero;
     }
 
     /// <summary>Shows the tasks of the selected tab.</summary>
-    /// <param name="rows">The tasks of both tabs: first growth, then conquest.</param>
-    public void FreshTaskUI(List<List<SenvenDayInfo>> rows)
+    /// <param name="tasks">The tasks of each tab.</param>
+    public void FreshTaskUI(List<List<SenvenDayInfo>> tasks)
     {
         // Open the conquest tasks first if all growth tasks are done.
-        var first = shown is null;
-        shown = rows;
-        if (first)
-            mKinds.SetIndex(rows[Growth].Count == 0 ? Conquest : Growth);
-        var chosen = rows[Math.Clamp(mKinds.CurentIndex, Growth, Conquest)];
-        mScroll.SetObjectsToFill(chosen);
+        var isFirstTime = tasksByTab is null;
+        tasksByTab = tasks;
+        if (isFirstTime)
+            mKinds.SetIndex(tasks[GrowthTab].Count == 0 ? ConquestTab : GrowthTab);
+        var selectedTasks = tasks[Math.Clamp(mKinds.CurentIndex, GrowthTab, ConquestTab)];
+        mScroll.SetObjectsToFill(selectedTasks);
         mScroll.RefillCells();
-        mTips.SetActive(chosen.Count == 0);
-        for (var kind = Growth; kind <= Conquest; kind++)
+        mTips.SetActive(selectedTasks.Count == 0);
+        for (var tab = GrowthTab; tab <= ConquestTab; tab++)
             mKinds.SetRedPoint(
-                kind,
-                rows[kind].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN)
+                tab,
+                tasks[tab].Exists(static row => row.AwardState == GetAwardState.ACT_AWARD_STATE_CAN)
             );
     }
 }

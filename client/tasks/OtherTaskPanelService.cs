@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.Service;
 public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
 {
     /// <summary>The kinds of tasks in the order of their tabs.</summary>
-    static readonly TaskTypes[] kinds = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
+    static readonly TaskTypes[] kindsByTab = [TaskTypes.TASK_TYPE_GROW, TaskTypes.TASK_TYPE_CONQUER];
 
     static TaskDataService? Tasks => API.DataService.Running<TaskDataService>();
 
@@ -37,38 +37,21 @@ public sealed class OtherTaskPanelService : WindowService<OtherTaskPanel>
     {
         if (Shown is not { } panel)
             return;
-        var rows = kinds.Select(RowsOf).ToList();
-        panel.FreshTaskUI(rows);
+        panel.FreshTaskUI([.. kindsByTab.Select(ListTasks)]);
     }
 
-    static List<SenvenDayInfo> RowsOf(TaskTypes kind)
+    static List<SenvenDayInfo> ListTasks(TaskTypes kind)
     {
         var rows = new List<SenvenDayInfo>();
         if (Tasks is not { } tasks)
             return rows;
-        foreach (var (id, task) in tasks.GetTaskData(kind) ?? [])
-        {
+        foreach (var task in (tasks.GetTaskData(kind) ?? []).Values)
             if (
-                task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED
-                || tasks.GetTaskMainInfo(id) is not { } info
-                || tasks.CreatTaskType(info.CriteriaType) is not { } criteria
+                tasks.GetTaskMainInfo(task.TaskID) is { } info
+                && TaskDataService.IsOfThisWorld(kind, info)
+                && SenvenDayInfo.ForTask(day: 0, task, info) is { } row
             )
-                continue;
-            if (!TaskDataService.IsOfThisWorld(kind, info))
-                continue;
-            rows.Add(
-                new(
-                    0,
-                    LoginType.Task,
-                    id,
-                    criteria.ResolveCriteriaSingle(task, info),
-                    info.AwardID,
-                    task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
-                        ? ACT_AWARD_STATE_CAN
-                        : ACT_AWARD_STATE_CANNOT
-                )
-            );
-        }
+                rows.Add(row);
         // Collectable rewards come first. The others keep their order.
         return [.. rows.OrderBy(static row => row.AwardState != ACT_AWARD_STATE_CAN)];
     }

@@ -51,7 +51,7 @@ public sealed class SevenDayTaskPanel : IPanel
     [Child("UI/Hero/Day")]
     CText mHeroDay = null!;
 
-    ActivityTabs? tabs;
+    ActivityTabs? activityTabs;
     Dictionary<int, List<SenvenDayInfo>> mSevenLoginDataDic = [];
     List<string> mSevenHeroStrIDArr = [];
     string mShowImgHeroID = "";
@@ -60,7 +60,7 @@ public sealed class SevenDayTaskPanel : IPanel
     {
         base.OnStart();
         mClose.Clicked.Add(Close);
-        tabs = new(mUI);
+        activityTabs = new(mUI);
         mScroll.SetCellClass<SevenItemCell>();
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnClickTaskItem, row => Raise(ONSUBMIT, row));
         mScroll.On<SenvenDayInfo>(SevenItemCell.OnLeave, _ => Close());
@@ -69,16 +69,14 @@ public sealed class SevenDayTaskPanel : IPanel
         mDays.Register(index => Raise(ONSELECT, index + 1));
         for (var day = 1; day <= SENVEN; day++)
         {
-            var hero = day - 1;
-            mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!.text = API.Text.GetUIString(
-                "UI_LoginActivity_05",
-                day
-            );
-            ButtonOf(hero)
+            var dayText = mDays.Transform.Find($"Day{day}/Text")!.Owner.Get<CText>()!;
+            dayText.text = API.Text.GetUIString("UI_LoginActivity_05", day);
+            var heroIndex = day - 1;
+            GetHeroButton(heroIndex)
                 .Clicked.Add(() =>
                 {
-                    if (hero < mSevenHeroStrIDArr.Count)
-                        ShowHero(mSevenHeroStrIDArr[hero]);
+                    if (heroIndex < mSevenHeroStrIDArr.Count)
+                        ShowHero(mSevenHeroStrIDArr[heroIndex]);
                 });
         }
     }
@@ -89,10 +87,10 @@ public sealed class SevenDayTaskPanel : IPanel
         var days = Tolerant.Int(API.Text.GetGameConfigString("SevenDayTime"));
         if (days == 0)
             days = SENVEN;
-        var end = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
+        var endTime = API.Role.RoleCreateTime + (long)days * ServerDays.Seconds;
         // After the end there is no date: tasks of missed days can still be done.
-        mTime.text =
-            end > GameTime.GetServerTimestamp ? API.Text.GetUIString("UI_SevenTask_08", Wording.Date(end)) : "";
+        var isOver = endTime <= GameTime.GetServerTimestamp;
+        mTime.text = isOver ? "" : API.Text.GetUIString("UI_SevenTask_08", Wording.Date(endTime));
     }
 
     /// <summary>Fills the window. It opens at the newest day, and later updates keep the selected day.</summary>
@@ -131,15 +129,15 @@ public sealed class SevenDayTaskPanel : IPanel
 
     // ---------- heroes to earn
 
-    CButton ButtonOf(int hero) => mHeroes.Transform.Find($"Hero{hero + 1}")!.Owner.Get<CButton>()!;
+    CButton GetHeroButton(int index) => mHeroes.Transform.Find($"Hero{index + 1}")!.Owner.Get<CButton>()!;
 
     void InitHeadIcon(List<string> heroes)
     {
-        for (var at = 0; at < heroes.Count && at < SENVEN; at++)
-            ButtonOf(at)
-                .Transform.Find("Head")!
-                .Owner.Get<CPhotoImage>()!
-                .SetTexture(API.UITools.GetHeroPath(heroes[at]));
+        for (var index = 0; index < heroes.Count && index < SENVEN; index++)
+        {
+            var portrait = GetHeroButton(index).Transform.Find("Head")!.Owner.Get<CPhotoImage>()!;
+            portrait.SetTexture(API.UITools.GetHeroPath(heroes[index]));
+        }
     }
 
     /// <summary>Shows the hero of the third day until it has been collected, then that of the last day.</summary>
@@ -147,12 +145,13 @@ public sealed class SevenDayTaskPanel : IPanel
     {
         if (mSevenHeroStrIDArr.Count < SENVEN)
             return;
-        var hasOpenRewards =
+        var canStillGetThirdHero =
             mSevenLoginDataDic
                 .GetValueOrDefault(ThirdDay)
-                ?.Exists(static row => row.AwardState != ACT_AWARD_STATE_GOT && HeroIn(row.AwardID) is not null)
-            == true;
-        var day = hasOpenRewards ? ThirdDay : SENVEN;
+                ?.Exists(static row =>
+                    row.AwardState != ACT_AWARD_STATE_GOT && FindHeroInReward(row.AwardID) is not null
+                ) == true;
+        var day = canStillGetThirdHero ? ThirdDay : SENVEN;
         mShowImgHeroID = mSevenHeroStrIDArr[day - 1];
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mShowImgHeroID) is not { } card)
             return;
@@ -173,7 +172,7 @@ public sealed class SevenDayTaskPanel : IPanel
     }
 
     /// <summary>Returns the id of the first hero in a reward, or null.</summary>
-    public static string? HeroIn(string? award) =>
+    public static string? FindHeroInReward(string? award) =>
         DSerMgr
             .Ins.GetAwardConfigInfo(award)
             ?.Item.List.Select(static item => item.ItemID)
@@ -183,7 +182,7 @@ public sealed class SevenDayTaskPanel : IPanel
 
     public override void OnDestroy()
     {
-        tabs?.Destroy();
+        activityTabs?.Destroy();
         base.OnDestroy();
     }
 }

@@ -22,17 +22,39 @@ public sealed record SenvenDayInfo(
     GetAwardState AwardState
 ) : IRowAbout
 {
+    /// <summary>Returns the row of a task, or null if its reward has already been collected.</summary>
+    public static SenvenDayInfo? ForTask(int day, TaskData task, TaskMainInfo info)
+    {
+        if (task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED)
+            return null;
+        if (TaskTypeFactory.Create(info.CriteriaType) is not { } kind)
+            return null;
+        var isDone = task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT;
+        return new(
+            day,
+            LoginType.Task,
+            task.TaskID,
+            kind.ResolveCriteriaSingle(task, info),
+            info.AwardID,
+            isDone ? ACT_AWARD_STATE_CAN : ACT_AWARD_STATE_CANNOT
+        );
+    }
+
     object IRowAbout.About => (Day, loginType, TaskID);
 
     public GetAwardState AwardState { get; set; } = AwardState;
 
     /// <summary>The task, if it is still to be done and the game can show where. Otherwise null.</summary>
-    public TaskMainInfo? ToDo =>
-        loginType == LoginType.Task
-        && AwardState == ACT_AWARD_STATE_CANNOT
-        && API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID) is { NeedLoc: true } info
-            ? info
-            : null;
+    public TaskMainInfo? ToDo
+    {
+        get
+        {
+            if (loginType != LoginType.Task || AwardState != ACT_AWARD_STATE_CANNOT)
+                return null;
+            var task = API.DataService.Running<TaskDataService>()?.GetTaskMainInfo(TaskID);
+            return task?.NeedLoc == true ? task : null;
+        }
+    }
 }
 
 /// <summary>
@@ -99,7 +121,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         {
             if (day.State is ACT_AWARD_STATE_UNKOWN or ACT_AWARD_STATE_GOT)
                 continue;
-            RowsOf(day.Day)
+            GetRowsOfDay(day.Day)
                 .Add(
                     new(
                         day.Day,
@@ -112,7 +134,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
                 );
         }
         Init();
-        Shown?.Open(SevenLoginDataDic, HeroesOfDays(), GetRedPoint());
+        Shown?.Open(SevenLoginDataDic, ListHeroesOfDays(), GetRedPoint());
     }
 
     void OnCollected(CollectedReward reward)
@@ -130,7 +152,7 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         Refresh();
     }
 
-    List<SenvenDayInfo> RowsOf(int day)
+    List<SenvenDayInfo> GetRowsOfDay(int day)
     {
         if (SevenLoginDataDic.TryGetValue(day, out var rows))
             return rows;
@@ -157,28 +179,13 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
             rows.RemoveAll(static row => row.loginType == LoginType.Task);
         if (Tasks is not { } tasks || Tables.Get<SevenLoginSerializer>() is not { } days)
             return;
-        foreach (var (id, task) in tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? [])
+        foreach (var task in (tasks.GetTaskData(TaskTypes.TASK_TYPE_SEVEN_LOGIN) ?? []).Values)
         {
-            if (
-                task.TaskState == TaskStatusTypes.TASK_STATUS_REWARDED
-                || days.GetDayByTaskID(id) is not (var day and not -1)
-            )
+            var day = days.GetDayByTaskID(task.TaskID);
+            if (day == SevenLoginSerializer.NoDay || tasks.GetTaskMainInfo(task.TaskID) is not { } info)
                 continue;
-            if (tasks.GetTaskMainInfo(id) is not { } info || tasks.CreatTaskType(info.CriteriaType) is not { } kind)
-                continue;
-            RowsOf(day)
-                .Add(
-                    new(
-                        day,
-                        LoginType.Task,
-                        id,
-                        kind.ResolveCriteriaSingle(task, info),
-                        info.AwardID,
-                        task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
-                            ? ACT_AWARD_STATE_CAN
-                            : ACT_AWARD_STATE_CANNOT
-                    )
-                );
+            if (SenvenDayInfo.ForTask(day, task, info) is { } row)
+                GetRowsOfDay(day).Add(row);
         }
     }
 
@@ -194,12 +201,14 @@ public sealed class SevenDayTaskPanelService : WindowService<SevenDayTaskPanel>
         ];
 
     /// <summary>Returns the ids of the heroes in the login rewards, one for each day.</summary>
-    static List<string> HeroesOfDays() =>
+    static List<string> ListHeroesOfDays() =>
         [
             .. Enumerable
                 .Range(FirstLoginReward, SevenDayTaskPanel.SENVEN)
                 .Select(static id =>
-                    SevenDayTaskPanel.HeroIn(Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID)
+                    SevenDayTaskPanel.FindHeroInReward(
+                        Tables.Get<DLoginRewardSerializer>()?.GetLoginRewardByID(id)?.RewardID
+                    )
                 )
                 .OfType<string>(),
         ];

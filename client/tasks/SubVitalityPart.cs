@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("OperationActivityPanel", "Vitality")]
 public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
 {
-    const int Boxes = 7;
+    const int BoxCount = 7;
 
     [Child("Score")]
     CText mScore = null!;
@@ -35,9 +35,10 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     /// <summary>The chest whose reward is shown.</summary>
     VitalityRewardInfo? mCurrentRewardInfo;
 
-    ActivityBox[] boxes = [];
+    ActivityBox[] boxCells = [];
     RewardReview? review;
 
+    /// <summary>The chests of the current era by their index.</summary>
     static Dictionary<int, VitalityRewardInfo> Rows =>
         Tables
             .Get<VitalityRewardSerializer>()
@@ -45,7 +46,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         ?? [];
 
     /// <summary>Returns whether a chest was opened, can be opened, or needs more vitality.</summary>
-    public static GetAwardState StateOf(VitalityRewardInfo row)
+    public static GetAwardState GetState(VitalityRewardInfo row)
     {
         if ((API.Role.ActivityAward & 1 << row.Index) != 0)
             return GetAwardState.ACT_AWARD_STATE_GOT;
@@ -55,17 +56,17 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Whether the player can open at least one chest now.</summary>
-    public static bool CanCollect => Rows.Values.Any(static row => StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN);
+    public static bool CanCollect => Rows.Values.Any(static row => GetState(row) == GetAwardState.ACT_AWARD_STATE_CAN);
 
     public override void OnStart()
     {
         base.OnStart();
         mAwards.SetCellClass<TaskAwardItem>();
         mTasks.SetCellClass<VitalityPartScoll>();
-        boxes =
+        boxCells =
         [
             .. Enumerable
-                .Range(0, Boxes)
+                .Range(0, BoxCount)
                 .Select(index => new ActivityBox(mBoxes.Transform.Find("Box" + index)!.Owner, () => OnBoxClick(index))),
         ];
         review = new(mRewardReview);
@@ -97,10 +98,10 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     /// <summary>Opens the clicked chest if possible. Otherwise it lists the chest's content.</summary>
     void OnBoxClick(int index)
     {
-        Choose(index);
+        SelectBox(index);
         if (mCurrentRewardInfo is not { } row)
             return;
-        if (StateOf(row) == GetAwardState.ACT_AWARD_STATE_CAN)
+        if (GetState(row) == GetAwardState.ACT_AWARD_STATE_CAN)
             Open(row);
         else
             review?.Open(AwardItemCellDataModel.GetAwardItemCellData([row.Reward], null, combineItemNum: false));
@@ -123,19 +124,19 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         if (!Active)
             return;
         var rows = Rows;
-        var most = rows.Values.Select(static row => row.VitalityCount).DefaultIfEmpty().Max();
-        mBar.Value = most > 0 ? Math.Min(1, (float)API.Role.ActivityVaule / most) : 0;
-        var next = rows.Values.FirstOrDefault(static row => StateOf(row) != GetAwardState.ACT_AWARD_STATE_GOT)
+        var maxVitality = rows.Values.Select(static row => row.VitalityCount).DefaultIfEmpty().Max();
+        mBar.Value = maxVitality > 0 ? Math.Min(1, (float)API.Role.ActivityVaule / maxVitality) : 0;
+        var nextBox = rows.Values.FirstOrDefault(static row => GetState(row) != GetAwardState.ACT_AWARD_STATE_GOT)
             ?? rows.Values.LastOrDefault();
-        if (next is not null)
-            Choose(next.Index);
+        if (nextBox is not null)
+            SelectBox(nextBox.Index);
     }
 
-    void Choose(int index)
+    void SelectBox(int index)
     {
         var rows = Rows;
-        for (var at = 0; at < boxes.Length; at++)
-            boxes[at].Fresh(rows.GetValueOrDefault(at), at == index);
+        for (var i = 0; i < boxCells.Length; i++)
+            boxCells[i].Fresh(rows.GetValueOrDefault(i), isSelected: i == index);
         if (rows.GetValueOrDefault(index) is not { } row)
             return;
         mCurrentRewardInfo = row;
@@ -144,7 +145,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
         API.CommonUI.GetAward([row.Reward], awards);
         mAwards.SetObjectsToFill(awards);
         mAwards.RefillCells();
-        StateOf(row).Show(mGet, mGetText);
+        GetState(row).Show(mGet, mGetText);
     }
 
     void RefreshVitalityTask()
@@ -170,7 +171,7 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
     /// <summary>One of the chests that the player opens with the day's vitality.</summary>
     sealed class ActivityBox
     {
-        const int GreatBox = 6;
+        const int LastBoxIndex = 6;
 
         [Child("Face")]
         CImage mFace = null!;
@@ -193,18 +194,18 @@ public sealed class SubVitalityPart(SceneObject go) : ISubUI(go)
             root.Get<CButton>()!.Clicked.Add(click);
         }
 
-        public void Fresh(VitalityRewardInfo? row, bool chosen)
+        public void Fresh(VitalityRewardInfo? row, bool isSelected)
         {
             root.SetActive(row is not null);
             if (row is null)
                 return;
-            var state = StateOf(row);
+            var state = GetState(row);
             if (state == GetAwardState.ACT_AWARD_STATE_GOT)
                 mFace.ChangeSprite("UI_Activity_Box2");
             else
-                mFace.ChangeSprite(row.Index == GreatBox ? "UI_Activity_Box3" : "UI_Activity_Box1");
+                mFace.ChangeSprite(row.Index == LastBoxIndex ? "UI_Activity_Box3" : "UI_Activity_Box1");
             mGlow.SetActive(state == GetAwardState.ACT_AWARD_STATE_CAN);
-            mChosen.SetActive(chosen);
+            mChosen.SetActive(isSelected);
             mCount.text = API.Text.GetUIString("UI_DailyActivity_18", row.VitalityCount);
         }
     }

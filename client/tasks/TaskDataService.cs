@@ -1,6 +1,6 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The player's tasks and their progress. The service also hands them in.</summary>
+/// <summary>The player's tasks and their progress. The service also collects their rewards.</summary>
 public sealed class TaskDataService : BaseService
 {
     readonly TaskRecord tasks = new();
@@ -99,21 +99,21 @@ public sealed class TaskDataService : BaseService
         // A growth or conquest task only appears where there is no other task to show.
         const TaskTypes grow = TaskTypes.TASK_TYPE_GROW;
         const TaskTypes conquer = TaskTypes.TASK_TYPE_CONQUER;
-        var first = FindLatest(main, finishedOnly: true)
+        var firstTask = FindLatest(main, finishedOnly: true)
             ?? FindLatest(main)
             ?? FindLatest(branch, finishedOnly: true)
             ?? FindLatest(branch)
             ?? FindLatest(trade)
             ?? FindLatest(grow)
             ?? FindLatest(conquer);
-        var ruins = Role.IsInRuinsVal == 1 ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
-        mainInfo = first;
-        subInfo = ruins
-            ?? FindLatest(trade, finishedOnly: true, except: first)
-            ?? FindLatest(branch, finishedOnly: true, except: first)
-            ?? FindLatest(trade, except: first)
-            ?? FindLatest(branch, except: first)
-            ?? (first is { Type: (int)main } ? null : FindLatest(conquer, except: first));
+        var ruinsTask = Role.IsInRuinsVal == 1 ? FindLatest(TaskTypes.TASK_TYPE_RUINS_BATTLE) : null;
+        mainInfo = firstTask;
+        subInfo = ruinsTask
+            ?? FindLatest(trade, finishedOnly: true, except: firstTask)
+            ?? FindLatest(branch, finishedOnly: true, except: firstTask)
+            ?? FindLatest(trade, except: firstTask)
+            ?? FindLatest(branch, except: firstTask)
+            ?? (firstTask is { Type: (int)main } ? null : FindLatest(conquer, except: firstTask));
 
         TaskMainInfo? FindLatest(TaskTypes kind, bool finishedOnly = false, TaskMainInfo? except = null)
         {
@@ -141,14 +141,14 @@ public sealed class TaskDataService : BaseService
 
     // ---------- red points
 
-    IEnumerable<TaskData> Done(TaskTypes kind) =>
+    IEnumerable<TaskData> ListFinished(TaskTypes kind) =>
         tasks.Data.Where(task => task.TaskType == kind && task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT);
 
     /// <summary>Returns whether the reward of a main, branch or guest task can be collected.</summary>
     public bool GetRedPoint() =>
-        Done(TaskTypes.TASK_TYPE_MAIN)
-            .Concat(Done(TaskTypes.TASK_TYPE_BRANCH))
-            .Concat(Done(TaskTypes.TASK_TYPE_GUEST))
+        ListFinished(TaskTypes.TASK_TYPE_MAIN)
+            .Concat(ListFinished(TaskTypes.TASK_TYPE_BRANCH))
+            .Concat(ListFinished(TaskTypes.TASK_TYPE_GUEST))
             .Any();
 
     /// <summary>
@@ -157,11 +157,12 @@ public sealed class TaskDataService : BaseService
     /// </summary>
     public bool GetSevenLoginRedPoint() =>
         Tables.Get<SevenLoginSerializer>() is { } days
-        && Done(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
-            .Any(task => days.GetDayByTaskID(task.TaskID) is var day && day != -1 && Role.MonthlyLoginCount >= day);
+        && ListFinished(TaskTypes.TASK_TYPE_SEVEN_LOGIN)
+            .Select(task => days.GetDayByTaskID(task.TaskID))
+            .Any(static day => day != SevenLoginSerializer.NoDay && day <= Role.MonthlyLoginCount);
 
     public bool GetOtherTaskRedPoint(TaskTypes type) =>
-        Done(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
+        ListFinished(type).Any(task => GetTaskMainInfo(task.TaskID) is { } info && IsOfThisWorld(type, info));
 
     /// <summary>
     /// Returns whether a growth or conquest task belongs to the current type of world. Growth tasks of earlier types
@@ -176,8 +177,9 @@ public sealed class TaskDataService : BaseService
         };
 
     /// <summary>
-    /// Returns how many more of something the current main task requires, or 0 if it requires something else.
+    /// Returns how much the player still has to do for the current main task, or 0 if it is of another kind.
     /// </summary>
+    /// <param name="criteria">The kind of task, from <see cref="TaskKinds"/>.</param>
     public int GetMainTaskRemainder(int criteria) =>
         tasks
             .Data.Where(task =>
@@ -217,15 +219,15 @@ public sealed class TaskDataService : BaseService
             return false;
         }
         if (Tables.Get<DTradeHouseBaseDataSer>()?.GetByTradeID(task.SrcTradeID) is { } house)
-            API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => Enter(house.PosX, house.PosZ));
+            API.GoToTools.GoToTile(house.PosX, house.PosZ, then: () => EnterTradeHouse(house.PosX, house.PosZ));
         return true;
     }
 
     /// <summary>
-    /// Opens the trade house if the player has an army there. Otherwise it says what is missing, and shows the commands
-    /// for the place.
+    /// Opens the trade house if the player has an army there. Otherwise tells the player what is missing, and shows the
+    /// commands for the tile.
     /// </summary>
-    static void Enter(int x, int y)
+    static void EnterTradeHouse(int x, int y)
     {
         if (!API.CommonUI.VisitTrade(x, y))
             API.GoToTools.GoToTile(x, y, touch: true);
@@ -246,13 +248,16 @@ public sealed class TaskDataService : BaseService
     /// <summary>Shows the reward for the task of a trade house, with a text of thanks.</summary>
     static void ShowThanks(TaskMainInfo info)
     {
-        var pay = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
-        if (pay.Count == 0)
+        var rewards = AwardItemCellDataModel.GetAwardItemCellData([info.AwardID], null, combineItemNum: true);
+        if (rewards.Count == 0)
             return;
         API.UIService.Open<FullRewardPanelService>(
             new FullRewardClass
             {
-                items = [.. pay.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount))],
+                items =
+                [
+                    .. rewards.Select(static item => new PropItemCellClass2.ItemData(item.ItemID, item.ItemCount)),
+                ],
                 strItemRewardContent = "UI_CDialog_TradeHouse_03",
             }
         );

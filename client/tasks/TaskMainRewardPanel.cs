@@ -36,21 +36,22 @@ public sealed class TaskMainRewardPanel : IPanel
         base.OnStart();
         mCloseBtn.Clicked.Add(Close);
         mBtnGo.Clicked.Add(() => Raise(OnClickGoToBtnEvent));
-        foreach (var rank in new CButton[] { mRank, mHonour })
-            rank.Clicked.Add(() => Raise(OnNobilityClickEvent));
-        var prizes = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
-            .Select(static task => (Task: task, Hero: SevenDayTaskPanel.HeroIn(task.AwardID)))
-            .Where(static prize => prize.Hero is not null)
+        mRank.Clicked.Add(() => Raise(OnNobilityClickEvent));
+        mHonour.Clicked.Add(() => Raise(OnNobilityClickEvent));
+        var tasksWithHero = (Tables.Get<TaskMainSerializer>()?.GetTasks(TaskTypes.TASK_TYPE_MAIN) ?? [])
+            .Select(static task => (Task: task, Hero: SevenDayTaskPanel.FindHeroInReward(task.AwardID)))
+            .Where(static entry => entry.Hero is not null)
             .ToList();
-        for (var at = 0; at < mHeroes.Count; at++)
+        for (var index = 0; index < mHeroes.Count; index++)
         {
-            mHeroes[at].Owner.SetActive(at < prizes.Count);
-            if (at < prizes.Count)
-                Fill(mHeroes[at], prizes[at].Task, prizes[at].Hero!);
+            var hasHero = index < tasksWithHero.Count;
+            mHeroes[index].Owner.SetActive(hasHero);
+            if (hasHero)
+                ShowHero(mHeroes[index], tasksWithHero[index].Task, tasksWithHero[index].Hero!);
         }
     }
 
-    void Fill(Transform card, TaskMainInfo task, string hero)
+    void ShowHero(Transform card, TaskMainInfo task, string hero)
     {
         card.Find("Mask/Hero")!.Owner.Get<CPhotoImage>()!.SetTexture(API.UITools.GetHeroPath(hero));
         card.Find("Name")!.Owner.Get<CText>()!.text = API.Text.GetNameString(

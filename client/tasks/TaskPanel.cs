@@ -23,8 +23,8 @@ public sealed class TaskPanel : IPanel
     /// <summary>Raised when the player hands over the goods that a task requires. Value: the task's id.</summary>
     public const int ExChangeTask = 10004;
 
-    const int AwardWidth = 100;
-    const int MaxAwards = 6;
+    const int AwardCellWidth = 100;
+    const int MaxVisibleAwards = 6;
 
     [Child("Close")]
     CButton mClose = null!;
@@ -70,7 +70,7 @@ public sealed class TaskPanel : IPanel
         loopHorizontal.SetCellClass<TaskAwardItem>();
         mRightTaskObj.SetActive(false);
         foreach (
-            var (button, order) in new (CButton, int)[]
+            var (button, clickEvent) in new (CButton, int)[]
             {
                 (mFinishNormalTaskButton, FinishTask),
                 (mFinishTradeTaskButton, FinishTask),
@@ -84,9 +84,9 @@ public sealed class TaskPanel : IPanel
                     return;
                 // Disable the button, so that a second click can't collect again. The server's answer brings the next
                 // task.
-                if (order == FinishTask)
+                if (clickEvent == FinishTask)
                     button.Interactable = false;
-                Raise(order, task.TaskID);
+                Raise(clickEvent, task.TaskID);
             });
     }
 
@@ -106,17 +106,17 @@ public sealed class TaskPanel : IPanel
     public void ShowTask(
         TaskItemData item,
         TaskMainInfo info,
-        string about,
+        string description,
         string target,
         List<AwardItemCellData> awards
     )
     {
         mRightTaskObj.SetActive(true);
-        mTaskDes.text = about;
+        mTaskDes.text = description;
         mTargetDes.text = target;
         // Fit the list to a few rewards, so that they are centred. With many, the first six are visible.
         if (loopHorizontal.Transform.Parent is CanvasRect row)
-            row.SizeDelta = row.SizeDelta with { X = AwardWidth * Math.Min(awards.Count, MaxAwards) };
+            row.SizeDelta = row.SizeDelta with { X = AwardCellWidth * Math.Min(awards.Count, MaxVisibleAwards) };
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
         if (mCurrentTask is { } previousTask)
@@ -134,6 +134,7 @@ public sealed class TaskPanel : IPanel
     }
 }
 
+/// <summary>A row of the task list.</summary>
 [Layout("TaskItemCell")]
 public sealed class TaskItemCell : ScrollCellBase
 {

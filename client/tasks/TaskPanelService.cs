@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The window with the player's tasks.</summary>
 public sealed class TaskPanelService : WindowService<TaskPanel>
 {
-    static readonly TaskTypes[] shown =
+    static readonly TaskTypes[] listedKinds =
     [
         TaskTypes.TASK_TYPE_MAIN,
         TaskTypes.TASK_TYPE_BRANCH,
@@ -56,13 +56,13 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
         if (Shown is not { } panel || Tasks is not { } tasks)
             return;
         var list = new List<TaskItemData>();
-        foreach (var kind in shown)
+        foreach (var kind in listedKinds)
         {
-            if (tasks.GetTaskData(kind) is not { Count: > 0 } own)
+            if (tasks.GetTaskData(kind) is not { Count: > 0 } tasksOfKind)
                 continue;
             list.Add(new(0, TaskDefine.TaskTile(kind), IsTileItem: true));
             list.AddRange(
-                own.Values.Select(task => new TaskItemData(
+                tasksOfKind.Values.Select(task => new TaskItemData(
                     task.TaskID,
                     TaskDefine.TaskName(task.TaskID),
                     IsFinish: task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT
@@ -91,10 +91,16 @@ public sealed class TaskPanelService : WindowService<TaskPanel>
             return;
         if (tasks.GetTaskData(item.TaskID) is not { } task || tasks.CreatTaskType(info.CriteriaType) is not { } kind)
             return;
-        Shown?.ShowTask(item, info, kind.ResolveDes(task, info), kind.ResolveCriteriaSingle(task, info), Awards(info));
+        Shown?.ShowTask(
+            item,
+            info,
+            kind.ResolveDes(task, info),
+            kind.ResolveCriteriaSingle(task, info),
+            ListAwards(info)
+        );
     }
 
-    static List<AwardItemCellData> Awards(TaskMainInfo? info)
+    static List<AwardItemCellData> ListAwards(TaskMainInfo? info)
     {
         var awards = new List<AwardItemCellData>();
         if (info?.AwardID is { Length: > 0 } award)

@@ -3,22 +3,21 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>
 /// A kind of task: its text, and the place where it can be done. Only the server counts the progress.
 /// </summary>
-/// <param name="getOtherKey">Returns the key of a more fitting text for some tasks, or null.</param>
-/// <param name="brief">The key of a shorter text for the main screen, or null.</param>
+/// <param name="textKey">The key of the line about the progress.</param>
+/// <param name="criteria">What the column CriteriaInfo contains for this kind, such as "hero:level". Empty if it
+/// contains nothing, or something else than parts with colons between them.</param>
+/// <param name="getArguments">Returns the values for the text, or null if the task's row doesn't fit this kind.</param>
 public sealed class TaskTypeBase(
-    string text,
-    Func<TaskTypeBase.TaskValues, object?[]?> getArguments,
-    TaskTypeBase.Way way = TaskTypeBase.Way.Row,
-    bool namesPlace = false,
-    Func<TaskTypeBase.TaskValues, string?>? getOtherKey = null,
-    string? brief = null
+    string textKey,
+    string criteria,
+    Func<TaskTypeBase.TaskValues, object?[]?> getArguments
 )
 {
     /// <summary>The place to which the game takes the player for a task.</summary>
-    public enum Way
+    public enum Destination
     {
         /// <summary>The game takes the player to the place or the window that the task's row names.</summary>
-        Row,
+        FromTable,
 
         /// <summary>The game takes the player to a building in the city.</summary>
         City,
@@ -34,61 +33,90 @@ public sealed class TaskTypeBase(
         Harbour,
 
         /// <summary>The game shows the player a hero who can get another star.</summary>
-        Star,
+        HeroPromotion,
 
         /// <summary>The game opens the training of the hero who is closest to the required level.</summary>
-        Lessons,
+        HeroTraining,
         Alliance,
         Nowhere,
     }
 
+    /// <summary>The value in the column CriteriaInfo that stands for any hero or any kind of land.</summary>
+    public const string Any = "-1";
+
     /// <summary>What a task requires, and the player's progress.</summary>
-    public sealed class TaskValues(TaskData task, TaskMainInfo info)
+    public sealed class TaskValues(TaskData task, TaskMainInfo info, string criteria)
     {
-        readonly string[] parts = info.CriteriaInfo.Split(':');
+        readonly string[] partNames = criteria.Length == 0 ? [] : criteria.Split(':');
+        readonly string[] parts = info.CriteriaInfo.Length == 0 ? [] : info.CriteriaInfo.Split(':');
 
-        public int Count => info.CriteriaInfo.Length == 0 ? 0 : parts.Length;
-        public string Info => info.CriteriaInfo;
-        public string Now => task.CurrentProgress;
-        public string Total => task.TotalProgress;
-        public string this[int part] => part < parts.Length ? parts[part] : "";
+        /// <summary>Whether the task's row has as many parts as this kind needs.</summary>
+        public bool IsValid => partNames.Length == 0 || partNames.Length == parts.Length;
 
-        public int Number(int part) => Tolerant.Int(this[part]);
+        /// <summary>The whole column CriteriaInfo.</summary>
+        public string Criteria => info.CriteriaInfo;
+
+        /// <summary>How much the player has done.</summary>
+        public string Progress => task.CurrentProgress;
+
+        /// <summary>How much the player must do.</summary>
+        public string Goal => task.TotalProgress;
+
+        /// <summary>The part of the column CriteriaInfo with this name.</summary>
+        public string this[string partName] => parts[Array.IndexOf(partNames, partName)];
+
+        public int Number(string partName) => Tolerant.Int(this[partName]);
     }
 
-    const string Any = "-1";
+    /// <summary>Creates a kind of task for which the column CriteriaInfo is empty, or has no separate parts.</summary>
+    public TaskTypeBase(string textKey, Func<TaskValues, object?[]?> getArguments)
+        : this(textKey, "", getArguments) { }
 
-    public bool LeadsNowhere => way == Way.Nowhere;
+    public Destination Place { get; init; } = Destination.FromTable;
+
+    /// <summary>Whether the description has placeholders for the same values as the line about the progress.</summary>
+    public bool HasValuesInDescription { get; init; }
+
+    /// <summary>Returns the key of a more fitting text for some tasks, or null.</summary>
+    public Func<TaskValues, string?>? GetSpecialKey { get; init; }
+
+    /// <summary>The key of a shorter text for the main screen, or null.</summary>
+    public string? BriefKey { get; init; }
+
+    // ---------- texts
 
     /// <summary>Returns a line about the progress, or an empty text if the task's row doesn't fit this kind.</summary>
     public string ResolveCriteriaSingle(TaskData? taskData, TaskMainInfo? mainInfo) =>
-        Resolve(taskData, mainInfo, null);
+        GetProgressText(taskData, mainInfo, null);
 
     /// <summary>
     /// Returns a shorter line about the progress, or the usual one if this kind of task has no shorter text.
     /// </summary>
-    public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) => Resolve(taskData, mainInfo, brief);
+    public string ResolveBrief(TaskData? taskData, TaskMainInfo? mainInfo) =>
+        GetProgressText(taskData, mainInfo, BriefKey);
 
-    string Resolve(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
+    string GetProgressText(TaskData? taskData, TaskMainInfo? mainInfo, string? key)
     {
         if (taskData is null || mainInfo is null)
             return "";
-        var values = new TaskValues(taskData, mainInfo);
-        return getArguments(values) is { } arguments
-            ? API.Text.GetTaskString(key ?? getOtherKey?.Invoke(values) ?? text, arguments)
-            : "";
+        var values = new TaskValues(taskData, mainInfo, criteria);
+        if (GetArguments(values) is not { } arguments)
+            return "";
+        return API.Text.GetTaskString(key ?? GetSpecialKey?.Invoke(values) ?? textKey, arguments);
     }
 
-    static IntVector2 Home => WorldSceneService.GetHomeTile();
+    object?[]? GetArguments(TaskValues values) => values.IsValid ? getArguments(values) : null;
 
-    /// <summary>Returns the description. For tasks about a place, the place is filled in.</summary>
+    /// <summary>Returns the description.</summary>
     public string ResolveDes(TaskData taskData, TaskMainInfo mainInfo)
     {
         var key = TaskDefine.TaskDes(taskData.TaskID);
-        return namesPlace && getArguments(new(taskData, mainInfo)) is { } arguments
+        return HasValuesInDescription && GetArguments(new(taskData, mainInfo, criteria)) is { } arguments
             ? API.Text.GetTaskString(key, arguments)
             : API.Text.GetTaskString(key);
     }
+
+    // ---------- the way to the task
 
     /// <summary>
     /// Takes the player to where the task can be done, and starts the tutorial of the task, if any. Returns false if
@@ -98,10 +126,12 @@ public sealed class TaskTypeBase(
     {
         if (info is null)
             return false;
-        if (way is Way.FreeField or Way.OwnField or Way.Town && API.Scene.CurSceneType != SceneType.MainScene)
+        var isOnMap = Place is Destination.FreeField or Destination.OwnField or Destination.Town;
+        if (isOnMap && API.Scene.CurSceneType != SceneType.MainScene)
         {
             // These places can only be searched for on the world map.
-            API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(Home.x, Home.y, _ => LocationTask(info)));
+            var home = WorldSceneService.Home();
+            API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => LocationTask(info)));
             return true;
         }
         if (!GoToPlace(info))
@@ -113,196 +143,47 @@ public sealed class TaskTypeBase(
 
     bool GoToPlace(TaskMainInfo info)
     {
-        switch (way)
+        switch (Place)
         {
-            case Way.Nowhere:
+            case Destination.Nowhere:
                 return false;
-            case Way.City when info.NeedLoc:
-                API.GoToTools.GoToBuilding(FindPlot(info), touch: true);
+            case Destination.City when info.NeedLoc:
+                API.GoToTools.GoToBuilding(TaskPlaces.FindPlot(info), touch: true);
                 return true;
-            case Way.FreeField or Way.OwnField when FindField(info, way == Way.OwnField) is { } field:
+            case Destination.FreeField when TaskPlaces.FindField(info, isOwn: false) is { } field:
                 API.GoToTools.GoToTile(field, touch: true);
                 return true;
-            case Way.Town when FindNextTown() is { } town:
+            case Destination.OwnField when TaskPlaces.FindField(info, isOwn: true) is { } field:
+                API.GoToTools.GoToTile(field, touch: true);
+                return true;
+            case Destination.Town when TaskPlaces.FindNextTown() is { } town:
                 API.GoToTools.GoToTile(town, touch: true);
                 return true;
-            case Way.Harbour when TradePlaces.Find(Tolerant.Int(info.CriteriaInfo)) is { } house:
-                API.GoToTools.GoToTile(house.PosX, house.PosZ, touch: true);
+            case Destination.Harbour when TradePlaces.Find(Tolerant.Int(info.CriteriaInfo)) is { } tradeHouse:
+                API.GoToTools.GoToTile(tradeHouse.PosX, tradeHouse.PosZ, touch: true);
                 return true;
-            case Way.Alliance when API.DataService.Running<AllianceService>() is { } alliance:
+            case Destination.Alliance when API.DataService.Running<AllianceService>() is { } alliance:
                 alliance.LaunchPanelService(API.Scene.CurSceneType != SceneType.MainScene);
                 return true;
-            case Way.Star
-                when API.DataService.Running<GeneralInfoService>() is { } heroes
-                    && heroes.GetGenerals().Find(heroes.HeroCanPromote) is { } hero:
+            case Destination.HeroPromotion when TaskPlaces.FindHeroToPromote() is { } hero:
                 API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero));
                 return true;
-            case Way.Lessons when FindHeroToTrain(info) is { } hero:
+            case Destination.HeroTraining when TaskPlaces.FindHeroToTrain(info) is { } hero:
                 NewHeroCardInfoPanelSvr.OpenLevelUp(hero);
                 return true;
+            default:
+                return GoToPlaceFromTable(info);
         }
+    }
+
+    static bool GoToPlaceFromTable(TaskMainInfo info)
+    {
         if (info.GoToID > 0 && API.GoToTools.GoTo(info.GoToID, new() { taskID = info.TaskID }))
             return true;
         // Rows can name two windows: the main screen opens the first, and lists of tasks the second.
-        if (
-            info is { NeedLoc: true, Position: 0 }
-            && info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries) is [_, var window]
-        )
-            API.UIService.Open(window);
+        var windows = info.PanelName.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        if (info is { NeedLoc: true, Position: 0 } && windows.Length == 2)
+            API.UIService.Open(windows[1]);
         return false;
     }
-
-    /// <summary>
-    /// Returns the plot for a task. If a building can stand on several plots, the player's best one is chosen.
-    /// </summary>
-    static int FindPlot(TaskMainInfo info)
-    {
-        if (info.CriteriaType != TaskKinds.Build || info.CriteriaInfo.Split(':') is not [var kind, ..])
-            return info.Position;
-        var type = Tolerant.Int(kind);
-        var city = API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject;
-        return city?.GetBuildingRecord?.Data.Where(building => building.mBuildType == type)
-            .MaxBy(static building => building.mBuildLevel)
-            ?.mChunkID
-            ?? info.Position;
-    }
-
-    /// <summary>Returns the best hero who is still below the required level.</summary>
-    static General? FindHeroToTrain(TaskMainInfo info) =>
-        info.CriteriaInfo.Split(':') is [var who, var level]
-            ? API
-                .DataService.Running<GeneralInfoService>()
-                ?.GetGenerals()
-                .Where(hero => hero.nLevel < Tolerant.Int(level) && (who is "" or Any || hero.strID == who))
-                .MaxBy(static hero => (hero.nLevel, hero.lExp))
-            : null;
-
-    /// <summary>
-    /// Returns the next town to attack. It must be outside the fog, and held neither by the player nor by their
-    /// alliance. Towns next to the player's land come first, because others can't be attacked. Small towns may be a
-    /// little further away.
-    /// </summary>
-    static IntVector2? FindNextTown()
-    {
-        const int tilesForLevel = 50;
-        var home = Home;
-        var map = WorldMapManager.Instance;
-        var near = AreasInReach();
-        return map.GetAreas()
-            .Where(static area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
-            .OrderBy(town => near.Contains(town.index) ? 0 : 1)
-            .ThenBy(town => IntVector2.Distance(home, town.center) + (int)town.type * tilesForLevel)
-            .Select(static town => (IntVector2?)town.center)
-            .FirstOrDefault(town =>
-                town != home
-                && map.bFogWarTile(town!.Value.x, town.Value.y)
-                && (
-                    map.WorldBuild.GetBuildInfo(town.Value.x, town.Value.y) is not { } held
-                    || !held.CantThroughWhenProtect()
-                        && held.PlayerName != API.Role.Name
-                        && (API.Role.GuildName.Length == 0 || held.AllianceName != API.Role.GuildName)
-                )
-            );
-    }
-
-    /// <summary>
-    /// Returns the ids of the areas with the player's cities and fields, and of all areas next to them.
-    /// </summary>
-    static HashSet<ushort> AreasInReach()
-    {
-        var cities = API.DataService.Running<CityInfoService>();
-        var fields = API.DataService.Running<PlayerGridInfoService>()?.PlayerGridList ?? [];
-        var places = (cities?.CityList ?? [])
-            .Select(static city => (city.nPosX, city.nPosY))
-            .Concat((cities?.ExtraCityList ?? []).Select(static city => (city.PosX, city.PosY)))
-            .Concat(fields.Select(static field => ((int)field.mX, (int)field.mY)));
-        var own = places
-            .Select(static at => WorldMapManager.Instance.GetArea(at.Item1, at.Item2))
-            .OfType<Area>()
-            .Distinct();
-        return [.. own.SelectMany(static area => area.neightbors.Append(area.index))];
-    }
-
-    /// <summary>
-    /// Shows the best land nearby that the player's strongest army can win, or the main city if there is none.
-    /// </summary>
-    public static void ShowFreeField()
-    {
-        if (API.Scene.CurSceneType == SceneType.MainScene)
-            API.GoToTools.GoToTile(FindFieldToWin() ?? API.Role.MainCityPos, touch: true);
-        else
-            Unsaved.Leave(static () => API.CommonUI.GotoWorldScene(Home.x, Home.y, static _ => ShowFreeField()));
-    }
-
-    /// <summary>
-    /// Returns the nearest field of the highest level at which the player can win. Fields of level 1 are included even
-    /// if the player's armies are weaker.
-    /// </summary>
-    static IntVector2? FindFieldToWin()
-    {
-        var armies = API.DataService.Running<ArmyInfoService>();
-        var own = armies
-            ?.GetArmyGeneralsUID()
-            .Select(army => HeroManager.GetStrength(armies.GetGeneralsByArmy(army.strUID)))
-            .DefaultIfEmpty()
-            .Max()
-            ?? 0;
-        return (Tables.Get<grid_npc_randomSerializer>()?.mArrays ?? [])
-            .Where(CanBeat)
-            .Select(static guards => guards.Level)
-            .Append(1)
-            .Distinct()
-            .OrderDescending()
-            .Select(static level => FindField(Any, level.ToString(), isOwn: false))
-            .FirstOrDefault(static field => field is not null);
-
-        bool CanBeat(grid_npc_randomInfo guards) =>
-            guards.Arrays is [var army, ..]
-            && HeroManager.Instance.GetGuards(army.Config) is { Count: > 0 } heroes
-            && Forecast.Of(own, HeroManager.GetStrength(heroes, guards.Count)) >= Forecast.Odds.Good;
-    }
-
-    static IntVector2? FindField(TaskMainInfo info, bool isOwn) =>
-        info.CriteriaInfo.Split(':') is [.., var kind, var level]
-            ? FindField(kind, level, isOwn)
-            : FindField(Any, "", isOwn);
-
-    /// <summary>Returns the nearest suitable field around the main city.</summary>
-    static IntVector2? FindField(string kind, string level, bool isOwn)
-    {
-        var lands = Tables.Get<ResourcesBlockSerializer>();
-        return WorldMapManager.FindNearestToHome(Fits);
-
-        bool Fits(IntVector2 at)
-        {
-            var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(at.x, at.y) is not null;
-            // Enemies only appear on the player's own land if it has resources and no building.
-            if (isOwn)
-                return isOwned
-                    && RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y) > 0
-                    && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(at.x, at.y) is null;
-            if (
-                isOwned
-                || RealmPage.ResourceAt(RealmSource.Realm, at.x, at.y, Tolerant.Int(level)) is not (> 0 and var land)
-            )
-                return false;
-            return (
-                    kind == Any
-                        ? lands?.GetRessourceInfo(land >> 8, Tolerant.Int(level))?.IsForAlliances == false
-                        : land >> 8 == Tolerant.Int(kind)
-                ) && WorldMapManager.IsFree(at);
-        }
-    }
-}
-
-/// <summary>The text keys of a task.</summary>
-public static class TaskDefine
-{
-    public static string TaskName(int TaskID) => $"Task{TaskID}Name";
-
-    public static string TaskDes(int TaskID) => $"Task{TaskID}Des";
-
-    public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
-
-    public static string TaskTile(TaskTypes task) => task.ToString();
 }

@@ -4,204 +4,221 @@ using static Ordovan.GameLogic.Service.TaskTypeBase;
 namespace Ordovan.GameLogic.Service;
 
 /// <summary>
-/// All kinds of tasks by the number in the table. The values are in the order of the placeholders in the text.
+/// All kinds of tasks by the number in the column CriteriaType. If a kind uses the column CriteriaInfo, its entry also
+/// names the parts of this column, such as "hero:level". The values are in the order of the placeholders in the text.
 /// </summary>
 public static class TaskTypeFactory
 {
-    const string Any = "-1";
-
-    /// <summary>The number in a task's row that stands for the player's own region or province.</summary>
+    /// <summary>The number in the column CriteriaInfo that stands for the player's own region or province.</summary>
     const int Home = 0;
-
-    static string Arbitrary => API.Text.GetTaskString("Arbitrary");
 
     static readonly Dictionary<int, TaskTypeBase> kinds = new()
     {
         // Tasks in the player's city.
-        [Build] = new(
-            "TaskBuildLevel",
-            static a => [BuildingOf(a.Number(0)), a[1], a.Now, a.Total],
-            Way.City,
-            getOtherKey: static a => a.Number(1) == 1 ? "TaskBuildNew" : null
-        ),
-        [FreeRegion] = new(
-            "TaskUnLockArea",
-            static a =>
-                a.Count == 0
-                    ? null
-                    :
-                    [
-                        CityRegionOf(a.Number(0)) is { Length: > 0 } region ? region : LandOf(a.Number(1)),
-                        a.Now,
-                        a.Total,
-                    ],
-            Way.City
-        ),
-        [Recruit] = new("TaskPubRecruit", NowAndTotal, Way.City),
-        [Train] = new("TaskRedifRecruit", NowAndTotal, Way.City),
-        [Tax] = new("TaskTaxation", NowAndTotal, Way.City),
-        [Yield] = new("TaskOutput", WithInfo, Way.City),
-        [Levy] = new("TaskFocusProd", NowAndTotal, Way.City),
-        [AllYields] = new("TaskResOutPut", WithInfo),
-        [TradeInMarket] = new("TaskMarketTrade", NowAndTotal, Way.City),
-        [BuyInMarket] = new("TaskMarketBuy", NowAndTotal, Way.City),
-        [BuyForExploit] = new("TaskExpoitShopBuy", NowAndTotal),
-        [SendOfficer] = new("TaskBeginEvent", NowAndTotal, Way.City),
+        [Build] = new("TaskBuildLevel", "building:level", static task =>
+            [BuildingOf(task.Number("building")), task["level"], task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.City,
+            GetSpecialKey = static task => task.Number("level") == 1 ? "TaskBuildNew" : null,
+        },
+        [FreeRegion] = new("TaskUnLockArea", "region:building", static task =>
+            [CityRegionOf(task.Number("region"), task.Number("building")), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.City,
+        },
+        [Recruit] = new("TaskPubRecruit", ProgressAndGoal) { Place = Destination.City },
+        [Train] = new("TaskRedifRecruit", ProgressAndGoal) { Place = Destination.City },
+        [Tax] = new("TaskTaxation", ProgressAndGoal) { Place = Destination.City },
+        [Yield] = new("TaskOutput", CriteriaFirst) { Place = Destination.City },
+        [Levy] = new("TaskFocusProd", ProgressAndGoal) { Place = Destination.City },
+        [AllYields] = new("TaskResOutPut", CriteriaFirst),
+        [TradeInMarket] = new("TaskMarketTrade", ProgressAndGoal) { Place = Destination.City },
+        [BuyInMarket] = new("TaskMarketBuy", ProgressAndGoal) { Place = Destination.City },
+        [BuyForExploit] = new("TaskExpoitShopBuy", ProgressAndGoal),
+        [SendOfficer] = new("TaskBeginEvent", ProgressAndGoal) { Place = Destination.City },
 
         // Tasks about the player's own rank, level and money.
-        [Nobility] = new("TaskNobility", Named("NobilityName_")),
-        [Level] = new("TaskPlayerLevel", WithNumber),
-        [Exploit] = new("TaskUnionExploits", WithRequiredInfo),
-        [HoldCard] = new("TaskPayCardDesc", static a =>
-            a.Count != 1 ? null : [API.Text.GetUIString("TaskPayCard" + a.Number(0)), a.Now, a.Total]
+        [Nobility] = new("TaskNobility", "rank", static task =>
+            [API.Text.GetUIString("NobilityName_" + task.Number("rank")), task.Progress, task.Goal]
         ),
-        [BuySilver] = new("TaskTopupDesc", TotalFirst),
+        [Level] = new("TaskPlayerLevel", "level", NumberFirst),
+        [Exploit] = new("TaskUnionExploits", "exploit", CriteriaFirst),
+        [HoldCard] = new("TaskPayCardDesc", "card", static task =>
+            [API.Text.GetUIString("TaskPayCard" + task.Number("card")), task.Progress, task.Goal]
+        ),
+        [BuySilver] = new("TaskTopupDesc", GoalAndProgress),
 
         // Tasks about heroes.
-        [GiveItems] = new("TaskExchange", Exchange, brief: "TaskExchangeBrief"),
-        [HeroLevel] = new(
-            "TaskHeroLevel",
-            static a => a.Count != 2 ? null : [HeroOf(a[0].Length == 0 ? Any : a[0]), a.Number(1), a.Now, a.Total],
-            Way.Lessons
+        [GiveItems] = new("TaskExchange", Exchange) { BriefKey = "TaskExchangeBrief" },
+        [HeroLevel] = new("TaskHeroLevel", "hero:level", static task =>
+            [HeroOf(task["hero"]), task.Number("level"), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.HeroTraining,
+        },
+        [Talents] = new("TaskTalentPoint", "talents", NumberFirst) { Place = Destination.Nowhere },
+        [HeroCount] = new("TaskHeroCount", static task => [task.Goal, task.Progress, task.Goal]),
+        [SoldierLevel] = new("TaskSoldierLevelUp", HeroAndLevel),
+        [GainStar] = new("TaskHeroStageUp", "hero", static task => [HeroOf(task["hero"]), task.Progress, task.Goal])
+        {
+            Place = Destination.HeroPromotion,
+        },
+        [SkillLevel] = new("TaskHeroSkillLevelUp", HeroAndLevel),
+        [KnowSoldiers] = new("TaskUnLockSoldier", "hero:soldiers", static task =>
+            [
+                HeroOf(task["hero"]),
+                API.Text.GetNameString("SoldierUpgrade" + task["soldiers"]),
+                task.Progress,
+                task.Goal,
+            ]
         ),
-        [Talents] = new("TaskTalentPoint", WithNumber, Way.Nowhere),
-        [HeroCount] = new("TaskHeroCount", static a => [a.Total, a.Now, a.Total]),
-        [SoldierLevel] = new("TaskSoldierLevelUp", HeroWithValue),
-        [GainStar] = new(
-            "TaskHeroStageUp",
-            static a => a.Count == 0 ? null : [HeroOf(a.Info), a.Now, a.Total],
-            Way.Star
+        [SkillOfStars] = new("TaskSkillLevelDesc", "stars:level", LevelAndStars),
+        [SoldiersOfStars] = new("TaskSoldierLevelDesc", "stars:level", LevelAndStars),
+        [TalentFromBook] = new("TaskTalentDesc", "level", static task =>
+            [task.Goal, task.Number("level"), task.Progress]
         ),
-        [SkillLevel] = new("TaskHeroSkillLevelUp", HeroWithValue),
-        [KnowSoldiers] = new("TaskUnLockSoldier", static a =>
-            a.Count != 2 ? null : [HeroOf(a[0]), API.Text.GetNameString("SoldierUpgrade" + a[1]), a.Now, a.Total]
+        [Awaken] = new("TaskEvolutionDesc", "stage:level", static task =>
+            [task.Goal, EvolutionRules.NeededEvolutions(task.Number("stage"), task.Number("level")), task.Progress]
         ),
-        [SkillOfStars] = new("TaskSkillLevelDesc", StarsWithValue),
-        [SoldiersOfStars] = new("TaskSoldierLevelDesc", StarsWithValue),
-        [TalentFromBook] = new("TaskTalentDesc", static a => a.Count != 1 ? null : [a.Total, a.Number(0), a.Now]),
-        [Awaken] = new("TaskEvolutionDesc", static a =>
-            a.Count != 2 ? null : [a.Total, EvolutionRules.NeededEvolutions(a.Number(0), a.Number(1)), a.Now]
-        ),
-        [TakeLesson] = new("TaskScrollDesc", static a => a.Count != 1 ? null : [a.Total, a[0], a.Now]),
-        [PutTogether] = new("TaskCombin", NowAndTotal),
+        [TakeLesson] = new("TaskScrollDesc", "level", static task => [task.Goal, task["level"], task.Progress]),
+        [PutTogether] = new("TaskCombin", ProgressAndGoal),
 
         // Tasks about armies.
-        [ArmySize] = new("TaskArmyCapacity", static a => [a.Total, a.Info, a.Now, a.Total]),
-        [RaiseArmy] = new("TaskCreatArmy", NowAndTotal),
-        [FillArmy] = new("TaskArmyCons", NowAndTotal),
-        [HeroesOfArmy] = new("TaskArmyAddHero", WithNumber),
-        [MoveArmy] = new("TaskTransferArmy", NowAndTotal, Way.Nowhere),
-        [FullFormation] = new("TaskFormationFullHero", static a =>
-            a.Count == 0 ? null : [API.Text.GetUIString("FormationName" + a.Info), a.Now, a.Total]
+        [ArmySize] = new("TaskArmyCapacity", static task => [task.Goal, task.Criteria, task.Progress, task.Goal]),
+        [RaiseArmy] = new("TaskCreatArmy", ProgressAndGoal),
+        [FillArmy] = new("TaskArmyCons", ProgressAndGoal),
+        [HeroesOfArmy] = new("TaskArmyAddHero", "heroes", NumberFirst),
+        [MoveArmy] = new("TaskTransferArmy", ProgressAndGoal) { Place = Destination.Nowhere },
+        [FullFormation] = new("TaskFormationFullHero", "formation", static task =>
+            [API.Text.GetUIString("FormationName" + task["formation"]), task.Progress, task.Goal]
         ),
-        [Collect] = new("TaskCollect", NowAndTotal),
-        [Search] = new("TaskSearch", NowAndTotal),
-        [Salvage] = new("TaskSalvage", NowAndTotal),
-        [TrainOutside] = new("TaskTrain", NowAndTotal),
+        [Collect] = new("TaskCollect", ProgressAndGoal),
+        [Search] = new("TaskSearch", ProgressAndGoal),
+        [Salvage] = new("TaskSalvage", ProgressAndGoal),
+        [TrainOutside] = new("TaskTrain", ProgressAndGoal),
 
         // Tasks on the world map.
-        [TakeField] = new("TaskLandOccupy", Land, Way.FreeField, getOtherKey: static a =>
-            a[0] == Any ? "TaskLandOccupyAny" : null
+        [TakeField] = new("TaskLandOccupy", "resource:level", LevelAndField)
+        {
+            Place = Destination.FreeField,
+            GetSpecialKey = static task => task["resource"] == Any ? "TaskLandOccupyAny" : null,
+        },
+        [TakeRareField] = new("TaskSpecalResOcc", "resource:level", LevelAndField),
+        [HaveCities] = new("TaskOccupyCity", "city types", static task =>
+            [task.Goal, CitiesOf(task["city types"]), task.Progress, task.Goal]
         ),
-        [TakeRareField] = new("TaskSpecalResOcc", Land),
-        [HaveCities] = new("TaskOccupyCity", static a =>
-            a.Count == 0 ? null : [a.Total, CityOf(a.Info), a.Now, a.Total]
+        [Sweep] = new("TaskLandSweep", ProgressAndGoal) { Place = Destination.OwnField },
+        [ConquerField] = new("TaskOccPlayerRes", CriteriaFirst),
+        [ConquerCity] = new("TaskOccPlayerCity", ProgressAndGoal),
+        [ConquerRareField] = new("TaskOccPlayerSpeRes", "resource:level", LevelAndField),
+        [TakeGold] = new("TaskOccGoldMine", ProgressAndGoal) { Place = Destination.Nowhere },
+        [MoveCity] = new("TaskMigrate", ProgressAndGoal),
+        [StormGold] = new("TaskGoldMineDuranle", "damage", CriteriaFirst) { Place = Destination.Nowhere },
+        [BreakWalls] = new("TaskCityDurable", "damage", CriteriaFirst) { Place = Destination.Town },
+        [TreasureOfKind] = new("TaskDynamicRes", "resource:level", static task =>
+            [FieldOf(task.Number("resource"), task.Number("level")), task.Progress, task.Goal]
         ),
-        [Sweep] = new("TaskLandSweep", NowAndTotal, Way.OwnField),
-        [ConquerField] = new("TaskOccPlayerRes", WithInfo),
-        [ConquerCity] = new("TaskOccPlayerCity", NowAndTotal),
-        [ConquerRareField] = new("TaskOccPlayerSpeRes", Land),
-        [TakeGold] = new("TaskOccGoldMine", NowAndTotal, Way.Nowhere),
-        [MoveCity] = new("TaskMigrate", NowAndTotal),
-        [StormGold] = new("TaskGoldMineDuranle", WithRequiredInfo, Way.Nowhere),
-        [BreakWalls] = new("TaskCityDurable", WithRequiredInfo, Way.Town),
-        [TreasureOfKind] = new("TaskDynamicRes", static a =>
-            a.Count != 2 ? null : [FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total]
-        ),
-        [AnyTreasure] = new("TaskTreasureDesc", TotalFirst),
-        [SmallTreasure] = new("TaskTreasureDesc", TotalFirst),
-        [GreatTreasure] = new("TaskSumGtreWardDesc", TotalFirst),
-        [SearchArea] = new(
-            "TaskSearchMoneyRegionDesc",
-            static a =>
-                a.Count != 1
-                    ? null
-                    :
-                    [
-                        a.Number(0) == Home ? API.Text.GetTaskString("TaskHomeArea") : AreaOf(a.Number(0)),
-                        a.Now,
-                        a.Total,
-                    ],
-            namesPlace: true
-        ),
-        [SearchProvince] = new(
-            "TaskSearchInRegionDesc",
-            static a =>
-                a.Count != 1
-                    ? null
-                    :
-                    [
-                        API.Text.GetRegionString(
-                            PlaceNames.Province(a.Number(0) == Home ? API.Role.BornRegion : a.Number(0))
-                        ),
-                        a.Now,
-                        a.Total,
-                    ],
-            namesPlace: true
-        ),
-        [TakeGreatTreasure] = new(
-            "TaskSeekAttackInRegionDesc",
-            static a =>
-                a.Count != 2 ? null : [BirthLand(a), API.Text.GetUIString("BigTreasure_" + a[1]), a.Now, a.Total],
-            namesPlace: true
-        ),
-        [TakeWild] = new(
-            "TaskOccupyInRegionDesc",
-            static a => a.Count != 2 ? null : [BirthLand(a), OutpostOf(a.Number(1)), a.Now, a.Total],
-            Way.Nowhere,
-            namesPlace: true
-        ),
-        [BeatGuards] = new(
-            "TaskDefeatInRegionDesc",
-            static a => a.Count != 3 ? null : [BirthLand(a), FieldOf(a.Number(1), a.Number(2)), a.Now, a.Total, a[2]],
-            Way.FreeField,
-            namesPlace: true,
-            getOtherKey: static a => a[1] == Any ? "TaskDefeatAnyInRegionDesc" : null
-        ),
-        [SailToHouse] = new(
-            "TaskPurchaseInRegionDesc",
-            static a => a.Count != 1 ? null : [HarbourOf(a.Number(0)), a.Now, a.Total],
-            Way.Harbour,
-            namesPlace: true
-        ),
+        [AnyTreasure] = new("TaskTreasureDesc", GoalAndProgress),
+        [SmallTreasure] = new("TaskTreasureDesc", GoalAndProgress),
+        [GreatTreasure] = new("TaskSumGtreWardDesc", GoalAndProgress),
+        [SearchArea] = new("TaskSearchMoneyRegionDesc", "area", static task =>
+            [AreaOf(task.Number("area")), task.Progress, task.Goal]
+        )
+        {
+            HasValuesInDescription = true,
+        },
+        [SearchProvince] = new("TaskSearchInRegionDesc", "province", static task =>
+            [ProvinceOf(task.Number("province")), task.Progress, task.Goal]
+        )
+        {
+            HasValuesInDescription = true,
+        },
+        [TakeGreatTreasure] = new("TaskSeekAttackInRegionDesc", "region:treasure", static task =>
+            [
+                RegionOf(task.Number("region")),
+                API.Text.GetUIString("BigTreasure_" + task["treasure"]),
+                task.Progress,
+                task.Goal,
+            ]
+        )
+        {
+            HasValuesInDescription = true,
+        },
+        [TakeWild] = new("TaskOccupyInRegionDesc", "region:building", static task =>
+            [RegionOf(task.Number("region")), OutpostOf(task.Number("building")), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.Nowhere,
+            HasValuesInDescription = true,
+        },
+        [BeatGuards] = new("TaskDefeatInRegionDesc", "region:resource:level", static task =>
+            [
+                RegionOf(task.Number("region")),
+                FieldOf(task.Number("resource"), task.Number("level")),
+                task.Progress,
+                task.Goal,
+                task["level"],
+            ]
+        )
+        {
+            Place = Destination.FreeField,
+            HasValuesInDescription = true,
+            GetSpecialKey = static task => task["resource"] == Any ? "TaskDefeatAnyInRegionDesc" : null,
+        },
+        [SailToHouse] = new("TaskPurchaseInRegionDesc", "trade house", static task =>
+            [TradeHouseOf(task.Number("trade house")), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.Harbour,
+            HasValuesInDescription = true,
+        },
 
         // Tasks about the alliance and its wars.
-        [TakeFamousCity] = new("TaskOccupyGuild", NowAndTotal),
-        [AllianceLevel] = new("TaskGuildLevel", WithNumber, Way.Alliance),
-        [AllianceState] = new("TaskGuildNation", Named("GuildState_"), Way.Alliance),
-        [JoinAlliance] = new("TaskJoinGuild", NowAndTotal),
-        [RaiseFort] = new("TaskGuildBuild", static a => [AllianceBuildingOf(a), a[1], a.Now, a.Total], Way.Nowhere),
-        [CarryGoods] = new("TaskGuildTransport", NowAndTotal, Way.Nowhere),
-        [TakeGreatCity] = new("TaskGuildMemOccCity", WithNumber, Way.Nowhere),
-        [Contribution] = new("TaskUnionContribution", WithRequiredInfo),
-        [DeclaredWars] = new("TaskWarRewardDesc", TotalFirst),
-        [OverRuins] = new("TaskRelicsDesc", TotalFirst),
-        [FightForCity] = new("TaskCityDesc", TotalFirst, Way.Nowhere),
-        [FightAlliance] = new("TaskABattleDesc", TotalFirst, Way.Nowhere),
-        [ExploitInWar] = new("TaskFeatsDesc", static a => a.Count != 1 ? null : [a[0], a.Total, a.Now], Way.Nowhere),
+        [TakeFamousCity] = new("TaskOccupyGuild", ProgressAndGoal),
+        [AllianceLevel] = new("TaskGuildLevel", "level", NumberFirst) { Place = Destination.Alliance },
+        [AllianceState] = new("TaskGuildNation", "state", static task =>
+            [API.Text.GetUIString("GuildState_" + task.Number("state")), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.Alliance,
+        },
+        [JoinAlliance] = new("TaskJoinGuild", ProgressAndGoal),
+        [RaiseFort] = new("TaskGuildBuild", "building:level", static task =>
+            [AllianceBuildingOf(task.Number("building")), task["level"], task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.Nowhere,
+        },
+        [CarryGoods] = new("TaskGuildTransport", ProgressAndGoal) { Place = Destination.Nowhere },
+        [TakeGreatCity] = new("TaskGuildMemOccCity", "level", NumberFirst) { Place = Destination.Nowhere },
+        [Contribution] = new("TaskUnionContribution", "contribution", CriteriaFirst),
+        [DeclaredWars] = new("TaskWarRewardDesc", GoalAndProgress),
+        [OverRuins] = new("TaskRelicsDesc", GoalAndProgress),
+        [FightForCity] = new("TaskCityDesc", GoalAndProgress) { Place = Destination.Nowhere },
+        [FightAlliance] = new("TaskABattleDesc", GoalAndProgress) { Place = Destination.Nowhere },
+        [ExploitInWar] = new("TaskFeatsDesc", "exploit", static task => [task["exploit"], task.Goal, task.Progress])
+        {
+            Place = Destination.Nowhere,
+        },
 
         // Tasks about challenges and the arena.
-        [WinChallenge] = new(
-            "TaskChallenge",
-            static a => a.Count == 0 ? null : [ChallengeOf(a.Number(0)), a.Now, a.Total],
-            Way.City
+        [WinChallenge] = new("TaskChallenge", "challenge", static task =>
+            [ChallengeOf(task.Number("challenge")), task.Progress, task.Goal]
+        )
+        {
+            Place = Destination.City,
+        },
+        [WinChallenges] = new("TaskChallengeN", "challenges", static task => [task.Goal, task.Progress, task.Goal])
+        {
+            Place = Destination.City,
+        },
+        [ArenaPoints] = new("TaskArenaScore", "points", CriteriaFirst),
+        [ArenaRank] = new("TaskArenaDesc", "rank", static task =>
+            [API.Text.GetUIString("UI_BattleArena_Rank_" + task.Number("rank")), task.Progress, task.Goal]
         ),
-        [WinChallenges] = new("TaskChallengeN", static a => a.Count == 0 ? null : [a.Total, a.Now, a.Total], Way.City),
-        [ArenaPoints] = new("TaskArenaScore", WithRequiredInfo),
-        [ArenaRank] = new("TaskArenaDesc", static a =>
-            a.Count != 1 ? null : [API.Text.GetUIString("UI_BattleArena_Rank_" + a.Number(0)), a.Now, a.Total]
-        ),
-        [Duel] = new("TaskSaturdayWarDesc", TotalFirst, Way.Nowhere),
+        [Duel] = new("TaskSaturdayWarDesc", GoalAndProgress) { Place = Destination.Nowhere },
     };
 
     /// <summary>The subject of a task, which decides its icon in the list.</summary>
@@ -217,133 +234,112 @@ public static class TaskTypeFactory
         Trade,
     }
 
-    public static Field FieldOf(int criteriaType) =>
-        criteriaType switch
+    public static Field FieldOf(int criteriaType)
+    {
+        switch (criteriaType)
         {
-            GiveItems or TradeInMarket or BuyInMarket or BuyForExploit or SailToHouse => Field.Trade,
-            Nobility or Level or Exploit or HoldCard or BuySilver => Field.Lord,
-            HeroLevel
-            or Recruit
-            or Talents
-            or HeroCount
-            or (>= SoldierLevel and <= KnowSoldiers)
-            or SkillOfStars
-            or SoldiersOfStars
-            or TalentFromBook
-            or Awaken
-            or TakeLesson
-            or PutTogether => Field.Heroes,
-            ArmySize
-            or RaiseArmy
-            or Train
-            or FillArmy
-            or HeroesOfArmy
-            or MoveArmy
-            or FullFormation
-            or (>= Collect and <= TrainOutside) => Field.Armies,
-            TakeField
-            or TakeRareField
-            or HaveCities
-            or Sweep
-            or (>= ConquerField and <= ConquerRareField)
-            or (>= TakeGold and <= BreakWalls)
-            or TreasureOfKind
-            or AnyTreasure
-            or SmallTreasure
-            or GreatTreasure
-            or > 100 => Field.Land,
-            (>= TakeFamousCity and <= JoinAlliance)
-            or RaiseFort
-            or CarryGoods
-            or TakeGreatCity
-            or Contribution
-            or DeclaredWars
-            or (>= OverRuins and <= ExploitInWar) => Field.Alliance,
-            WinChallenge or WinChallenges or ArenaPoints or ArenaRank or Duel => Field.Arena,
-            _ => Field.City,
-        };
+            case GiveItems or TradeInMarket or BuyInMarket or BuyForExploit or SailToHouse:
+                return Field.Trade;
+            case Nobility or Level or Exploit or HoldCard or BuySilver:
+                return Field.Lord;
+            case HeroLevel or HeroCount or GainStar or SkillLevel or SkillOfStars or Recruit or PutTogether:
+            case Talents or TalentFromBook or TakeLesson or Awaken:
+            case SoldierLevel or SoldiersOfStars or KnowSoldiers:
+                return Field.Heroes;
+            case ArmySize or RaiseArmy or Train or FillArmy or HeroesOfArmy or MoveArmy or FullFormation:
+            case Collect or Search or Salvage or TrainOutside:
+                return Field.Armies;
+            case TakeField or TakeRareField or ConquerField or ConquerRareField or Sweep or TakeWild or BeatGuards:
+            case HaveCities or ConquerCity or MoveCity or BreakWalls or TakeGold or StormGold:
+            case TreasureOfKind or AnyTreasure or SmallTreasure or GreatTreasure or TakeGreatTreasure:
+            case SearchArea or SearchProvince:
+                return Field.Land;
+            case TakeFamousCity or TakeGreatCity or AllianceLevel or AllianceState or JoinAlliance or Contribution:
+            case RaiseFort or CarryGoods or DeclaredWars or OverRuins or FightForCity or FightAlliance or ExploitInWar:
+                return Field.Alliance;
+            case WinChallenge or WinChallenges or ArenaPoints or ArenaRank or Duel:
+                return Field.Arena;
+            default:
+                return Field.City;
+        }
+    }
 
     /// <summary>Returns the kind of task for a number, or null if there is none.</summary>
     public static TaskTypeBase? Create(int criteriaType) => kinds.GetValueOrDefault(criteriaType);
 
-    // ---------- common values
+    // ---------- values that several kinds of tasks share
 
-    static object?[] NowAndTotal(TaskValues a) => [a.Now, a.Total];
+    static object?[] ProgressAndGoal(TaskValues task) => [task.Progress, task.Goal];
 
-    static object?[] TotalFirst(TaskValues a) => [a.Total, a.Now];
+    static object?[] GoalAndProgress(TaskValues task) => [task.Goal, task.Progress];
 
-    static object?[] WithInfo(TaskValues a) => [a.Info, a.Now, a.Total];
+    static object?[] CriteriaFirst(TaskValues task) => [task.Criteria, task.Progress, task.Goal];
 
-    static object?[]? WithRequiredInfo(TaskValues a) => a.Count == 0 ? null : WithInfo(a);
+    static object?[] NumberFirst(TaskValues task) => [Tolerant.Int(task.Criteria), task.Progress, task.Goal];
 
-    static object?[]? WithNumber(TaskValues a) => a.Count == 0 ? null : [a.Number(0), a.Now, a.Total];
+    static object?[] LevelAndStars(TaskValues task) =>
+        [task.Goal, task.Number("level"), task.Number("stars"), task.Progress];
 
-    static Func<TaskValues, object?[]?> Named(string key) =>
-        a => a.Count == 0 ? null : [API.Text.GetUIString(key + a.Number(0)), a.Now, a.Total];
+    static object?[] LevelAndField(TaskValues task)
+    {
+        var level = task.Number("level");
+        return [level, FieldOf(task.Number("resource"), level), task.Progress, task.Goal];
+    }
 
-    static object?[]? StarsWithValue(TaskValues a) => a.Count != 2 ? null : [a.Total, a.Number(1), a.Number(0), a.Now];
-
-    static object?[]? Land(TaskValues a) =>
-        a.Count != 2 ? null : [a.Number(1), FieldOf(a.Number(0), a.Number(1)), a.Now, a.Total];
-
-    /// <summary>Returns the values for a task about heroes. If none is named, any hero counts.</summary>
-    static object?[]? HeroWithValue(TaskValues a) =>
-        a.Count switch
+    /// <summary>
+    /// Returns the values for a task about the level of heroes. The column CriteriaInfo contains "level", or
+    /// "hero:level" if only one hero counts.
+    /// </summary>
+    static object?[]? HeroAndLevel(TaskValues task) =>
+        task.Criteria.Split(':') switch
         {
-            1 => [HeroOf(Any), a[0], a.Now, a.Total],
-            2 => [HeroOf(a[0]), a[1], a.Now, a.Total],
+            [{ Length: > 0 } level] => [HeroOf(Any), level, task.Progress, task.Goal],
+            [var hero, var level] => [HeroOf(hero), level, task.Progress, task.Goal],
             _ => null,
         };
+
+    /// <summary>Returns the price of an exchange and its possible results.</summary>
+    static object?[]? Exchange(TaskValues task)
+    {
+        if (ExchangeTask.Read(task.Criteria) is not { } offer)
+            return null;
+        var outcomes = offer.Outcomes.Select(outcome =>
+            outcome.Shown
+                ? API.Text.GetTaskString(
+                    "TaskExchange001",
+                    offer.ChanceOf(outcome),
+                    outcome.Count,
+                    HeroOf(outcome.Good)
+                )
+                : HeroOf(outcome.Good)
+        );
+        return [offer.Count, HeroOf(offer.Good), Wording.List(outcomes)];
+    }
 
     // ---------- names
 
     static string HeroOf(string hero) =>
-        hero == Any ? API.Text.GetTaskString("AnyHero") : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
+        hero is "" or Any
+            ? API.Text.GetTaskString("AnyHero")
+            : API.Text.GetNameString(hero.Replace("Hero", "HeroSuit_1"));
 
     static string BuildingOf(int type) =>
         API.Text.GetUIString(
             API.Serial.GetCityStyleSerializer<InnerCityBuildSerializer>()?.GetBuildInfo(type)?.BuildName ?? ""
         );
 
-    static string CityRegionOf(int id) =>
-        API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(id) is { } region
-            ? API.Text.GetUIString(region.RegionName)
-            : "";
+    /// <summary>
+    /// Returns the name of a region in the player's city. If it has none, returns the name of the building for which it
+    /// has room.
+    /// </summary>
+    static string CityRegionOf(int region, int building)
+    {
+        var row = API.Serial.GetCityStyleSerializer<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(region);
+        var name = row is null ? "" : API.Text.GetUIString(row.RegionName);
+        return name.Length > 0 ? name : ResourceBuildingOf(building);
+    }
 
-    static string FieldOf(int kind, int level) =>
-        kind.ToString() == Any
-            ? Arbitrary
-            : API.Text.GetUIString(Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(kind, level) ?? "");
-
-    static string OutpostOf(int cityType) =>
-        API.Text.GetUIString(Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(cityType)?.Name ?? "");
-
-    static string ChallengeOf(int type) =>
-        API.Text.GetUIString(Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
-
-    static string AllianceBuildingOf(TaskValues a) =>
-        API.Text.GetUIString(
-            (a.Count == 2 ? Tables.Get<DAllianceBuildSer>()?.GetByType(a.Number(0))?.Name : null) ?? ""
-        );
-
-    static string BirthLand(TaskValues a) =>
-        API.Text.GetUIString("Born_SuperRigon" + (a.Number(0) == Home ? API.Role.BornSuperRegion.ToString() : a[0]));
-
-    static string AreaOf(int id) =>
-        API.Text.GetRegionString(Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(id) ?? "");
-
-    static string HarbourOf(int id) => TradePlaces.Find(id) is { } house ? TradePlaces.PlaceName(house) : "";
-
-    static string CityOf(string kinds) =>
-        kinds.Split(',') switch
-        {
-            [_, _] => API.Text.GetTaskString("TaskOccupyCity001"),
-            ["2"] => API.Text.GetUIString("UISUBCITY"),
-            ["3"] => API.Text.GetUIString("UIEXTRACITY"),
-            _ => "",
-        };
-
-    static string LandOf(int building) =>
+    static string ResourceBuildingOf(int building) =>
         (building % 100) switch
         {
             51 => API.Text.GetUIString("Farm"),
@@ -353,28 +349,40 @@ public static class TaskTypeFactory
             _ => "",
         };
 
-    /// <summary>
-    /// Returns the price of an exchange and its possible results. The format is
-    /// "hero,count:hero,count,weight,-,shown;…".
-    /// </summary>
-    static object?[]? Exchange(TaskValues a) =>
-        ExchangeTask.Read(a.Info) is not { } offer
-            ? null
-            :
-            [
-                offer.Count,
-                HeroOf(offer.Good),
-                Wording.List(
-                    offer.Outcomes.Select(outcome =>
-                        outcome.Shown
-                            ? API.Text.GetTaskString(
-                                "TaskExchange001",
-                                offer.ChanceOf(outcome),
-                                outcome.Count,
-                                HeroOf(outcome.Good)
-                            )
-                            : HeroOf(outcome.Good)
-                    )
-                ),
-            ];
+    static string FieldOf(int resource, int level) =>
+        resource.ToString() == Any
+            ? API.Text.GetTaskString("Arbitrary")
+            : API.Text.GetUIString(Tables.Get<ResourcesBlockSerializer>()?.GetBlockName(resource, level) ?? "");
+
+    static string OutpostOf(int building) =>
+        API.Text.GetUIString(Tables.Get<DPersonalBuildInfoSer>()?.GetBuildConfig(building)?.Name ?? "");
+
+    static string ChallengeOf(int type) =>
+        API.Text.GetUIString(Tables.Get<DChallengeConfSer>()?.GetChallengeConfInfo(type, 0)?.UIChallengeName ?? "");
+
+    static string AllianceBuildingOf(int type) =>
+        API.Text.GetUIString(Tables.Get<DAllianceBuildSer>()?.GetByType(type)?.Name ?? "");
+
+    static string AreaOf(int area) =>
+        area == Home
+            ? API.Text.GetTaskString("TaskHomeArea")
+            : API.Text.GetRegionString(Tables.Get<WorldAreaSerializer>()?.GeTrueNameById(area) ?? "");
+
+    static string ProvinceOf(int province) =>
+        API.Text.GetRegionString(PlaceNames.Province(province == Home ? API.Role.BornRegion : province));
+
+    static string RegionOf(int region) =>
+        API.Text.GetUIString("Born_SuperRigon" + (region == Home ? API.Role.BornSuperRegion : region));
+
+    static string TradeHouseOf(int id) => TradePlaces.Find(id) is { } tradeHouse ? TradePlaces.PlaceName(tradeHouse) : "";
+
+    /// <summary>Returns the name of a type of city: 2 for branch cities, 3 for outposts, or both as "2,3".</summary>
+    static string CitiesOf(string types) =>
+        types switch
+        {
+            "2" => API.Text.GetUIString("UISUBCITY"),
+            "3" => API.Text.GetUIString("UIEXTRACITY"),
+            _ when types.Contains(',') => API.Text.GetTaskString("TaskOccupyCity001"),
+            _ => "",
+        };
 }

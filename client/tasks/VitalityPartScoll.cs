@@ -7,6 +7,7 @@ public sealed record VitalityPartScollData(VitalityTaskInfo Info, int Count) : I
     public bool FinishedTask => Count >= Info.MaxCount;
 }
 
+/// <summary>The cell of a daily task, with a button that leads to it.</summary>
 [Layout("VitalityPartScoll")]
 public sealed class VitalityPartScoll : ScrollCellBase
 {
@@ -89,7 +90,7 @@ public sealed class VitalityPartScoll : ScrollCellBase
                     window = nameof(CDialogPanelService);
                 API.GoToTools.GoToBuilding(
                     Tolerant.Int(parts[0]),
-                    window is null ? null : () => Open(window, arguments),
+                    window is null ? null : () => OpenWindow(window, arguments),
                     touch: window is null
                 );
                 break;
@@ -97,10 +98,10 @@ public sealed class VitalityPartScoll : ScrollCellBase
                 API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
                 break;
             case LocalType.OpenPanel:
-                Open(target, arguments);
+                OpenWindow(target, arguments);
                 break;
             case LocalType.LocalWorldOpenPanel:
-                RunOnWorldMap(() => Open(target, arguments));
+                RunOnWorldMap(() => OpenWindow(target, arguments));
                 break;
             case LocalType.LocalWorldTip:
                 RunOnWorldMap(() => API.CommonUI.ShowSystemText(API.Text.GetUIString(target)));
@@ -111,34 +112,36 @@ public sealed class VitalityPartScoll : ScrollCellBase
         }
     }
 
-    static void RunOnWorldMap(Action then)
+    /// <summary>Runs an action after the player's main city is shown on the world map.</summary>
+    static void RunOnWorldMap(Action action)
     {
-        var home = API.Role.MainCityPos;
+        var mainCity = API.Role.MainCityPos;
         if (API.Scene.CurSceneType != SceneType.MainScene)
-            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => then()));
-        else
         {
-            API.GoToTools.GoToTile(home);
-            then();
+            Unsaved.Leave(() => API.CommonUI.GotoWorldScene(mainCity.x, mainCity.y, _ => action()));
+            return;
         }
+        API.GoToTools.GoToTile(mainCity);
+        action();
     }
 
     /// <summary>The challenges in the city, by the name of their window's service.</summary>
-    static readonly Dictionary<string, int> challenges = new()
+    static readonly Dictionary<string, int> challengeKinds = new()
     {
         [nameof(NewFormationChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_NEW,
         [nameof(NewGeneralChallengePanelService)] = ChallengeDataService.CHALLENGE_GENERAL,
         [nameof(RankChallengePanelService)] = ChallengeDataService.CHALLENGE_FORMATION_RANK,
     };
 
-    static void Open(string service, VarStore? arguments)
+    static void OpenWindow(string service, VarStore? arguments)
     {
         if (service == nameof(CDialogPanelService))
             API.GoToTools.OpenCDialogPanel(arguments);
         else if (
-            challenges.TryGetValue(service, out var kind) && API.DataService.Running<ChallengeDataService>() is { } city
+            challengeKinds.TryGetValue(service, out var kind)
+            && API.DataService.Running<ChallengeDataService>() is { } challenges
         )
-            city.TryOpenChallenge(city.GetChallengeConfInfo(kind));
+            challenges.TryOpenChallenge(challenges.GetChallengeConfInfo(kind));
         else if (!API.UIService.Open(service, arguments))
             LogHelper.LogError("Open Panel is Error! by PanelName=", service);
     }

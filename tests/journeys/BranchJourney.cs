@@ -14,7 +14,7 @@ public sealed class BranchJourney : ServerJourney
 
     static BuildingHelper City => MainCitySceneService.Shown!.buildingHelper;
 
-    static Vector3 Place(int plot) => City.StandingAt(plot)?.Transform.Position ?? default;
+    static Vector3 Place(int plot) => City.FindClickable(plot)?.Transform.Position ?? default;
 
     [Fact]
     public void A_branch_city_has_its_own_layout_and_can_swap_with_the_main_city()
@@ -26,12 +26,12 @@ public sealed class BranchJourney : ServerJourney
         );
         Newcomer.EnterCity(Player);
         var atHome = new[] { Castle, Storehouse, Tavern }.ToDictionary(static plot => plot, Place);
-        Assert.NotNull(City.StandingAt(Yard));
+        Assert.NotNull(City.FindClickable(Yard));
 
         Enter(branch, main: false);
         Picture("branch");
         Assert.All(atHome, static plot => Assert.NotEqual(plot.Value, Place(plot.Key)));
-        Assert.Null(City.StandingAt(Yard));
+        Assert.Null(City.FindClickable(Yard));
         // A tap on a free plot builds what the plot offers.
         Player.Tap($"Chunk_{Tavern}");
         Player.Until("UpgradeBuildPanel");
@@ -96,7 +96,7 @@ public sealed class BranchJourney : ServerJourney
             () =>
                 MainCitySceneService.Shown?.CityUID == city
                 && API.CommonUI.CloudLoading?.Travelling == false
-                && City.StandingAt(Castle) is not null,
+                && City.FindClickable(Castle) is not null,
             "The city did not open"
         );
         Player.Wait(1);

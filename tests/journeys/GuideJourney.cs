@@ -248,7 +248,7 @@ public sealed class GuideJourney : ServerJourney
         );
         Newcomer.EnterCity(Player);
         BuildingWindows.JumpToBuild(plot);
-        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
+        RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));
         Player.Until("BuildFunctionPanel");
         Player.Wait(1);
         Guide.ShowGuide(recruiting, bInitGuide: false);

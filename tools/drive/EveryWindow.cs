@@ -122,7 +122,7 @@ public static partial class EveryWindow
         {
             API.UIService.Open<UIKingPanelService>();
             API.UIService.Get<UIKingPanelService>()!
-                .OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+                .OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
         }),
         Of("ChooseArmySurePanel", static () =>
         {

@@ -9,11 +9,11 @@ namespace Ordovan.GameLogic.Service;
 public sealed partial class CommonMessageService : BaseService
 {
     /// <summary>The position of the text key in a message with <see cref="SysInfo"/>.</summary>
-    const int KeyAt = 3;
+    const int KeyIndex = 3;
 
-    const int NewerLogin = 1;
+    const int LoginElsewhere = 1;
     const char Separator = '#';
-    const string UsualBroadcast = "DefaultBroadCast";
+    const string DefaultBroadcast = "DefaultBroadCast";
     const string OperatorStyle = "CMCCBroadCast";
 
     static SystemBroadCastSerializer? Broadcasts => Tables.Get<SystemBroadCastSerializer>();
@@ -25,18 +25,20 @@ public sealed partial class CommonMessageService : BaseService
         Receive(SysInfo.Tip, static args =>
         {
             API.Sound.PlayUIAudio(CButton.RefusedSound);
-            ShowTip(ReadText(args, KeyAt + 1));
+            ShowTip(ReadText(args, KeyIndex + 1));
         });
-        Receive(SysInfo.Broadcast, static args => Broadcast(args.GetString(KeyAt), ReadText(args, KeyAt + 1)));
-        Receive(SysInfo.OperatorBroadcast, static args => BroadcastOfOperator(args.GetString()));
+        Receive(SysInfo.Broadcast, static args =>
+            ShowBroadcast(args.GetString(KeyIndex), ReadText(args, KeyIndex + 1))
+        );
+        Receive(SysInfo.OperatorBroadcast, static args => ShowOperatorBroadcast(args.GetString()));
         Receive(SysInfo.CodedTip, static args => ShowTip(ChatDataTool.Decode(ReadCoded(args), Separator)));
         Receive(SysInfo.CodedBroadcast, static args =>
         {
             var kind = ReadCoded(args).Split(Separator, StringSplitOptions.RemoveEmptyEntries).FirstOrDefault();
-            API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr()), StyleOf(kind));
+            API.CommonUI.PlayBroadCast(DecodeMail(args.GetWideStr()), GetStyle(kind));
         });
         Receive(SysInfo.Chat, static args =>
-            API.Chat.AddSystemChat(ReadText(args, KeyAt + 2), args.GetInt64(KeyAt + 1))
+            API.Chat.AddSystemChat(ReadText(args, KeyIndex + 2), args.GetInt64(KeyIndex + 1))
         );
         Receive(SysInfo.CodedChat, static args =>
         {
@@ -57,7 +59,7 @@ public sealed partial class CommonMessageService : BaseService
         return args.GetWideStr();
     }
 
-    static void BroadcastOfOperator(string text)
+    static void ShowOperatorBroadcast(string text)
     {
         if (text.Length > 0)
             API.CommonUI.PlayBroadCast(
@@ -74,25 +76,25 @@ public sealed partial class CommonMessageService : BaseService
     static string DecodeMail(string text) => API.ChatDataTool.ProcessMailContent(text, Separator);
 
     /// <summary>Reads a text key and its values from a message, and returns the text.</summary>
-    /// <param name="valuesAt">The position of the first value in the message.</param>
-    static string ReadText(VarStore args, int valuesAt) =>
+    /// <param name="firstValueIndex">The position of the first value in the message.</param>
+    static string ReadText(VarStore args, int firstValueIndex) =>
         API.Text.GetStringPlus(
-            args.GetString(KeyAt),
+            args.GetString(KeyIndex),
             [
                 .. Enumerable
-                    .Range(valuesAt, Math.Max(0, args.GetCount() - valuesAt))
-                    .Select(at => API.ChatDataTool.ProcessBuildName(API.Tools.GetVarList(args, at))),
+                    .Range(firstValueIndex, Math.Max(0, args.GetCount() - firstValueIndex))
+                    .Select(index => API.ChatDataTool.ProcessBuildName(API.Tools.GetVarList(args, index))),
             ]
         );
 
-    static SystemBroadCastInfo? StyleOf(string? kind) =>
-        Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(UsualBroadcast);
+    static SystemBroadCastInfo? GetStyle(string? kind) =>
+        Broadcasts?.GetSystemBroadCastInfo(kind) ?? Broadcasts?.GetSystemBroadCastInfo(DefaultBroadcast);
 
     /// <summary>
     /// Shows a broadcast. The server repeats some kinds very often, so these are skipped for a while after they were
     /// shown.
     /// </summary>
-    static void Broadcast(string key, string text)
+    static void ShowBroadcast(string key, string text)
     {
         if (API.Text.GetGameConfigString("FilterBroadCast").Split(',').Any(key.Contains))
         {
@@ -103,22 +105,21 @@ public sealed partial class CommonMessageService : BaseService
                 Tolerant.Float(API.Text.GetGameConfigString("FilterBroadCastDuration"))
             );
         }
-        API.CommonUI.PlayBroadCast(Place().Replace(text, NamePlace), StyleOf(key));
+        API.CommonUI.PlayBroadCast(PlacePattern().Replace(text, AddPlaceName), GetStyle(key));
     }
 
-    static string NamePlace(Match place)
+    static string AddPlaceName(Match place)
     {
         int x = Tolerant.Int(place.Groups[1].Value);
         int y = Tolerant.Int(place.Groups[2].Value);
         if (!WorldMapManager.Instance.Inited)
             return place.Value;
-        return API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y)) is { Length: > 0 } name
-            ? $"({name}:{x},{y})"
-            : place.Value;
+        var name = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
+        return name.Length > 0 ? $"({name}:{x},{y})" : place.Value;
     }
 
     [GeneratedRegex(@"\((\d{1,5}),(\d{1,5})\)")]
-    private static partial Regex Place();
+    private static partial Regex PlacePattern();
 
     static void OnRecivedServerCloseDown(VarStore args)
     {
@@ -128,10 +129,10 @@ public sealed partial class CommonMessageService : BaseService
 
     static void OnReciveQuit(VarStore args)
     {
-        const int reasonAt = 2;
+        const int reasonIndex = 2;
         API.Connect.ConnectGame.Close();
         ConnectManager.ShowAndGoToLogin(
-            API.Text.GetSysString(args.GetInt(reasonAt) == NewerLogin ? "ErrorCode55011" : "ErrorCode55012")
+            API.Text.GetSysString(args.GetInt(reasonIndex) == LoginElsewhere ? "ErrorCode55011" : "ErrorCode55012")
         );
     }
 

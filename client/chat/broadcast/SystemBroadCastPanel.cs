@@ -27,9 +27,9 @@ public sealed class SystemBroadCastPanel : IPanel
 
     // Distances from the upper edge. The band starts right below the resources and moves down in steps until it covers
     // no sign on the map.
-    const float Near = 52;
-    const float Step = 12;
-    const float Far = 300;
+    const float MinTop = 52;
+    const float TopStep = 12;
+    const float MaxTop = 300;
     const float TopOverWindow = 32;
 
     [Child("BG")]
@@ -48,10 +48,10 @@ public sealed class SystemBroadCastPanel : IPanel
     CText mText2 = null!;
 
     BroadCastInfo? mBroadCast;
-    int step;
-    float passed;
-    float length;
-    float below;
+    int repetition;
+    float elapsedSeconds;
+    float totalSeconds;
+    float bandTop;
 
     public bool bRunning => mBroadCast is not null;
 
@@ -59,7 +59,7 @@ public sealed class SystemBroadCastPanel : IPanel
     {
         base.OnStart();
         Silence();
-        API.UpdateFrame.Add(this, _ => Move());
+        API.UpdateFrame.Add(this, _ => UpdateBand());
     }
 
     public override void OnDestroy()
@@ -71,11 +71,11 @@ public sealed class SystemBroadCastPanel : IPanel
     public void PlayBroadCast(BroadCastInfo info)
     {
         mBroadCast = info;
-        step = 0;
+        repetition = 0;
         (info.IsScrolling ? mText : mText2).text = info.Content;
         mBg.SetActive(info.IsScrolling);
         mBg2.SetActive(!info.IsScrolling);
-        Begin();
+        StartRepetition();
     }
 
     /// <summary>Stops the current announcement.</summary>
@@ -86,12 +86,12 @@ public sealed class SystemBroadCastPanel : IPanel
         mBg2.SetActive(false);
     }
 
-    void Begin()
+    void StartRepetition()
     {
-        passed = 0;
-        length = mBroadCast!.IsScrolling ? Way / UnitsPerSecond : mBroadCast.Timer;
+        elapsedSeconds = 0;
+        totalSeconds = mBroadCast!.IsScrolling ? ScrollDistance / UnitsPerSecond : mBroadCast.Timer;
         FindFreePlace();
-        Place();
+        PlaceText();
     }
 
     CanvasRect Band => (CanvasRect)(mBroadCast!.IsScrolling ? mBg : mBg2).Transform;
@@ -100,26 +100,29 @@ public sealed class SystemBroadCastPanel : IPanel
 
     void FindFreePlace()
     {
-        below = Near;
-        for (PlaceBand(); below < Far && IsCovered; PlaceBand())
-            below += Step;
+        bandTop = MinTop;
+        for (PlaceBand(); bandTop < MaxTop && IsCovered; PlaceBand())
+            bandTop += TopStep;
     }
 
     bool IsCovered => !IsWindowOpen && SceneSign.IsCovered(SceneSign.AreaOf(Band, Canvas?.Camera));
 
     void PlaceBand() =>
-        Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : below) };
+        Band.AnchoredPosition = Band.AnchoredPosition with { Y = -(IsWindowOpen ? TopOverWindow : bandTop) };
 
     /// <summary>The distance that the text scrolls, from outside one edge to outside the other.</summary>
-    float Way => mMask.Size.X + mText.PreferredWidth;
+    float ScrollDistance => mMask.Size.X + mText.PreferredWidth;
 
-    void Place()
+    void PlaceText()
     {
         if (mBroadCast!.IsScrolling)
-            mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with { X = Way * (0.5f - passed / length) };
+            mText.Box.AnchoredPosition = mText.Box.AnchoredPosition with
+            {
+                X = ScrollDistance * (0.5f - elapsedSeconds / totalSeconds),
+            };
     }
 
-    void Move()
+    void UpdateBand()
     {
         if (mBroadCast is not { } info)
             return;
@@ -133,11 +136,11 @@ public sealed class SystemBroadCastPanel : IPanel
             if (IsWindowOpen)
                 return;
         }
-        passed += Time.Delta;
-        if (passed < length)
-            Place();
-        else if (++step < info.Count)
-            Begin();
+        elapsedSeconds += Time.Delta;
+        if (elapsedSeconds < totalSeconds)
+            PlaceText();
+        else if (++repetition < info.Count)
+            StartRepetition();
         else
         {
             Silence();

@@ -12,7 +12,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     /// The announcements that are waiting. They are sorted by priority, where a lower number is more important, and
     /// then by the time of their arrival.
     /// </summary>
-    readonly PriorityQueue<BroadCastInfo, (int, int)> waiting = new();
+    readonly PriorityQueue<BroadCastInfo, (int, int)> waitingBroadcasts = new();
 
     ServiceDelayAction? serviceDelayAction;
     SystemBroadCastPanel? mPanel;
@@ -35,7 +35,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
 
     public void PlayBroadCast(BroadCastInfo broadCast)
     {
-        waiting.Enqueue(broadCast, (broadCast.Priority, broadcastCount++));
+        waitingBroadcasts.Enqueue(broadCast, (broadCast.Priority, broadcastCount++));
         TryPlay();
     }
 
@@ -43,7 +43,7 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     {
         if (mPanel is not { UIPrefab: not null, bRunning: false } panel)
             return;
-        while (waiting.TryDequeue(out var next, out _))
+        while (waitingBroadcasts.TryDequeue(out var next, out _))
         {
             if (!CanShowHere)
                 continue;
@@ -74,6 +74,6 @@ public sealed class SystemBroadCastPanelService : BaseService, IDelayDestroy
     protected override void OnDestroy()
     {
         Destroied = true;
-        waiting.Clear();
+        waitingBroadcasts.Clear();
     }
 }

@@ -29,7 +29,7 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
     ];
 
     /// <summary>The code that stands for this emoji in a message.</summary>
-    public string Written =>
+    public string Code =>
         Flag == Small
             ? API.UITools.BuildEmoji(Emoji)
             : $"BigEmojiHead_AtalsName:{AtlasName}{ChatText.Mark}{API.UITools.EmojiStr(Emoji.Replace("-1", "-"), 100, 1)}";
@@ -39,8 +39,8 @@ public sealed record EmojiCellData(string Emoji, int Flag, string AtlasName)
 /// The list of emojis, in any window whose layout has an object of the style "emojis". The window itself handles the
 /// choice: it adds small ones to the text that is being written, and sends big ones immediately.
 /// </summary>
-/// <param name="big">Whether to offer big emojis, too. False where the player can only write text.</param>
-public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
+/// <param name="hasBigEmojis">Whether to offer big emojis, too. False where the player can only write text.</param>
+public sealed class EmojiSubPanel(SceneObject go, bool hasBigEmojis = true) : ISubUI(go)
 {
     [Child("Frame/Tabs")]
     CustomToggleGroup mTabs = null!;
@@ -58,10 +58,10 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
     {
         base.OnStart();
         mCloseBg.Clicked.Add(Close);
-        mTabs.Register(Show);
-        mTabs.Owner.SetActive(big);
-        Fill<EmojiCell>(mEmojiSrollRect, EmojiCellData.Smalls);
-        Fill<BigEmojiCell>(mBigEmojiSrollRect, EmojiCellData.Bigs);
+        mTabs.Register(ShowTab);
+        mTabs.Owner.SetActive(hasBigEmojis);
+        FillList<EmojiCell>(mEmojiSrollRect, EmojiCellData.Smalls);
+        FillList<BigEmojiCell>(mBigEmojiSrollRect, EmojiCellData.Bigs);
         Active = false;
     }
 
@@ -70,10 +70,10 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
     {
         base.Open(store);
         mTabs.SetIndex(0);
-        Show(0);
+        ShowTab(0);
     }
 
-    void Fill<T>(LoopVerticalScrollRect list, List<EmojiCellData> emoji)
+    void FillList<T>(LoopVerticalScrollRect list, List<EmojiCellData> emoji)
         where T : EmojiCell
     {
         list.SetCellClass<T>();
@@ -81,7 +81,7 @@ public sealed class EmojiSubPanel(SceneObject go, bool big = true) : ISubUI(go)
         Forward(list, EmojiCell.ONCLICKEMOJI);
     }
 
-    void Show(int tab)
+    void ShowTab(int tab)
     {
         var list = tab == 0 ? mEmojiSrollRect : mBigEmojiSrollRect;
         mEmojiSrollRect.Owner.SetActive(tab == 0);

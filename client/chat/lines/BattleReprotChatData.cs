@@ -36,7 +36,11 @@ public sealed class BattleReprotChatData
     /// <summary>The length of one step of the battle, in milliseconds.</summary>
     public int D;
 
-    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions jsonOptions = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+    };
 
     public BattleReprotChatData() { }
 
@@ -62,7 +66,7 @@ public sealed class BattleReprotChatData
         DSS = report.mBrrColEnemySolidersSum;
     }
 
-    public string ToJson() => JsonSerializer.Serialize(this, asFields);
+    public string ToJson() => JsonSerializer.Serialize(this, jsonOptions);
 
     /// <summary>Reads a report. Returns null if the text isn't one.</summary>
     public static BattleReprotChatData? Read(string json)
@@ -71,13 +75,13 @@ public sealed class BattleReprotChatData
             return null;
         try
         {
-            var read = JsonSerializer.Deserialize<BattleReprotChatData>(json, asFields);
-            if (read is null)
+            var report = JsonSerializer.Deserialize<BattleReprotChatData>(json, jsonOptions);
+            if (report is null)
                 return null;
             // The defender can be an army of the game itself. Its name is a text key.
-            if (PlayerNames.IsKey(read.Defend))
-                read.Defend = API.ChatDataTool.ProcessBuildName(read.Defend);
-            return read;
+            if (PlayerNames.IsKey(report.Defend))
+                report.Defend = API.ChatDataTool.ProcessBuildName(report.Defend);
+            return report;
         }
         catch (JsonException)
         {

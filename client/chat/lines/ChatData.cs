@@ -10,8 +10,8 @@ public sealed class ChatData
     const int BigEmojiSize = 100;
     const int BriefEmojiSize = 30;
 
-    string? shown;
-    IntVector2 place;
+    string? formattedText;
+    IntVector2 firstPlace;
 
     /// <param name="senderdecs">The sender's fields, joined by commas, in the order of the properties below.</param>
     public ChatData(string name, string context, long time, bool self, string senderdecs)
@@ -30,10 +30,10 @@ public sealed class ChatData
     /// <summary>
     /// Sets the time that is shown above the message. It is left out if the previous message came shortly before.
     /// </summary>
-    public void SetTime(ChatData? before)
+    public void SetTime(ChatData? previousMessage)
     {
-        const int soon = 600;
-        if (before is not null && Second - before.Second <= soon)
+        const int maxSecondsWithoutTime = 600;
+        if (previousMessage is not null && Second - previousMessage.Second <= maxSecondsWithoutTime)
         {
             strTimer = "";
             return;
@@ -98,7 +98,7 @@ public sealed class ChatData
     // ---------- the text
 
     /// <summary>The message as it is shown, with emojis, and with links to the places that it names.</summary>
-    public string Context => shown ??= Read();
+    public string Context => formattedText ??= FormatText();
 
     public bool IsBattleReport => Written.StartsWith(ChatText.Mark + ChatText.BattleHead, StringComparison.Ordinal);
 
@@ -133,7 +133,7 @@ public sealed class ChatData
         get
         {
             _ = Context;
-            return place.x > 0;
+            return firstPlace.x > 0;
         }
     }
 
@@ -142,7 +142,7 @@ public sealed class ChatData
         get
         {
             _ = Context;
-            return place.x;
+            return firstPlace.x;
         }
     }
     public int SharePosY
@@ -150,7 +150,7 @@ public sealed class ChatData
         get
         {
             _ = Context;
-            return place.y;
+            return firstPlace.y;
         }
     }
 
@@ -160,12 +160,12 @@ public sealed class ChatData
     /// <summary>Whether the message was sent to share a place.</summary>
     public bool RealShare => Written.StartsWith(ChatText.Mark + ChatText.SharePosition, StringComparison.Ordinal);
 
-    string Read()
+    string FormatText()
     {
         if (IsBattleReport)
             return "";
-        var written = PlainText.Unescape(Written);
-        if (ChatText.BigEmoji(written) is var (_, name))
+        var unescapedText = PlainText.Unescape(Written);
+        if (ChatText.BigEmoji(unescapedText) is var (_, name))
             return API.UITools.EmojiStr(name, BigEmojiSize, 1);
         if (Hero is { } hero)
             return API.Text.GetUIString(
@@ -174,10 +174,10 @@ public sealed class ChatData
                 API.UITools.Url("hero", $"<color=#72BD6AFF>{HeroManager.Instance.GetEvoCardName(hero.Card)}</color>"),
                 hero.Level
             );
-        var text = Said(written).Replace("[bqrep]", "[bq64]");
+        var text = GetPlainText(unescapedText).Replace("[bqrep]", "[bq64]");
         var linked = API.ChatDataTool.CheckContent(API.UITools.GetEmojiText(text), out var places);
         if (places.Count > 0)
-            place = places[0];
+            firstPlace = places[0];
         // System messages often name places that few readers know, so add the province.
         return Channel == (int)ChatTypeData.CHATROOMTYPE_SYSTEM
             ? API.Tools.TranslateCityName(linked, @"\((\d+),(\d+)\)")
@@ -187,39 +187,40 @@ public sealed class ChatData
     /// <summary>
     /// Returns the text without any markup or codes that a player typed. In a chat room it is a single line.
     /// </summary>
-    string Said(string written)
+    string GetPlainText(string unescapedText)
     {
         if (System)
             return API.ChatDataTool.ParseShareChatContent(Written);
-        if (ChatText.Place.Read(written) is not { } shared)
-            return PlainText.WithOwnDirection(
-                PlainText.Escape(
-                    RealShare ? ChatText.Plain(written[(ChatText.SharePosition.Length + 1)..])
-                    : Channel == 0 ? ChatText.Letter(written)
-                    : ChatText.Plain(written)
-                )
-            );
-        var name = API.ChatDataTool.ProcessBuildName(PlainText.Escape(shared.Name));
-        var level = PlainText.Escape(shared.Level);
-        return shared switch
+        if (ChatText.Place.Read(unescapedText) is not { } sharedPlace)
+        {
+            string typedText;
+            if (RealShare)
+                typedText = ChatText.Plain(unescapedText[(ChatText.SharePosition.Length + 1)..]);
+            else
+                typedText = Channel == 0 ? ChatText.Letter(unescapedText) : ChatText.Plain(unescapedText);
+            return PlainText.WithOwnDirection(PlainText.Escape(typedText));
+        }
+        var name = API.ChatDataTool.ProcessBuildName(PlainText.Escape(sharedPlace.Name));
+        var level = PlainText.Escape(sharedPlace.Level);
+        return sharedPlace switch
         {
             { Level.Length: 0 } => API.Text.GetUIString(
                 "UIShareToChatGreen",
                 Name,
-                Wording.Land(name, "", PlainText.Escape(shared.Owner)),
-                shared.X,
-                shared.Y
+                Wording.Land(name, "", PlainText.Escape(sharedPlace.Owner)),
+                sharedPlace.X,
+                sharedPlace.Y
             ),
             { Owner.Length: > 0 } => API.Text.GetUIString(
                 "UIShareToChat3",
                 Name,
-                PlainText.Escape(shared.Owner),
+                PlainText.Escape(sharedPlace.Owner),
                 name,
                 level,
-                shared.X,
-                shared.Y
+                sharedPlace.X,
+                sharedPlace.Y
             ),
-            _ => API.Text.GetUIString("UIShareToChat2", Name, name, level, shared.X, shared.Y),
+            _ => API.Text.GetUIString("UIShareToChat2", Name, name, level, sharedPlace.X, sharedPlace.Y),
         };
     }
 
@@ -237,12 +238,16 @@ public sealed class ChatData
         && BigAtlsName.Length == 0
         && TranslationDataManager.IsOffered;
     public string TranslationContent => TranslationDataManager.GetTranslateContent(Key);
-    public TranslationDataManager.TranslationState ShowTranslationContent =>
-        TranslationDataManager.GetTranslateState(Key) is var state
-        && state == TranslationDataManager.TranslationState.TranslatedSuccess
-        && TranslationContent.Length == 0
-            ? TranslationDataManager.TranslationState.NotTranslated
-            : state;
+    public TranslationDataManager.TranslationState ShowTranslationContent
+    {
+        get
+        {
+            var state = TranslationDataManager.GetTranslateState(Key);
+            var isEmpty =
+                state == TranslationDataManager.TranslationState.TranslatedSuccess && TranslationContent.Length == 0;
+            return isEmpty ? TranslationDataManager.TranslationState.NotTranslated : state;
+        }
+    }
 
     // ---------- the sender
 
@@ -251,20 +256,21 @@ public sealed class ChatData
         if (string.IsNullOrEmpty(senderDesc))
             return;
         var fields = senderDesc.Split(',');
-        UID = Field(0);
-        Level = Tolerant.Int(Field(1));
-        MainCityLevel = Tolerant.Int(Field(2));
-        MainCityPosX = Tolerant.Int(Field(3));
-        MainCityPosY = Tolerant.Int(Field(4));
-        (GuildName, GuildShort, GuildPosition) = (Field(5), Field(6), Field(7));
-        (HeadIcon, NobilityRank, GuildState) = (
-            Tolerant.Int(Field(8)),
-            Tolerant.Int(Field(9)),
-            Tolerant.Int(Field(10))
-        );
-        (ServerID, HeadFrame) = (Field(11), Tolerant.Int(Field(12)));
+        UID = GetField(0);
+        Level = Tolerant.Int(GetField(1));
+        MainCityLevel = Tolerant.Int(GetField(2));
+        MainCityPosX = Tolerant.Int(GetField(3));
+        MainCityPosY = Tolerant.Int(GetField(4));
+        GuildName = GetField(5);
+        GuildShort = GetField(6);
+        GuildPosition = GetField(7);
+        HeadIcon = Tolerant.Int(GetField(8));
+        NobilityRank = Tolerant.Int(GetField(9));
+        GuildState = Tolerant.Int(GetField(10));
+        ServerID = GetField(11);
+        HeadFrame = Tolerant.Int(GetField(12));
 
-        string Field(int at) => at < fields.Length ? fields[at] : "";
+        string GetField(int index) => index < fields.Length ? fields[index] : "";
     }
 }
 

@@ -8,20 +8,20 @@ public sealed class ChatDataService : BaseService
 {
     readonly LocalSecretMsg mSecretMsg = new();
     readonly Dictionary<ChatTypeData, double> cooldownEnds = [];
-    readonly OnNextEnterFrameDelegate refresh;
+    readonly OnNextEnterFrameDelegate updateWindow;
 
     /// <summary>
     /// The newest message of each channel since the last update of the chat window. They are collected, because many
     /// can arrive together.
     /// </summary>
-    readonly Dictionary<int, (ChatData Line, bool History)> fresh = [];
+    readonly Dictionary<int, (ChatData Line, bool History)> newestMessages = [];
 
     public ChatDataService() =>
-        refresh = _ =>
+        updateWindow = _ =>
         {
-            foreach (var (line, history) in fresh.Values)
+            foreach (var (line, history) in newestMessages.Values)
                 API.UIService.Running<ChatPanelService>()?.FrefreshChatPanel(line, history);
-            fresh.Clear();
+            newestMessages.Clear();
         };
 
     /// <summary>The channel that the player is reading.</summary>
@@ -52,15 +52,15 @@ public sealed class ChatDataService : BaseService
         Listen<ReceivedChatMessage>(EventDefine.OnReceiveSecretMsg, OnReceiveSecretMsgHandler);
         Listen<List<ReceivedChatMessage>>(EventDefine.OnReceiveOffLineSecretMsg, OnReceiveOffLineSecretMsgHandler);
         Follow(RolePropertyManager.BORNREGION, ChatHistoryDataManager.OnPropChange);
-        AtEnd(() => API.NextFrame?.Remove(refresh));
+        AtEnd(() => API.NextFrame?.Remove(updateWindow));
         // Blocked players are hidden, and so are strangers below the level that the player has set. Filter again when
         // the player's friends, block list or alliance change.
-        var shutOut = new BlackListRecord();
-        Keep(shutOut, () =>
+        var blockedPlayers = new BlackListRecord();
+        Keep(blockedPlayers, () =>
         {
             ReapplyFilters();
             // Forget unread messages from blocked players, because the player can't open them any more.
-            if (UnreadPlayerRecord.RemoveAll(uid => shutOut.Data.Exists(player => player.uID == uid)) > 0)
+            if (UnreadPlayerRecord.RemoveAll(uid => blockedPlayers.Data.Exists(player => player.uID == uid)) > 0)
                 SaveUnread();
         });
         Keep(new FriendsRecord(), ReapplyFilters);
@@ -70,7 +70,7 @@ public sealed class ChatDataService : BaseService
     protected override void OnStop()
     {
         cooldownEnds.Clear();
-        fresh.Clear();
+        newestMessages.Clear();
     }
 
     /// <summary>Applies the chat filters again, for example after the player has blocked somebody.</summary>
@@ -89,36 +89,40 @@ public sealed class ChatDataService : BaseService
             message.Details.Length > 0
                 ? (message.Name, message.Details)
                 : (API.Chat.UIChatSysName, API.Chat.SysExtraData);
-        var line = new ChatData((int)message.Channel, name, message.Text, message.Time, self: false, details);
-        var isOwn = line.Self = !line.System && line.UID == API.Role.UniqueId;
+        var chatMessage = new ChatData((int)message.Channel, name, message.Text, message.Time, self: false, details);
+        var isOwn = chatMessage.Self = !chatMessage.System && chatMessage.UID == API.Role.UniqueId;
         // Known and hidden messages change nothing in the window, and make no sound.
-        if (!ChatHistoryDataManager.Add(line) || ChatHistoryDataManager.IsHidden(line))
+        if (!ChatHistoryDataManager.Add(chatMessage) || ChatHistoryDataManager.IsHidden(chatMessage))
             return;
-        var isHistory = message.IsHistory && !ChatHistoryDataManager.WasMissed(line);
+        var isHistory = message.IsHistory && !ChatHistoryDataManager.WasMissed(chatMessage);
         if (isOwn && !isHistory)
         {
-            if (line.IsBattleReport)
+            if (chatMessage.IsBattleReport)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareBattleReportSuccess"));
-            else if (line.RealShare && line.SharePosition)
+            else if (chatMessage.RealShare && chatMessage.SharePosition)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UISharePointSuccess"));
-            else if (line.Hero is not null)
+            else if (chatMessage.Hero is not null)
                 API.CommonUI.ShowSystemText(API.Text.GetUIString("UIShareHeroSuccess"));
         }
         // Play the sound only for the first unread message of a channel.
         if (
             !isOwn
             && !isHistory
-            && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)line.Channel
-            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)line.Channel)
+            && API.UIService.Running<ChatPanelService>()?.mCurChatChannel != (ChatTypeData)chatMessage.Channel
+            && ChatHistoryDataManager.UnreadChannels.Add((ChatTypeData)chatMessage.Channel)
             && !message.IsHistory
-            && !line.System
+            && !chatMessage.System
         )
             API.Sound.PlayUIAudio("NewMessage");
         // Keep the player's own new message even if others follow in the same frame, because the window must scroll to
         // it.
-        if (!fresh.TryGetValue(line.Channel, out var before) || !before.Line.Self || before.History)
-            fresh[line.Channel] = (line, isHistory);
-        API.NextFrame.Next(refresh);
+        if (
+            !newestMessages.TryGetValue(chatMessage.Channel, out var collected)
+            || !collected.Line.Self
+            || collected.History
+        )
+            newestMessages[chatMessage.Channel] = (chatMessage, isHistory);
+        API.NextFrame.Next(updateWindow);
     }
 
     /// <summary>Returns the messages of a channel that the player can see, oldest first.</summary>
@@ -129,10 +133,10 @@ public sealed class ChatDataService : BaseService
 
     // ---------- limits for writing
 
-    public int WorldChatLevelLimt => Setting("Internet_WorldChatLevelLimt");
-    public int RegionChatLevelLimt => Setting("Internet_RegionChatLevelLimt");
-    public int NewWorldChatLevelLimit => Setting("Internet_NewWorldChatLevelLimt");
-    public int AncientChatLevelLimit => Setting("Internet_AncientChatLevelLimit");
+    public int WorldChatLevelLimt => GetSetting("Internet_WorldChatLevelLimt");
+    public int RegionChatLevelLimt => GetSetting("Internet_RegionChatLevelLimt");
+    public int NewWorldChatLevelLimit => GetSetting("Internet_NewWorldChatLevelLimt");
+    public int AncientChatLevelLimit => GetSetting("Internet_AncientChatLevelLimit");
 
     /// <summary>
     /// Returns whether the player's level is high enough to write in a channel. If not, they are told which level they
@@ -163,9 +167,9 @@ public sealed class ChatDataService : BaseService
     {
         var seconds = channel switch
         {
-            ChatTypeData.CHATROOMTYPE_WORLD => Setting("WroldChatCD"),
-            ChatTypeData.CHATROOMTYPE_REGION => Setting("RegionChatCD"),
-            ChatTypeData.CHATROOMTYPE_ANCIENT => Setting("AncientChatCD"),
+            ChatTypeData.CHATROOMTYPE_WORLD => GetSetting("WroldChatCD"),
+            ChatTypeData.CHATROOMTYPE_REGION => GetSetting("RegionChatCD"),
+            ChatTypeData.CHATROOMTYPE_ANCIENT => GetSetting("AncientChatCD"),
             _ => 0,
         };
         cooldownEnds[channel] = GameTime.GetDoubleServerTimestamp + seconds;
@@ -173,7 +177,7 @@ public sealed class ChatDataService : BaseService
 
     /// <summary>Returns a number from the game settings, which differs between editions of the game.</summary>
     /// <param name="key">The key of the international edition. Other editions have it without "Internet_".</param>
-    public static int Setting(string key) =>
+    public static int GetSetting(string key) =>
         Tolerant.Int(API.Text.GetGameConfigString(LaunchInfo.bInternet ? key : key.Replace("Internet_", "")));
 
     // ---------- private conversations
@@ -189,7 +193,7 @@ public sealed class ChatDataService : BaseService
     public void SaveSecretMsg(FriendChatData data) => mSecretMsg.SaveFriendFile(data);
 
     public FriendChatData? GetSecretMsgByUID(string playerUID) =>
-        mSecretMsg.LoadFriendFile(playerUID) is { } talk ? Timed(talk) : null;
+        mSecretMsg.LoadFriendFile(playerUID) is { } conversation ? WithTimes(conversation) : null;
 
     public void DeleteSecreMsg(string playerUID) => mSecretMsg.DelFriendFile(playerUID);
 
@@ -198,15 +202,15 @@ public sealed class ChatDataService : BaseService
         [
             .. mSecretMsg
                 .LoadAllFile()
-                .Select(Timed)
-                .OrderByDescending(static talk => talk.mChatRecordList.LastOrDefault()?.Timer ?? 0),
+                .Select(WithTimes)
+                .OrderByDescending(static conversation => conversation.mChatRecordList.LastOrDefault()?.Timer ?? 0),
         ];
 
-    static FriendChatData Timed(FriendChatData talk)
+    static FriendChatData WithTimes(FriendChatData conversation)
     {
-        for (var i = 0; i < talk.mChatRecordList.Count; i++)
-            talk.mChatRecordList[i].SetTime(i > 0 ? talk.mChatRecordList[i - 1] : null);
-        return talk;
+        for (var i = 0; i < conversation.mChatRecordList.Count; i++)
+            conversation.mChatRecordList[i].SetTime(i > 0 ? conversation.mChatRecordList[i - 1] : null);
+        return conversation;
     }
 
     void OnReceiveSecretMsgHandler(ReceivedChatMessage message)
@@ -221,7 +225,7 @@ public sealed class ChatDataService : BaseService
     /// <summary>Adds private messages that have just arrived, or that were sent while the player was offline.</summary>
     void OnReceiveOffLineSecretMsgHandler(List<ReceivedChatMessage> messages)
     {
-        var talks = new Dictionary<string, FriendChatData>();
+        var conversations = new Dictionary<string, FriendChatData>();
         foreach (var message in messages)
         {
             var line = new ChatData(message.Name, message.Text, message.Time / 1000, self: false, message.Details);
@@ -233,21 +237,21 @@ public sealed class ChatDataService : BaseService
             // The level limit for strangers doesn't apply when the player already has a conversation with them.
             if (API.ChatDataTool.FilterMailChat(line) && mSecretMsg.LoadFriendFile(line.UID) is null)
                 continue;
-            if (!talks.TryGetValue(line.UID, out var talk))
-                talks[line.UID] = talk = new() { PlayerUID = line.UID };
-            talk.Name = line.Name;
-            talk.mChatRecordList.Add(line);
+            if (!conversations.TryGetValue(line.UID, out var conversation))
+                conversations[line.UID] = conversation = new() { PlayerUID = line.UID };
+            conversation.Name = line.Name;
+            conversation.mChatRecordList.Add(line);
         }
-        foreach (var talk in talks.Values)
+        foreach (var conversation in conversations.Values)
         {
             // Save first, because those who listen to the event read the saved conversation.
-            SaveSecretMsg(talk);
-            if (!UnreadPlayerRecord.Contains(talk.PlayerUID))
-                UnreadPlayerRecord.Add(talk.PlayerUID);
-            foreach (var line in talk.mChatRecordList)
+            SaveSecretMsg(conversation);
+            if (!UnreadPlayerRecord.Contains(conversation.PlayerUID))
+                UnreadPlayerRecord.Add(conversation.PlayerUID);
+            foreach (var line in conversation.mChatRecordList)
                 API.Event.Send(EventDefine.MailRecord_Change, VarStores.Of(line));
         }
         SaveUnread();
-        API.CommonUI.ShowGotMail(talks.Values.Sum(static talk => talk.mChatRecordList.Count));
+        API.CommonUI.ShowGotMail(conversations.Values.Sum(static conversation => conversation.mChatRecordList.Count));
     }
 }

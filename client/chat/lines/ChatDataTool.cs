@@ -28,19 +28,19 @@ public sealed partial class ChatDataTool
             LogHelper.Log("gameCfgSer/fds is null");
             return false;
         }
-        if (GetRefusalReason(isFriend(friends, player)) is not { } why)
+        if (GetRefusalReason(isFriend(friends, player)) is not { } reason)
             return true;
-        API.CommonUI.ShowSystemText(why);
+        API.CommonUI.ShowSystemText(reason);
         return false;
     }
 
     /// <summary>Returns the reason why the player can't write to somebody yet, or null if they can.</summary>
     public string? GetRefusalReason(bool isFriend)
     {
-        var needed = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
-        return Letters.CanWrite(isFriend, API.Role.Level, needed)
+        var requiredLevel = Tolerant.Int(API.Text.GetGameConfigString(Letters.LevelSetting));
+        return Letters.CanWrite(isFriend, API.Role.Level, requiredLevel)
             ? null
-            : API.Text.GetUIString("SEND_MAIL_LEVEL", needed);
+            : API.Text.GetUIString("SEND_MAIL_LEVEL", requiredLevel);
     }
 
     // ---------- names
@@ -85,13 +85,13 @@ public sealed partial class ChatDataTool
     /// it.</param>
     public string PositionName(string strPosition, int guildState = 0)
     {
-        const int duchy = 2;
-        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var own])
+        const int minStateWithOwnTitle = 2;
+        if (strPosition.Split(',')[0].Split(';') is not [var id, var name, var isOwnName])
             return "";
-        if (Tolerant.Int(own) != 0)
+        if (Tolerant.Int(isOwnName) != 0)
             return name;
         if (Tolerant.Int(id) == AllianceService.LeaderID)
-            return API.Text.GetUIString(guildState >= duchy ? "PositionID1_Desc_" + guildState : name);
+            return API.Text.GetUIString(guildState >= minStateWithOwnTitle ? "PositionID1_Desc_" + guildState : name);
         return Tables.Get<PositionConfSerializer>()?.GetPositionConfInfoByID(Tolerant.Int(id)) is { } row
             ? API.Text.GetUIString(row.Desc)
             : API.Text.GetUIString(name);
@@ -100,7 +100,7 @@ public sealed partial class ChatDataTool
     // ---------- coded texts, which each reader sees in their own language
 
     const char ArgumentSeparator = ',';
-    const char Listed = '|';
+    const char ListSeparator = '|';
 
     /// <summary>Replaces the codes for shared places in a text with readable text.</summary>
     public string ParseShareChatContent(string? strContent)
@@ -126,12 +126,12 @@ public sealed partial class ChatDataTool
     /// </summary>
     /// <param name="splitParam">The character between a key and its arguments.</param>
     public string ProcessMailContent(string strContent, char splitParam) =>
-        CheckContent(Translated(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
+        CheckContent(Translate(strContent, splitParam)).Replace(CommaOfAmount, ',').Replace("bqrep", "bq64");
 
     /// <summary>
     /// Translates a coded text without linking the places in it, for windows where the player can't click them.
     /// </summary>
-    public static string Decode(string coded, char afterKey) => Translated(coded, afterKey).Replace(CommaOfAmount, ',');
+    public static string Decode(string coded, char afterKey) => Translate(coded, afterKey).Replace(CommaOfAmount, ',');
 
     /// <summary>
     /// The character that replaces the comma in an amount while places are linked. Otherwise 21,129 would be taken for
@@ -139,7 +139,7 @@ public sealed partial class ChatDataTool
     /// </summary>
     const char CommaOfAmount = '\uE000';
 
-    static string Translated(string coded, char afterKey) =>
+    static string Translate(string coded, char afterKey) =>
         string.Concat(
             (coded ?? "")
                 .Split(ChatText.BetweenPieces, StringSplitOptions.RemoveEmptyEntries)
@@ -150,34 +150,39 @@ public sealed partial class ChatDataTool
                         [var key] => API.Text.GetStringPlus(key),
                         [var key, var arguments, ..] => API.Text.GetStringPlus(
                             key,
-                            [.. Arguments(arguments.Split(ArgumentSeparator))]
+                            [.. ReadArguments(arguments.Split(ArgumentSeparator))]
                         ),
                     }
                 )
         );
 
-    static IEnumerable<object?> Arguments(string[] written)
+    static IEnumerable<object?> ReadArguments(string[] parts)
     {
-        for (var i = 0; i < written.Length; i++)
-            if (written[i] == ChatText.KeyFollows && i + 1 < written.Length)
-                yield return Named(written[++i]);
+        for (var i = 0; i < parts.Length; i++)
+            if (parts[i] == ChatText.KeyFollows && i + 1 < parts.Length)
+                yield return FormatKeys(parts[++i]);
             else
-                yield return written[i].Count(static sign => sign == ';') == 2
-                    ? API.ChatDataTool.PositionName(written[i])
-                    : written[i];
+                yield return parts[i].Count(static sign => sign == ';') == 2
+                    ? API.ChatDataTool.PositionName(parts[i])
+                    : parts[i];
 
         // A city's name is a single key. The name of a building also contains that of its province.
-        static string Named(string keys) =>
-            TimeArgument.Read(keys) is { } seconds ? Wording.Duration(seconds)
-            : TimeArgument.ReadMoment(keys) is { } moment ? Wording.Date(moment)
-            : AmountArgument.Read(keys) is { } amount ? Wording.FullAmount(amount).Replace(',', CommaOfAmount)
-            : keys.StartsWith(ChatText.Goods, StringComparison.Ordinal)
-                ? CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(Listed, ArgumentSeparator))
-            : !keys.Contains(PlaceNames.Separator)
-                ? string.Join(',', keys.Split(Listed).Select(static key => API.Text.GetStringPlus(key)))
-            : keys.StartsWith(PlaceNames.ProvincePrefix, StringComparison.Ordinal)
-                ? API.ChatDataTool.ProcessBuildName(keys)
-            : string.Concat(keys.Split(PlaceNames.Separator).Select(static key => API.Text.GetStringPlus(key)));
+        static string FormatKeys(string keys)
+        {
+            if (TimeArgument.Read(keys) is { } seconds)
+                return Wording.Duration(seconds);
+            if (TimeArgument.ReadMoment(keys) is { } time)
+                return Wording.Date(time);
+            if (AmountArgument.Read(keys) is { } amount)
+                return Wording.FullAmount(amount).Replace(',', CommaOfAmount);
+            if (keys.StartsWith(ChatText.Goods, StringComparison.Ordinal))
+                return CityPanle.FormatLoot(keys[ChatText.Goods.Length..].Replace(ListSeparator, ArgumentSeparator));
+            if (!keys.Contains(PlaceNames.Separator))
+                return string.Join(',', keys.Split(ListSeparator).Select(static key => API.Text.GetStringPlus(key)));
+            if (keys.StartsWith(PlaceNames.ProvincePrefix, StringComparison.Ordinal))
+                return API.ChatDataTool.ProcessBuildName(keys);
+            return string.Concat(keys.Split(PlaceNames.Separator).Select(static key => API.Text.GetStringPlus(key)));
+        }
     }
 
     // ---------- places in texts
@@ -230,13 +235,13 @@ public sealed partial class ChatDataTool
     {
         if (chatData is null)
             return false;
-        var amongAll =
+        var isPublicChannel =
             chatData.Channel
             is (int)ChatTypeData.CHATROOMTYPE_WORLD
                 or (int)ChatTypeData.CHATROOMTYPE_REGION
                 or (int)ChatTypeData.CHATROOMTYPE_NEWWORLD;
         if (
-            amongAll
+            isPublicChannel
             && API.DataService.Running<FriendsDataService>() is { } friends
             && IsLowStranger(chatData, friends)
         )
@@ -277,13 +282,16 @@ public sealed partial class ChatDataTool
             return list;
         try
         {
-            using var read = JsonDocument.Parse(json);
-            if (read.RootElement.ValueKind != JsonValueKind.Object)
+            using var document = JsonDocument.Parse(json);
+            if (document.RootElement.ValueKind != JsonValueKind.Object)
                 return list;
-            foreach (var part in read.RootElement.EnumerateObject())
+            foreach (var part in document.RootElement.EnumerateObject())
                 if (Tables.Get<DItemPicSer>()?.GetByID(part.Name) is not null)
                     list.Add(new(part.Name, Tolerant.Int(part.Value.ToString())));
-            if (!read.RootElement.TryGetProperty("ItemList", out var items) || items.ValueKind != JsonValueKind.Array)
+            if (
+                !document.RootElement.TryGetProperty("ItemList", out var items)
+                || items.ValueKind != JsonValueKind.Array
+            )
                 return list;
             foreach (var item in items.EnumerateArray())
                 if (
@@ -295,7 +303,7 @@ public sealed partial class ChatDataTool
         }
         catch (JsonException e)
         {
-            LogHelper.LogWarning("A letter's attachment is unreadable: ", e.Message);
+            LogHelper.LogWarning("The attachment of a mail is unreadable: ", e.Message);
         }
         return list;
     }

@@ -7,7 +7,7 @@ public static class ChatHistoryDataManager
     /// The channels from which the main screen shows the newest message. If two messages have the same time, the later
     /// channel in this list wins.
     /// </summary>
-    static readonly ChatTypeData[] quoted =
+    static readonly ChatTypeData[] channelsOnMainScreen =
     [
         ChatTypeData.CHATROOMTYPE_SYSTEM,
         ChatTypeData.CHATROOMTYPE_GUILD,
@@ -134,7 +134,7 @@ public static class ChatHistoryDataManager
     /// <returns>Whether any messages were deleted.</returns>
     public static bool Enter(ChatTypeData channel, string room)
     {
-        var isOtherRoom = rooms.TryGetValue(channel, out var former) && former != room;
+        var isOtherRoom = rooms.TryGetValue(channel, out var previousRoom) && previousRoom != room;
         rooms[channel] = room;
         return isOtherRoom && Forget(channel);
     }
@@ -169,7 +169,7 @@ public static class ChatHistoryDataManager
     /// changes.
     /// </summary>
     public static List<ChatData> Shown(ChatTypeData channel) =>
-        channels.TryGetValue(channel, out var found) ? found.Shown : [];
+        channels.TryGetValue(channel, out var messages) ? messages.Shown : [];
 
     /// <summary>Makes all channels apply the filters again after a setting has changed.</summary>
     public static void Look()
@@ -179,7 +179,7 @@ public static class ChatHistoryDataManager
     }
 
     public static ChatData? GetLastChat() =>
-        quoted
+        channelsOnMainScreen
             .Select(static channel => Shown(channel).LastOrDefault())
             .OfType<ChatData>()
             .Aggregate((ChatData?)null, static (last, line) => last is null || line.Timer >= last.Timer ? line : last);

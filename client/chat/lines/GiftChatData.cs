@@ -11,14 +11,18 @@ public sealed class GiftChatData
     public int GiftType;
     public int TotalCount;
 
-    static readonly JsonSerializerOptions asFields = new() { IncludeFields = true, RespectNullableAnnotations = true };
+    static readonly JsonSerializerOptions jsonOptions = new()
+    {
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+    };
 
     /// <summary>Reads a gift. Returns null if the text isn't one.</summary>
     public static GiftChatData? Read(string json)
     {
         try
         {
-            return json.Length > 0 ? JsonSerializer.Deserialize<GiftChatData>(json, asFields) : null;
+            return json.Length > 0 ? JsonSerializer.Deserialize<GiftChatData>(json, jsonOptions) : null;
         }
         catch (JsonException)
         {
@@ -28,5 +32,5 @@ public sealed class GiftChatData
 
     // ---------- not in use
 
-    public string ToJson() => JsonSerializer.Serialize(this, asFields);
+    public string ToJson() => JsonSerializer.Serialize(this, jsonOptions);
 }

@@ -7,14 +7,14 @@ public sealed class ChatFraming : IFraming
 {
     const int FirstCapacity = 4096;
 
-    byte[] waiting = new byte[FirstCapacity];
-    int count;
-    int clears;
+    byte[] buffer = new byte[FirstCapacity];
+    int byteCount;
+    int clearCount;
 
     public void Clear()
     {
-        count = 0;
-        clears++;
+        byteCount = 0;
+        clearCount++;
     }
 
     public byte[] Encode(ReadOnlySpan<byte> message)
@@ -27,27 +27,30 @@ public sealed class ChatFraming : IFraming
 
     public bool Decode(ReadOnlySpan<byte> data, OnFrame onFrame)
     {
-        if (count + data.Length > waiting.Length)
-            Array.Resize(ref waiting, Math.Max(count + data.Length, waiting.Length * 2));
-        data.CopyTo(waiting.AsSpan(count));
-        count += data.Length;
-        var at = 0;
-        var born = clears;
-        while (count - at >= ChatMessages.LengthBytes)
+        if (byteCount + data.Length > buffer.Length)
+            Array.Resize(ref buffer, Math.Max(byteCount + data.Length, buffer.Length * 2));
+        data.CopyTo(buffer.AsSpan(byteCount));
+        byteCount += data.Length;
+        var position = 0;
+        var clearCountBefore = clearCount;
+        while (byteCount - position >= ChatMessages.LengthBytes)
         {
-            var length = BinaryPrimitives.ReadInt32LittleEndian(waiting.AsSpan(at));
+            var length = BinaryPrimitives.ReadInt32LittleEndian(buffer.AsSpan(position));
             if (length is < ChatMessages.LengthBytes or > Const.MaxFrame)
                 return false;
-            if (count - at < ChatMessages.LengthBytes + length)
+            if (byteCount - position < ChatMessages.LengthBytes + length)
                 break;
-            onFrame(waiting[(at + ChatMessages.LengthBytes)..(at + ChatMessages.LengthBytes + length)], length);
+            onFrame(
+                buffer[(position + ChatMessages.LengthBytes)..(position + ChatMessages.LengthBytes + length)],
+                length
+            );
             // Stop if the handler has closed the connection, which clears the buffer.
-            if (born != clears)
+            if (clearCountBefore != clearCount)
                 return true;
-            at += ChatMessages.LengthBytes + length;
+            position += ChatMessages.LengthBytes + length;
         }
-        waiting.AsSpan(at, count - at).CopyTo(waiting);
-        count -= at;
+        buffer.AsSpan(position, byteCount - position).CopyTo(buffer);
+        byteCount -= position;
         return true;
     }
 }

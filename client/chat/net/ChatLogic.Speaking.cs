@@ -17,7 +17,7 @@ public sealed partial class ChatLogic
     public bool SendSignalRoomChat(long roomId, string content) =>
         rooms.FirstOrDefault(room => room.Value.roomId == roomId) is { Value: not null } room && roomId != 0
             ? Begin(new(content, room.Key)) && Send(sending!)
-            : Refuse(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
+            : Complain(ChatNet.bLoginSuccess ? "sys2" : "UIChatOffline");
 
     /// <summary>
     /// Sends a message to the world channel. That can cost something, so the game server is asked first, unless the
@@ -86,24 +86,24 @@ public sealed partial class ChatLogic
     /// <summary>
     /// Makes a message the one that is being sent. Returns false if it can't be sent now, and tells the player why.
     /// </summary>
-    bool Begin(OwnMessage next)
+    bool Begin(OwnMessage message)
     {
-        if (next.Text.Length == 0)
-            return Refuse("sys3");
+        if (message.Text.Length == 0)
+            return Complain("sys3");
         if (sending is not null)
-            return Refuse("UIChatBusy");
+            return Complain("UIChatBusy");
         if (
-            next.Text[0] != ChatText.Mark
-            && API.Text.FilterList.Find(word => next.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
+            message.Text[0] != ChatText.Mark
+            && API.Text.FilterList.Find(word => message.Text.Contains(word, StringComparison.OrdinalIgnoreCase))
                 is { } forbidden
         )
-            return Refuse("UI_Chat_Word", forbidden);
-        if (!ChatNet.bLoginSuccess || next.Uid.Length == 0 && getRoomId(next.Channel) == 0)
+            return Complain("UI_Chat_Word", forbidden);
+        if (!ChatNet.bLoginSuccess || message.Uid.Length == 0 && getRoomId(message.Channel) == 0)
         {
             Connect();
-            return Refuse("UIChatOffline");
+            return Complain("UIChatOffline");
         }
-        sending = next;
+        sending = message;
         return true;
     }
 
@@ -142,12 +142,12 @@ public sealed partial class ChatLogic
         if (sending is null)
             return;
         sending = null;
-        Refuse(reason);
+        Complain(reason);
         SendFailed.Raise();
     }
 
     /// <summary>Tells the player why a message can't be sent. Always returns false.</summary>
-    static bool Refuse(string reason, params ReadOnlySpan<object?> values)
+    static bool Complain(string reason, params ReadOnlySpan<object?> values)
     {
         API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reason, values));
         return false;

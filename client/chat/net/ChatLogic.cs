@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Chat;
 /// </summary>
 public sealed partial class ChatLogic
 {
-    const double AnswerTimeout = 10;
+    const double TimeoutSeconds = 10;
 
     sealed class ChatRoomInfo(string login)
     {
@@ -152,7 +152,7 @@ public sealed partial class ChatLogic
     {
         ChatNet.PersistentConnectProtect(BeOpenReconnect);
         ChatNet.UpdateChatSys();
-        if (sending is not null && Time.RealNow - sending.Since > AnswerTimeout)
+        if (sending is not null && Time.RealNow - sending.Since > TimeoutSeconds)
             GiveUp("UIChatOffline");
         // Wait until the current message has been sent, because it would be lost with the old connection.
         if (login.Length > 0 && sending is null)
@@ -248,14 +248,14 @@ public sealed partial class ChatLogic
 
     void OnSystemText(VarStore args)
     {
-        const int keyAt = 4;
+        const int keyIndex = 4;
         AddSystemChat(
             API.Text.GetSysString(
-                args.GetString(keyAt),
+                args.GetString(keyIndex),
                 [
                     .. Enumerable
-                        .Range(keyAt + 1, Math.Max(0, args.GetCount() - keyAt - 1))
-                        .Select(at => API.Tools.GetVarList(args, at)),
+                        .Range(keyIndex + 1, Math.Max(0, args.GetCount() - keyIndex - 1))
+                        .Select(index => API.Tools.GetVarList(args, index)),
                 ]
             ),
             GameTime.GetServerTimestamp
@@ -305,20 +305,20 @@ public sealed partial class ChatLogic
                 OnSaid(ReadRoomMessage(args, 0, isHistory: false));
                 break;
             case ChatMessages.SaidBefore:
-                for (var at = 1; at + RoomMessageValues <= args.GetCount(); at += RoomMessageValues)
+                for (var index = 1; index + RoomMessageValues <= args.GetCount(); index += RoomMessageValues)
                     API.Event.Send(
                         EventDefine.OnReceiveNormalChatMsg,
-                        VarStores.Of(ReadRoomMessage(args, at, isHistory: true))
+                        VarStores.Of(ReadRoomMessage(args, index, isHistory: true))
                     );
                 break;
             case ChatMessages.Whispered:
                 OnWhispered(ReadPrivateMessage(args, 0));
                 break;
             case ChatMessages.WhisperedMeanwhile:
-                var missed = new List<ReceivedChatMessage>();
-                for (var at = 1; at + PrivateMessageValues <= args.GetCount(); at += PrivateMessageValues)
-                    missed.Add(ReadPrivateMessage(args, at));
-                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missed));
+                var missedMessages = new List<ReceivedChatMessage>();
+                for (var index = 1; index + PrivateMessageValues <= args.GetCount(); index += PrivateMessageValues)
+                    missedMessages.Add(ReadPrivateMessage(args, index));
+                API.Event.Send(EventDefine.OnReceiveOffLineSecretMsg, VarStores.Of(missedMessages));
                 break;
             case ChatMessages.AboutSomebody:
                 API.Event.Send(EventDefine.OnChatPlayerInfoChange, args);
@@ -354,17 +354,17 @@ public sealed partial class ChatLogic
         // Tell the game server, which can count the messages in the world channel.
         if (message.Channel == ChatTypeData.CHATROOMTYPE_WORLD)
             Helper.Net.Send(ChatOrders.CLIENT_SUB_MSG_WORLD_CHAT_SUC);
-        if (sending is { Uid: "" } own && own.Channel == message.Channel)
-            OnDelivered(own);
+        if (sending is { Uid: "" } ownMessage && ownMessage.Channel == message.Channel)
+            OnDelivered(ownMessage);
     }
 
     void OnWhispered(ReceivedChatMessage message)
     {
-        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } own)
+        if (message.Channel == ChatTypeData.CHATROOMTYPE_WHISPER_SHOWBACK && sending is { Uid: not "" } ownMessage)
         {
             // Store the receiver's name as they spell it themselves, not as the player typed it.
-            Store(own with { Name = message.Name });
-            OnDelivered(own);
+            Store(ownMessage with { Name = message.Name });
+            OnDelivered(ownMessage);
         }
         API.Event.Send(EventDefine.OnReceiveSecretMsg, VarStores.Of(message));
     }

@@ -53,7 +53,7 @@ public sealed class SharePosSubPanel : IPanel
 
     static List<ShareTypeCellData> Targets(ShareType type)
     {
-        var channels = ChatPanelService.IsOpen ? ChatTypeCellData.Channels() : [];
+        var channels = ChatPanelService.IsOpen ? ChatTypeCellData.ListChannels() : [];
         var targets = channels
             .Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
             .Select(static channel => new ShareTypeCellData(

@@ -222,11 +222,11 @@ public sealed class ChatPanel : IPanel
     {
         if (emoji.Flag == EmojiCellData.Small)
         {
-            mField.Write(emoji.Written);
+            mField.Write(emoji.Code);
             return;
         }
         mEmojiPanel.Close();
-        Raise(SENDMSG, emoji.Written);
+        Raise(SENDMSG, emoji.Code);
     }
 }
 

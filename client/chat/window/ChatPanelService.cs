@@ -107,7 +107,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// </summary>
     void Refresh()
     {
-        var open = ChatTypeCellData.Channels();
+        var open = ChatTypeCellData.ListChannels();
         var channel = open.Exists(tab => tab.chatTypeData == wanted) ? wanted : ChatTypeData.CHATROOMTYPE_WORLD;
         mCurChatChannel = channel;
         API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
@@ -237,12 +237,15 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                 ? ("World", API.Role.WorldChatCount)
                 : ("Area", API.Role.AreaChatCount);
         // Only the international version has a separate level for the region.
-        var grown = Setting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
-        var isNew = API.Role.Level < grown && API.Role.ActivityVaule < Setting($"Internet_{kind}ChatActiveLimit");
-        var step = Setting($"Internet_{kind}ChatActive");
-        return (said, isNew ? Setting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free);
+        var grown = GetSetting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
+        var isNew = API.Role.Level < grown && API.Role.ActivityVaule < GetSetting($"Internet_{kind}ChatActiveLimit");
+        var step = GetSetting($"Internet_{kind}ChatActive");
+        return (
+            said,
+            isNew ? GetSetting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free
+        );
 
-        static int Setting(string key) => ChatDataService.Setting(key);
+        static int GetSetting(string key) => ChatDataService.GetSetting(key);
     }
 
     // ---------- clicks on messages

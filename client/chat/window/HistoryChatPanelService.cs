@@ -32,7 +32,7 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     /// Returns the channel's name as it is on its tab. It changes when the alliance becomes a nation.
     /// </summary>
     public static string GetChatType(ChatTypeData channel) =>
-        ChatTypeCellData.NameOf((int)channel) is { Length: > 0 } name ? name
+        ChatTypeCellData.GetName((int)channel) is { Length: > 0 } name ? name
         : titles.TryGetValue(channel, out var title) ? API.Text.GetUIString(title)
         : "";
 

@@ -18,7 +18,7 @@ public sealed class BuildDetailsPanel : IPanel
     public const int CanleBuild = 10003;
 
     const float LineHeight = 30;
-    const float HeadHeight = 44;
+    const float HeaderHeight = 44;
     const int FramesWithoutInertia = 10;
     const float ButtonHeight = 68;
 
@@ -48,6 +48,8 @@ public sealed class BuildDetailsPanel : IPanel
 
     readonly List<SceneObject> mTiles = [];
     BaseBuildDetail? baseBuild;
+
+    /// <summary>The building's current level, or 0 while it is under construction.</summary>
     int level = 1;
 
     public override void OnStart()
@@ -100,7 +102,7 @@ public sealed class BuildDetailsPanel : IPanel
 
     public override void OnDestroy()
     {
-        API.NextFrame?.Remove(Move);
+        API.NextFrame?.Remove(EnableInertia);
         baseBuild?.Destry();
         baseBuild = null;
         base.OnDestroy();
@@ -118,25 +120,25 @@ public sealed class BuildDetailsPanel : IPanel
         mTable.SetActive(columns.Count > 0);
         foreach (var column in columns)
         {
-            if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } head)
+            if (Helper.Asset.Instantiate(mTempTex.Owner, mTempTex.Transform.Parent) is not { } header)
                 continue;
-            head.SetActive(true);
-            head.Get<CText>()!.text = column.TileName;
-            Place(head.Transform as CanvasRect, column, HeadHeight);
-            mTiles.Add(head);
+            header.SetActive(true);
+            header.Get<CText>()!.text = column.TileName;
+            Place(header.Transform as CanvasRect, column, HeaderHeight);
+            mTiles.Add(header);
         }
         var rows = baseBuild
             .GetData()
-            .Values.Select((row, at) => new BuildDetailsItemData(at + 1, row, columns, at + 1 == level))
+            .Values.Select((row, index) => new BuildDetailsItemData(index + 1, row, columns, index + 1 == level))
             .ToList();
         loopVertical.Inertia = false;
         loopVertical.SetObjectsToFill(rows);
         loopVertical.GoTo(Math.Min(level, rows.Count) - 1);
-        API.NextFrame.Remove(Move);
-        API.NextFrame.Add(FramesWithoutInertia, Move);
+        API.NextFrame.Remove(EnableInertia);
+        API.NextFrame.Add(FramesWithoutInertia, EnableInertia);
     }
 
-    void Move(VarStore? varStore) => loopVertical.Inertia = true;
+    void EnableInertia(VarStore? varStore) => loopVertical.Inertia = true;
 
     internal static void Place(CanvasRect? box, DetailColumn column, float height = LineHeight)
     {

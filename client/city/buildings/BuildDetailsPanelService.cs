@@ -18,10 +18,10 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         Listen(EventDefine.BuildingRecord_Change, e =>
         {
             if (MainCityDataService.IsShown(e))
-                API.NextFrame.Next(ShowLevel);
+                API.NextFrame.Next(UpdateLevel);
         });
-        Listen(EventDefine.OnBuildState_Change, _ => ShowWork());
-        AtEnd(() => API.NextFrame?.Remove(ShowLevel));
+        Listen(EventDefine.OnBuildState_Change, _ => UpdateCancelButton());
+        AtEnd(() => API.NextFrame?.Remove(UpdateLevel));
     }
 
     protected override BuildDetailsPanel? ShowPanel(VarStore? varStore)
@@ -29,17 +29,17 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         if (BuildingWindows.Data is not { } data || Unit is not { } unit)
             return null;
         shownLevel = unit.GetLevel();
-        return Helper.GUI.ShowPanel<BuildDetailsPanel>(VarStores.Of(DetailsOf(data, shownLevel)));
+        return Helper.GUI.ShowPanel<BuildDetailsPanel>(VarStores.Of(CreateContent(data, shownLevel)));
     }
 
-    ShownBuilding DetailsOf(MainCityDataService data, int level) =>
+    ShownBuilding CreateContent(MainCityDataService data, int level) =>
         new(data.GetBuildInfo(mBuildType), data.detailFactory.Create(mBuildType, level), level);
 
     /// <summary>
     /// Updates the window if the building has a new level. Closes it if the building is gone because its construction
     /// was cancelled.
     /// </summary>
-    void ShowLevel(VarStore? _)
+    void UpdateLevel(VarStore? _)
     {
         if (Shown is not { } panel || BuildingWindows.Data is not { } data)
             return;
@@ -51,7 +51,7 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
         else if (building.mBuildLevel != shownLevel)
         {
             shownLevel = building.mBuildLevel;
-            panel.Fill(DetailsOf(data, shownLevel));
+            panel.Fill(CreateContent(data, shownLevel));
         }
     }
 
@@ -63,9 +63,9 @@ public sealed class BuildDetailsPanelService : WindowService<BuildDetailsPanel>
                 BuildingWindows.AskToStopRecruits(mBuildType);
         });
 
-    protected override void OnShown(BuildDetailsPanel panel) => ShowWork();
+    protected override void OnShown(BuildDetailsPanel panel) => UpdateCancelButton();
 
-    void ShowWork() =>
+    void UpdateCancelButton() =>
         Shown?.ShowCancelButton(
             Unit switch
             {

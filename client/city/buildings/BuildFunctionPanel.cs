@@ -16,8 +16,8 @@ public sealed class BuildFunctionPanel : IPanel
     [Child("Root/Item")]
     SceneObject mTempItem = null!;
 
-    /// <summary>Distance from the foot of the building to its buttons, in units of the scene.</summary>
-    static readonly Vector3 below = new(0, -0.7f, 0);
+    /// <summary>The position of the buttons relative to the foot of the building, in units of the scene.</summary>
+    static readonly Vector3 buttonOffset = new(0, -0.7f, 0);
 
     readonly List<BuildFunction> mFunctions = [];
 
@@ -51,7 +51,7 @@ public sealed class BuildFunctionPanel : IPanel
             return;
         }
         Fill(menu.Functions);
-        (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(menu.Foot + below, Canvas);
+        (mRoot.Get<LookAtBuild>() ?? mRoot.Add<LookAtBuild>()).Init(menu.Foot + buttonOffset, Canvas);
     }
 
     public void Fill(List<InnerCityBuildFuncInfo> rows)

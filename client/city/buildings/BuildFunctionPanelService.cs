@@ -33,12 +33,12 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     sealed record Function(string Window = "")
     {
         /// <summary>The conversation that can come before the window.</summary>
-        public EnumFunType? Talk { get; init; }
+        public EnumFunType? Conversation { get; init; }
 
         /// <summary>The function that creates the arguments for the window.</summary>
         public Func<BuildingOnPlot, VarStore?>? Arguments { get; init; }
 
-        public Action<BuildFunctionPanelService>? Act { get; init; }
+        public Action<BuildFunctionPanelService>? RunAction { get; init; }
 
         /// <summary>The switch with which the server can remove the button.</summary>
         public SWITCH_FUNCTION Switch { get; init; }
@@ -47,9 +47,9 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         /// The condition for showing the button, which depends on the building's current state. Null means that it is
         /// always shown.
         /// </summary>
-        public Func<BuildUnit, bool>? Shows { get; init; }
+        public Func<BuildUnit, bool>? IsAvailable { get; init; }
 
-        public bool SwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
+        public bool IsSwitchedOn => Switch == 0 || API.GameFunc.GetGameFuncSate(Switch);
         public bool HasWindow => Window == "" || BuildingWindows.Exists(Window);
     }
 
@@ -60,102 +60,113 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     {
         [FUNC_SPEED_UP] = new(nameof(BuildSpeedUpPanel))
         {
-            Talk = EnumFunType.SpeedUp,
+            Conversation = EnumFunType.SpeedUp,
             Arguments = building => VarStores.Of(building),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_QUICK,
-            Shows = unit => unit.Upgrading,
+            IsAvailable = unit => unit.Upgrading,
         },
         [FUNC_UPGRADE] = new(nameof(UpgradeBuildPanel))
         {
-            Talk = EnumFunType.Upgrade,
+            Conversation = EnumFunType.Upgrade,
             Arguments = building =>
                 VarStores.Of(new UpgradeBuildPanelService.Arguments(building, BuildUpGrade.Upgrade)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_LEVELUP,
-            Shows = unit => !unit.Upgrading,
+            IsAvailable = unit => !unit.Upgrading,
         },
         [FUNC_CANLESPEEDUP] = new()
         {
-            Act = menu => BuildingWindows.AskToCancel(menu.mBuildType, menu.mBuildID),
+            RunAction = menu => BuildingWindows.AskToCancel(menu.mBuildType, menu.mBuildID),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_CANCEL,
-            Shows = unit => unit.Upgrading,
+            IsAvailable = unit => unit.Upgrading,
         },
         [FUNC_DETAILS] = new(nameof(BuildDetailsPanel))
         {
-            Talk = EnumFunType.Detail,
+            Conversation = EnumFunType.Detail,
             Arguments = building => VarStores.Of(building),
         },
         [FUNC_ARMY] = new("Formation")
         {
-            Talk = EnumFunType.Main1,
-            Arguments = _ => VarStores.Of(BuildingWindows.CityUID, FirstArmy()),
+            Conversation = EnumFunType.Main1,
+            Arguments = _ => VarStores.Of(BuildingWindows.CityUID, FindFirstArmy()),
         },
         [FUNC_REDIF] = new(nameof(RecruitRedifPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Arguments = building =>
                 VarStores.Of(new RecruitRedifPanelService.Arguments(building, BuildingWindows.CityUID)),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_RECRUIT,
-            Shows = unit => !unit.Recruiting,
+            IsAvailable = unit => !unit.Recruiting,
         },
-        [FUNC_CANLERECRUIT] = new() { Act = menu => menu.AskToStopRecruits(), Shows = unit => unit.Recruiting },
+        [FUNC_CANLERECRUIT] = new()
+        {
+            RunAction = menu => menu.AskToStopRecruits(),
+            IsAvailable = unit => unit.Recruiting,
+        },
         [FUNC_REDIFSOURCE] = new(nameof(SoliderSourcePanel))
         {
-            Talk = EnumFunType.Main2,
+            Conversation = EnumFunType.Main2,
             Arguments = _ => VarStores.Of(BuildingWindows.CityUID),
         },
         [FUNC_TAXATION] = new(nameof(FreeTaxationPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Arguments = building => VarStores.Of(building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_TAXATION,
         },
         [FUNC_FORCERES] = new(nameof(ImpressResPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Arguments = building => VarStores.Of(building.Kind),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_FORCE_COLLECT,
         },
         [FUNC_TRADE] = new(nameof(MarketPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Arguments = building => VarStores.Of(FUNC_TRADE, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_MARKET,
         },
         [FUNC_RESTRADE] = new(nameof(ResTradePanel))
         {
-            Talk = EnumFunType.Main2,
+            Conversation = EnumFunType.Main2,
             Arguments = _ => VarStores.Of(FUNC_RESTRADE),
         },
         [FUNC_TECHLONOGY] = new(nameof(TechnologyPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Arguments = building => VarStores.Of(FUNC_TECHLONOGY, building.Kind, building.Plot),
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_SCIE_TECH,
         },
         [DRUNKERY] = new(nameof(PubRecruitPanel))
         {
-            Talk = EnumFunType.Main1,
+            Conversation = EnumFunType.Main1,
             Switch = SWITCH_FUNCTION.SWITCH_FUNCTION_BUILD_PUB,
         },
         // This also works without an alliance: the player can then look for one to join.
         [FUNC_EMBASSY] = new(nameof(AlliancePanel))
         {
-            Act = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
+            RunAction = static _ => API.DataService.Running<AllianceService>()?.LaunchPanelService(true),
         },
-        [FUNC_INCREASE] = new() { Act = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")) },
+        [FUNC_INCREASE] = new()
+        {
+            RunAction = static _ => API.CommonUI.ShowMsgBox(API.Text.GetUIString("FunctionNotOpen")),
+        },
         [FUNC_APPOINT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_GIFT] = new(nameof(AssistInteractPanel)),
         [FUNC_HEROASSIST_APPOINT] = new(nameof(AssistInteractPanel)),
-        [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel)) { Act = menu => menu.OnVivuzovedTrade() },
+        [FUNC_HEROASSIST_SEABORNE_TRADE] = new(nameof(SeaborneTradePanel))
+        {
+            RunAction = menu => menu.OnVivuzovedTrade(),
+        },
     };
 
-    /// <summary>Returns false if the server has switched off this function of a building.</summary>
-    public static bool IsSwitchedOn(int function) => functions.GetValueOrDefault(function)?.SwitchedOn != false;
+    /// <summary>Returns whether a function of a building is available. The server can switch it off.</summary>
+    public static bool IsFunctionSwitchedOn(int function) =>
+        functions.GetValueOrDefault(function)?.IsSwitchedOn != false;
 
     /// <summary>
     /// Returns the arguments with which the window of a function opens for this building, or null if it needs none.
     /// </summary>
-    public static VarStore? ArgumentsOf(int function, BuildingOnPlot building) =>
+    public static VarStore? CreateArguments(int function, BuildingOnPlot building) =>
         functions.GetValueOrDefault(function)?.Arguments?.Invoke(building);
 
     BuildUnit? mBuildUnit;
@@ -185,23 +196,23 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
     protected override void OnStart(VarStore? varStore) => Listen<int>(EventDefine.OnBuildState_Change, kind =>
         {
             if (kind == mBuildType)
-                Shown?.Fill(Offered());
+                Shown?.Fill(ListAvailableFunctions());
         });
 
     protected override BuildFunctionPanel? ShowPanel(VarStore? varStore)
     {
         var foot = mBuildUnit!.Transform.Position - new Vector3(0, mBuildUnit.mBuildRect.Height / 2, 0);
         return Helper.GUI.ShowPanelLow<BuildFunctionPanel>(
-            VarStores.Of(new BuildFunctionPanel.Arguments(foot, Offered()))
+            VarStores.Of(new BuildFunctionPanel.Arguments(foot, ListAvailableFunctions()))
         );
     }
 
-    List<InnerCityBuildFuncInfo> Offered()
+    List<InnerCityBuildFuncInfo> ListAvailableFunctions()
     {
         var rows = new List<InnerCityBuildFuncInfo>();
         foreach (var id in BuildingWindows.Data?.GetBuildInfo(mBuildType)?.Functions ?? [])
         {
-            if (!IsOffered(id))
+            if (!IsFunctionAvailable(id))
                 continue;
             if (BuildingWindows.Data?.GetBuildFuncInfo(id) is { } row)
                 rows.Add(row);
@@ -221,40 +232,39 @@ public sealed class BuildFunctionPanelService : WindowService<BuildFunctionPanel
         mBuildUnit = null;
     }
 
-    bool IsOffered(int id) =>
+    bool IsFunctionAvailable(int id)
+    {
         // A building that is still under construction has no functions of its own yet.
-        (
-            !(mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1)
-            || id is FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS
-        )
-        && functions.GetValueOrDefault(id) is { } function
-        && function.Shows?.Invoke(mBuildUnit) != false
-        && function.SwitchedOn
-        && function.HasWindow;
+        var isUnderConstruction = mBuildUnit!.Upgrading && mBuildUnit.GetLevel() < 1;
+        if (isUnderConstruction && id is not (FUNC_SPEED_UP or FUNC_CANLESPEEDUP or FUNC_DETAILS))
+            return false;
+        return functions.GetValueOrDefault(id) is { IsSwitchedOn: true, HasWindow: true } function
+            && function.IsAvailable?.Invoke(mBuildUnit) != false;
+    }
 
     void OnFunction(int id)
     {
-        if (functions.GetValueOrDefault(id) is { SwitchedOn: true } function)
-            Do(function);
+        if (functions.GetValueOrDefault(id) is { IsSwitchedOn: true } function)
+            RunFunction(function);
         API.UIService.Close(this);
     }
 
-    void Do(Function function)
+    void RunFunction(Function function)
     {
-        if (function.Act is { } act)
+        if (function.RunAction is not null)
         {
-            act(this);
+            function.RunAction(this);
             return;
         }
         var arguments = function.Arguments?.Invoke(Building);
-        if (function.Talk is { } talk)
-            BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, talk);
+        if (function.Conversation is { } conversation)
+            BuildingWindows.Open(function.Window, arguments, mBuildType, mBuildLv, mBuildID, conversation);
         else
             API.UIService.Open(function.Window, arguments);
     }
 
     /// <summary>Returns the UID of the first army in this city that has a leader, or an empty text.</summary>
-    static string FirstArmy()
+    static string FindFirstArmy()
     {
         var armies = API.DataService.Get<ArmyInfoService>()?.ArmyList.Values;
         return armies

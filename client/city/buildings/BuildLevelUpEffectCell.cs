@@ -35,13 +35,14 @@ public sealed class BuildLevelUpEffectCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not BuildLevelUpEffect e)
+        if (value is not BuildLevelUpEffect effect)
             return;
-        (mPropName.text, mCurrent.text, mNext.text, mBuffDes.text) = e.IsBuffDes
-            ? ("", "", "", e.PropName)
-            : (e.PropName, e.Current, e.Next, "");
+        mPropName.text = effect.IsBuffDes ? "" : effect.PropName;
+        mCurrent.text = effect.IsBuffDes ? "" : effect.Current;
+        mNext.text = effect.IsBuffDes ? "" : effect.Next;
+        mBuffDes.text = effect.IsBuffDes ? effect.PropName : "";
         // A new effect has no old value to compare with.
-        Arrow.SetActive(!e.IsBuffDes && e.Current.Length > 0);
+        Arrow.SetActive(!effect.IsBuffDes && effect.Current.Length > 0);
         if (Transform is CanvasRect box)
             ResetItemSize(box.Size with { Y = mBuffDes.preferredHeight + Margin });
     }

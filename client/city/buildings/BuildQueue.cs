@@ -114,7 +114,7 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
             mItemIcon.Transform.LocalAngles = Vector3.Zero;
     }
 
-    public static bool Free(long mTimer) => mTimer <= BuildingWindows.FreeTime;
+    public static bool CanFinishForFree(long remainingSeconds) => remainingSeconds <= BuildingWindows.FreeTime;
 
     public void OnDestroy()
     {
@@ -123,12 +123,12 @@ public sealed class BuildQueue(SceneObject mRoot, int index) : EventDispatcher
         Destroy();
     }
 
-    void OnTimerCount(long left)
+    void OnTimerCount(long remainingSeconds)
     {
-        mTimer.text = Countdown.Write(left);
-        var free = Free(left);
-        mFreeBtn.Owner.SetActive(free);
-        mTimerBg.SetActive(!free);
-        mItemIcon.SetActive(!free);
+        mTimer.text = Countdown.Write(remainingSeconds);
+        var canFinishForFree = CanFinishForFree(remainingSeconds);
+        mFreeBtn.Owner.SetActive(canFinishForFree);
+        mTimerBg.SetActive(!canFinishForFree);
+        mItemIcon.SetActive(!canFinishForFree);
     }
 }

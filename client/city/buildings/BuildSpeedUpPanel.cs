@@ -20,7 +20,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>The event for a card. Values: its item ID, and the seconds that are left after it.</summary>
     public const int OnUseCard = 10003;
 
-    const int Card = 1;
+    const int CardType = 1;
 
     [Child("Close")]
     CButton mCloseBtn = null!;
@@ -51,7 +51,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
     /// <summary>The list with all buttons. They are blocked together, because they all shorten the same work.</summary>
     public SceneObject Options => mScrollRect.Owner;
 
-    long Left => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
+    long RemainingSeconds => Math.Max(0, mTimer - GameTime.GetServerTimestamp);
 
     public override void OnStart()
     {
@@ -67,7 +67,7 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
                 Raise(OnFreeSpeedUp);
         });
         mScrollRect.SetCellClass<SpeedUpItemCell>();
-        mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, Choose);
+        mScrollRect.On<BuildSpeedUpInfo>(SpeedUpItemCell.OnSpeedUpItemCellClick, OnOptionClick);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -101,15 +101,15 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
             && data.GetBuildSpeedUpDic(SpeedUpItemCell.Silver) is { Count: > 0 } silver
         )
         {
-            options.Add(AddImmediately());
-            foreach (var card in data.GetBuildSpeedUpDic(Card)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
-                if (
-                    API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) is > 0 and var count
-                )
-                {
-                    card.UpdateCount(count);
-                    options.Add(card);
-                }
+            options.Add(CreateImmediateOption());
+            foreach (var card in data.GetBuildSpeedUpDic(CardType)?.Values ?? Enumerable.Empty<BuildSpeedUpInfo>())
+            {
+                var count = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(card.ConfigID) ?? 0;
+                if (count <= 0)
+                    continue;
+                card.UpdateCount(count);
+                options.Add(card);
+            }
             options.AddRange(silver.Values);
         }
         mScrollRect.SetObjectsToFill(options);
@@ -127,26 +127,30 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         mark.OffsetMax = Vector2.Zero;
     }
 
-    void OnTimerCount(long left)
+    void OnTimerCount(long remainingSeconds)
     {
-        mCostTime.text = left > 0 ? Countdown.Write(left) : "";
-        mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)left / mCostTimer;
-        mFreeBtn.LooksDisabled = left > BuildingWindows.FreeTime;
-        if (shownPrice >= 0 && Price(left) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
-            mScrollRect.FreshSingleItem(AddImmediately(), 0);
+        mCostTime.text = remainingSeconds > 0 ? Countdown.Write(remainingSeconds) : "";
+        mSlider.Value = mCostTimer < 1 ? 0 : 1 - (float)remainingSeconds / mCostTimer;
+        mFreeBtn.LooksDisabled = remainingSeconds > BuildingWindows.FreeTime;
+        if (shownPrice >= 0 && GetPrice(remainingSeconds) != shownPrice && mScrollRect.ObjectData is { Count: > 0 })
+            mScrollRect.FreshSingleItem(CreateImmediateOption(), 0);
     }
 
     /// <summary>
     /// Returns the price of finishing immediately. The last part of the work is free, so it isn't paid for.
     /// </summary>
-    static int Price(long left) =>
-        Prices.SilverForWaiting(left - BuildingWindows.FreeTime, Setting("QuickPerMinute"), Setting("SpeedUpMaxCost"));
+    static int GetPrice(long remainingSeconds) =>
+        Prices.SilverForWaiting(
+            remainingSeconds - BuildingWindows.FreeTime,
+            GetSetting("QuickPerMinute"),
+            GetSetting("SpeedUpMaxCost")
+        );
 
-    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int GetSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
-    BuildSpeedUpInfo AddImmediately()
+    BuildSpeedUpInfo CreateImmediateOption()
     {
-        shownPrice = Price(Left);
+        shownPrice = GetPrice(RemainingSeconds);
         var text =
             shownPrice > 0
                 ? API.Text.GetUIString("UIImmediatelyDes", shownPrice)
@@ -154,53 +158,69 @@ public sealed class BuildSpeedUpPanel : IPanel, IFollowsPurse
         return new(QuickWork.AtOnce, shownPrice, API.Text.GetUIString("UIImmediately"), text, 1);
     }
 
-    void Choose(BuildSpeedUpInfo row)
+    void OnOptionClick(BuildSpeedUpInfo option)
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { } building)
             return;
-        var left = mTimer - GameTime.GetServerTimestamp;
-        var title = API.Text.GetUIString(row.OptionTitle);
+        var remainingSeconds = mTimer - GameTime.GetServerTimestamp;
+        var title = API.Text.GetUIString(option.OptionTitle);
         if (building.Timer < 1)
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UISpeedUpOver"), okCall: _ => Close());
-        else if (left <= BuildingWindows.FreeTime)
+        else if (remainingSeconds <= BuildingWindows.FreeTime)
         {
-            if (row.ID == QuickWork.AtOnce)
+            if (option.ID == QuickWork.AtOnce)
                 Free();
             else
-                Ask("UISpeedUpFree", Free);
+                AskPlayer("UISpeedUpFree", Free);
         }
-        else if (row.Type == Card)
-            Ask("UISpeedUpCost01", () => Raise(OnUseCard, row.ConfigID, left - row.Time), title);
-        else if (row.Type != SpeedUpItemCell.Silver)
-            return;
-        else if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < row.Cost)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
-        else if (row.ID == QuickWork.AtOnce)
-            Ask("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), row.Cost);
-        else
-            Ask(
-                "UISpeedUpCost",
-                () =>
-                {
-                    if (row.Time > building.Timer)
-                        Ask("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, row.ID, 0L));
-                    else
-                        Raise(OnItemSpeedUp, row.ID, left - row.Time);
-                },
-                row.Cost,
+        else if (option.Type == CardType)
+            AskPlayer(
+                "UISpeedUpCost01",
+                () => Raise(OnUseCard, option.ConfigID, remainingSeconds - option.Time),
                 title
             );
+        else if (option.Type == SpeedUpItemCell.Silver)
+            BuyTime(option, building, remainingSeconds);
 
         void Free() => Raise(OnFreeSpeedUp);
+    }
+
+    /// <summary>Asks the player whether to pay silver for an option, if they have enough.</summary>
+    void BuyTime(BuildSpeedUpInfo option, SBuildingInfo building, long remainingSeconds)
+    {
+        if ((API.DataService.Get<CapitalService>()?.Silver ?? 0) < option.Cost)
+        {
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("UISpeedUpLessMoney"));
+            return;
+        }
+        if (option.ID == QuickWork.AtOnce)
+        {
+            AskPlayer("UIImmediatelyDes", () => Raise(OnItemSpeedUp, QuickWork.AtOnce, 0L), option.Cost);
+            return;
+        }
+        AskPlayer("UISpeedUpCost", Confirm, option.Cost, API.Text.GetUIString(option.OptionTitle));
+
+        // Ask once more if the option would shorten the work by more than what is left.
+        void Confirm()
+        {
+            if (option.Time > building.Timer)
+                AskPlayer("UISpeedUpOutTime", () => Raise(OnItemSpeedUp, option.ID, 0L));
+            else
+                Raise(OnItemSpeedUp, option.ID, remainingSeconds - option.Time);
+        }
     }
 
     /// <summary>
     /// Asks the player to confirm. The question closes if the end of the work changes, or if finishing has become free.
     /// </summary>
-    void Ask(string key, Action yes, params ReadOnlySpan<object?> values) =>
+    void AskPlayer(string key, Action onConfirm, params ReadOnlySpan<object?> values) =>
         Spending.Ask(
             API.Text.GetUIString(key, values),
-            () => (BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer, Left <= BuildingWindows.FreeTime),
-            yes
+            () =>
+                (
+                    BuildingWindows.Data?.GetSBuildingInfo(mBuildID)?.mTimer,
+                    RemainingSeconds <= BuildingWindows.FreeTime
+                ),
+            onConfirm
         );
 }

@@ -9,7 +9,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     int mBuildID;
 
     protected override BuildSpeedUpPanel? ShowPanel(VarStore? varStore) =>
-        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(InitPanelVar()));
+        Helper.GUI.ShowPanel<BuildSpeedUpPanel>(VarStores.Of(GetWork()));
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -18,8 +18,8 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
         Receive(SCBuildConstuct.Hurried, OnServer);
         Receive(SCBuildConstuct.CardUsed, OnServer);
         Listen(EventDefine.BuildingRecord_Change, OnBuilding);
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(ShowWork));
-        AtEnd(() => API.NextFrame?.Remove(ShowWork));
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => API.NextFrame.Next(UpdateWork));
+        AtEnd(() => API.NextFrame?.Remove(UpdateWork));
     }
 
     protected override void OnPanel(BuildSpeedUpPanel panel)
@@ -67,7 +67,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     }
 
     /// <summary>Returns what the panel shows, or null if the building no longer exists.</summary>
-    BuildingWork? InitPanelVar()
+    BuildingWork? GetWork()
     {
         if (BuildingWindows.Data is not { } data || data.GetSBuildingInfo(mBuildID) is not { } building)
             return null;
@@ -82,7 +82,7 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     {
         var plot = args.GetInt();
         if (plot == mBuildID)
-            Shown?.FreshPanel(InitPanelVar());
+            Shown?.FreshPanel(GetWork());
     }
 
     /// <summary>
@@ -91,17 +91,17 @@ public sealed class BuildSpeedUpPanelService : WindowService<BuildSpeedUpPanel>
     void OnBuilding(ObjectEvent e)
     {
         if (MainCityDataService.IsShown(e))
-            API.NextFrame.Next(ShowWork);
+            API.NextFrame.Next(UpdateWork);
     }
 
     /// <summary>
     /// Updates the remaining time, or closes the window. The work can have been finished or shortened elsewhere.
     /// </summary>
-    void ShowWork(VarStore? _)
+    void UpdateWork(VarStore? _)
     {
         if (BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is not { mTimer: > 0 })
             API.UIService.Close(this);
         else
-            Shown?.FreshPanel(InitPanelVar());
+            Shown?.FreshPanel(GetWork());
     }
 }

@@ -76,7 +76,7 @@ public static class BuildingWindows
     /// lowest building that the player can pay for. If there is none, the castle is opened, which shows what is
     /// missing.
     /// </summary>
-    public static void ShowWork()
+    public static void ShowUpgradableBuilding()
     {
         if (Data is not { } data || data.GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_CASTLE) is not { } castle)
             return;
@@ -85,7 +85,8 @@ public static class BuildingWindows
             ?? [];
         var bestWork = (data.GetAllExsitBuildings() ?? [])
             .Where(static building =>
-                building.mTimer == 0 && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel) is null
+                building.mTimer == 0
+                && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel) is null
             )
             .OrderByDescending(building => building == castle)
             .ThenByDescending(building => requiredKinds.Contains(building.mBuildType))
@@ -93,7 +94,7 @@ public static class BuildingWindows
             .FirstOrDefault()
             ?? castle;
         if (JumpToBuild(bestWork.mChunkID))
-            RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(bestWork.mChunkID));
+            RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(bestWork.mChunkID));
     }
 
     public static void AskToCancel(int buildType, int buildId) =>

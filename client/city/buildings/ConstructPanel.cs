@@ -81,15 +81,15 @@ public sealed class ConstructPanel : IPanel
             OnSelectedBuildType(mlist[0]);
     }
 
-    public void OnSelectedBuildType(ConstructCellData chosen)
+    public void OnSelectedBuildType(ConstructCellData building)
     {
-        mCurrentSelect = chosen;
-        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, chosen.strItemIcon, "default");
+        mCurrentSelect = building;
+        API.UITools.SetRawImage(mLeftIcon, ResourceDefine.BuildPath, building.strItemIcon, "default");
         mDes.text =
-            API.Text.GetUIString(chosen.mItemDes)
+            API.Text.GetUIString(building.mItemDes)
             + "\n\n"
-            + API.Text.GetUIString("UIConstruct_Built", chosen.mCurCount, chosen.mMaxCount);
-        mRect.SelectedIndex = chosen.mCurIndex;
+            + API.Text.GetUIString("UIConstruct_Built", building.mCurCount, building.mMaxCount);
+        mRect.SelectedIndex = building.mCurIndex;
         mRect.RefillCells();
     }
 }

@@ -19,26 +19,26 @@ public sealed class ConstructPanelService : WindowService<ConstructPanel>
         if (mPanel?.GetCurSelect() is not { } chosen)
             return;
         if (chosen.mCurCount >= chosen.mMaxCount)
+        {
             API.CommonUI.ShowMsgBox(
                 API.Text.GetUIString("UIConstructFull", API.Text.GetUIString(chosen.strItemName), chosen.mMaxCount)
             );
-        else
-        {
-            var arguments = VarStores.Of(
-                new UpgradeBuildPanelService.Arguments(new(chosen.mIndex, mBlankID), BuildUpGrade.Build)
-            );
-            if (
-                API.UITools.OnShowDialogue(
-                    arguments,
-                    chosen.mIndex,
-                    buildLevel: 0,
-                    buildId: 0,
-                    DCDialogInnerBuildKVInfo.EnumFunType.Construct
-                )
-            )
-                return;
-            API.UIService.Open<UpgradeBuildPanelService>(arguments);
+            API.UIService.Close(this);
+            return;
         }
+        var arguments = VarStores.Of(
+            new UpgradeBuildPanelService.Arguments(new(chosen.mIndex, mBlankID), BuildUpGrade.Build)
+        );
+        var hasConversation = API.UITools.OnShowDialogue(
+            arguments,
+            chosen.mIndex,
+            buildLevel: 0,
+            buildId: 0,
+            DCDialogInnerBuildKVInfo.EnumFunType.Construct
+        );
+        if (hasConversation)
+            return;
+        API.UIService.Open<UpgradeBuildPanelService>(arguments);
         API.UIService.Close(this);
     }
 }

@@ -3,23 +3,22 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>
 /// The animation of an amount that the player has gained: it flies from the window to the matching counter.
 /// </summary>
-public sealed class FlyingAmount(EffectWatcher holder, NumText number)
+public sealed class FlyingAmount(EffectWatcher effect, NumText number)
 {
     const float EndScale = 0.5f;
 
     /// <summary>Plays the animation.</summary>
-    /// <param name="from">The position where the amount starts, or null to start where it is.</param>
+    /// <param name="startPosition">The position where the amount starts, or null to start where it is.</param>
     /// <param name="counter">The number of the counter on the main screen. The game settings have its position under
     /// this number.</param>
-    public void Play(int amount, Vector3? from, int counter, string sound)
+    public void Play(int amount, Vector3? startPosition, int counter, string sound)
     {
-        var go = holder.Owner;
+        var go = effect.Owner;
         number.Num = amount;
-        if (from is { } place)
-            go.Transform.Position = place;
+        go.Transform.Position = startPosition ?? go.Transform.Position;
         go.Transform.LocalScale = Vector3.One;
         go.SetActive(true);
-        holder.ResetEffect();
+        effect.ResetEffect();
         var flight = new FlyEffect();
         flight.On(FlyEffect.OnFlyFinish, () => go.SetActive(false));
         flight.ToCounter(go, counter, EndScale);

@@ -4,45 +4,48 @@ namespace Ordovan.GameLogic.Service;
 // unloads idle ones.
 public sealed partial class MainCityDataService
 {
-    static T? Styled<T>()
+    static T? CityStyleTable<T>()
         where T : Serializer, ICityStyleFile => API.Serial.GetCityStyleSerializer<T>();
 
     static T? Table<T>()
         where T : Serializer, ITableFile => Tables.Get<T>();
 
     public InnerCityBuildInfo? GetBuildInfo(int mBuildType) =>
-        Styled<InnerCityBuildSerializer>() is { } kinds
-            ? kinds.GetBuildInfo(mBuildType) ?? kinds.GetBuildInfo(BuildingKinds.InMainCity(mBuildType))
+        CityStyleTable<InnerCityBuildSerializer>() is { } table
+            ? table.GetBuildInfo(mBuildType) ?? table.GetBuildInfo(BuildingKinds.InMainCity(mBuildType))
             : null;
 
     public InnercityLevelupInfo? GetInnercityLevelupInfo(int mType, int mlevel) =>
-        Table<InnerCityLevelupSerializer>() is { } levels
-            ? levels.GetInnercityLevelupInfo(mType, mlevel)
-                ?? levels.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel)
+        Table<InnerCityLevelupSerializer>() is { } table
+            ? table.GetInnercityLevelupInfo(mType, mlevel)
+                ?? table.GetInnercityLevelupInfo(BuildingKinds.InMainCity(mType), mlevel)
             : null;
 
+    const int BranchCity = 1;
+
     /// <summary>0 while a main city is shown, 1 for a branch city. Each has its own plots and regions.</summary>
-    int CityType => mCityObject?.MainCity() == false ? 1 : 0;
+    int CityType => mCityObject?.MainCity() == false ? BranchCity : 0;
 
     /// <summary>
     /// Returns what a kind of building is for in the city on the screen. A few have another purpose in a branch city.
     /// </summary>
-    public string Describe(InnerCityBuildInfo kind) =>
-        API.Text.GetUIString(
-            ((CityType == 1 ? GetBuildInfo(BuildingKinds.BranchOffset + kind.BuildType) : null) ?? kind).BuildDescribe
-        );
+    public string Describe(InnerCityBuildInfo kind)
+    {
+        var branchKind = CityType == BranchCity ? GetBuildInfo(BuildingKinds.BranchOffset + kind.BuildType) : null;
+        return API.Text.GetUIString((branchKind ?? kind).BuildDescribe);
+    }
 
     public InnerCityChunkInfo? GetInnerCityChunkInfo(int mChunkID) =>
-        Styled<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);
+        CityStyleTable<InnerCityChunkSerializer>()?.GetInnerCityChunkInfo(mChunkID, CityType);
 
     public DictionaryEx<int, InnerCityChunkInfo>? GetCityChunkDic() =>
-        Styled<InnerCityChunkSerializer>()?.GetDic(CityType);
+        CityStyleTable<InnerCityChunkSerializer>()?.GetDic(CityType);
 
     public AreaInfoRecInfo? GetRegionConfigInfo(int RegionID) =>
-        Styled<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID, CityType);
+        CityStyleTable<AreaInfoRecSerializer>()?.GetInnercityRegionInfo(RegionID, CityType);
 
     public DictionaryEx<int, AreaInfoRecInfo>? GetRegionConfigDic() =>
-        Styled<AreaInfoRecSerializer>()?.GetDic(CityType);
+        CityStyleTable<AreaInfoRecSerializer>()?.GetDic(CityType);
 
     public InnerCityBuildFuncInfo? GetBuildFuncInfo(int mFuncID) =>
         Table<InnerCityBuildFuncSerializer>()?.GetFuncInfo(mFuncID);
@@ -55,9 +58,9 @@ public sealed partial class MainCityDataService
         Table<BuildSpeedUpSerializer>()?.GetDic(type);
 
     public BuildDetailTileInfo? GetBuildDetailTileInfo(int BuildType) =>
-        Table<BuildDetailTileSerializer>() is { } heads
-            ? heads.GetBuildDetailTileInfo(BuildType)
-                ?? heads.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType))
+        Table<BuildDetailTileSerializer>() is { } table
+            ? table.GetBuildDetailTileInfo(BuildType)
+                ?? table.GetBuildDetailTileInfo(BuildingKinds.InMainCity(BuildType))
             : null;
 
     public InnerCityStateDisplayInfo? GetInnerCityStateDisplayInfo(int BuildType, int FuncID) =>
@@ -76,7 +79,8 @@ public sealed partial class MainCityDataService
 
     // ---------- not in use
 
-    public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() => Styled<InnerCityBuildSerializer>()?.GetDic();
+    public DictionaryEx<int, InnerCityBuildInfo>? GetBaseBuildConfig() =>
+        CityStyleTable<InnerCityBuildSerializer>()?.GetDic();
 
     public BuildSpeedUpInfo? GetBuildSpeedUpInfo(int type, string mConfigID) =>
         Table<BuildSpeedUpSerializer>()?.GetBuildSpeedUpInfo(type, mConfigID);

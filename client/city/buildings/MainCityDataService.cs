@@ -10,7 +10,11 @@ public sealed partial class MainCityDataService : BaseService
 
     UnLockChunkRecord? mUnLockChunkRecord;
     VirtualCityObject? mCityObject;
+
+    /// <summary>The action that the current caller of <see cref="SetCityUID"/> is waiting for.</summary>
     Action<bool>? OnCreatAciton;
+
+    /// <summary>Whether this action has already been called.</summary>
     bool HasCallBack;
 
     public BuildDetailFactory detailFactory { get; } = new();
@@ -67,7 +71,7 @@ public sealed partial class MainCityDataService : BaseService
     /// Loads the city again after a reconnect, which has deleted all objects. If an earlier caller is still waiting for
     /// the city, the earlier caller's action is called instead of this one.
     /// </summary>
-    public bool AskAgain(string UID, Action<bool> action) =>
+    public bool ReloadCity(string UID, Action<bool> action) =>
         SetCityUID(UID, HasCallBack ? action : OnCreatAciton ?? action);
 
     public VirtualCityObject? GetVirtualCityObject() => mCityObject;
@@ -85,7 +89,7 @@ public sealed partial class MainCityDataService : BaseService
         if (obj is not VirtualCityObject city)
         {
             LogHelper.LogWarning("MainCityDataService OnCityObjCreate  VirtualCityObject is Null");
-            Fail();
+            KeepPreviousCity();
             return;
         }
         mCityObject = city;
@@ -106,10 +110,10 @@ public sealed partial class MainCityDataService : BaseService
         if (HasCallBack)
             return;
         HasCallBack = true;
-        Fail();
+        KeepPreviousCity();
     }
 
-    void Fail()
+    void KeepPreviousCity()
     {
         strCityUID = mCityObject?.GetUID() ?? "";
         OnCreatAciton?.Invoke(false);
@@ -141,21 +145,23 @@ public sealed partial class MainCityDataService : BaseService
     public List<SBuildingInfo>? GetAllExsitBuildings() => mCityObject?.GetBuildingRecord?.Data;
 
     public SBuildingInfo? GetBuildMaxLevelDataByType(int mBuildType) =>
-        Highest(building => building.mBuildType == mBuildType);
+        FindHighest(building => building.mBuildType == mBuildType);
 
     /// <summary>Returns how long the work on a building takes in this city, where the academy can shorten it.</summary>
     /// <param name="seconds">The usual duration.</param>
     public int WorkTime(int seconds)
     {
-        var academy = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
-        var row =
-            academy == 0
+        var academyLevel = GetBuildMaxLevelDataByType((int)BuildType.BUILD_TYPE_TECHNOLOGY_CENTER)?.mBuildLevel ?? 0;
+        var academyRow =
+            academyLevel == 0
                 ? null
-                : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row => row.Level == academy);
-        return BuildingKinds.WorkTime(seconds, Tolerant.Int(row?.TechSpeedUp));
+                : Array.Find(Table<TechnologyCenterDetialSerializer>()?.mArrays ?? [], row =>
+                    row.Level == academyLevel
+                );
+        return BuildingKinds.WorkTime(seconds, Tolerant.Int(academyRow?.TechSpeedUp));
     }
 
-    SBuildingInfo? Highest(Func<SBuildingInfo, bool> test) =>
+    SBuildingInfo? FindHighest(Func<SBuildingInfo, bool> test) =>
         Buildings.Where(building => building.mBuildLevel > 0 && test(building)).MaxBy(building => building.mBuildLevel);
 
     public BuildingRecruitData? GetBuildingRecruitData(int BuildType) =>
@@ -185,7 +191,7 @@ public sealed partial class MainCityDataService : BaseService
     public bool FreshCityObject() => API.Recived.FreshVirualObject(strCityUID);
 
     public SBuildingInfo? GetBuildMaxLevelDataByChunkID(int chunkID) =>
-        Highest(building => building.mChunkID == chunkID);
+        FindHighest(building => building.mChunkID == chunkID);
 
     public CityResourceRecord? GetCityResourceRecord() => mCityObject?.GetCityResourceRecord;
 

@@ -13,7 +13,7 @@ public sealed class MainCityPanel : IPanel
     const float ResearchX = -540;
     const float ResearchY = 98;
     const float AdviceMargin = 16;
-    const float ReadingSeconds = 6;
+    const float AdviceSeconds = 6;
     const float FadeSeconds = 0.8f;
 
     [Child("CloseBtn")]
@@ -71,11 +71,11 @@ public sealed class MainCityPanel : IPanel
         ShowResearch(work?.Research);
         for (var crew = 1; crew <= BuildingKinds.MaxBuildingWorks; crew++)
             mBuildQueueDic[crew].OnShow(work?.Buildings.ElementAtOrDefault(crew - 1));
-        Place(mBuildItem, CrewsX, CrewsY);
-        Place(mTechRoot, ResearchX, ResearchY);
+        ShiftPart(mBuildItem, CrewsX, CrewsY);
+        ShiftPart(mTechRoot, ResearchX, ResearchY);
 
         // The player can shift these parts in the settings, so that they don't cover the list of marches.
-        static void Place(SceneObject part, float x, float y)
+        static void ShiftPart(SceneObject part, float x, float y)
         {
             if (part.Transform is CanvasRect box)
                 box.AnchoredPosition = new(API.Setting.MarchDeviation + x, y);
@@ -98,13 +98,13 @@ public sealed class MainCityPanel : IPanel
     }
 
     /// <summary>Shows a hint below the city's name, for as long as it takes to read it.</summary>
-    public void Advise(string text)
+    public void ShowAdvice(string text)
     {
         mAdviceText.text = text;
         if (mAdvice.Transform is CanvasRect box)
             box.Size = box.Size with { X = mAdviceText.preferredWidth + 2 * AdviceMargin };
         mAdvice.SetActive(true);
-        UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, ReadingSeconds).Finished.Add(() => mAdvice.SetActive(false));
+        UTweenAlpha.Begin(mAdvice, FadeSeconds, 1, 0, AdviceSeconds).Finished.Add(() => mAdvice.SetActive(false));
     }
 
     /// <summary>Returns whether the hint below the city's name covers a part of this area on the screen.</summary>

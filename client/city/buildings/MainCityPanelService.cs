@@ -40,11 +40,11 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     protected override void OnPanel(MainCityPanel panel)
     {
         panel.On<int, int>(BuildQueue.FreeSpeedUp, OnClickFreeSpeedUp);
-        panel.On<int, int>(BuildQueue.LocalPosition, static (_, plot) => GoTo(plot));
-        panel.On(BuildQueue.Idle, static () => BuildingWindows.ShowWork());
+        panel.On<int, int>(BuildQueue.LocalPosition, static (_, plot) => GoToBuilding(plot));
+        panel.On(BuildQueue.Idle, static () => BuildingWindows.ShowUpgradableBuilding());
     }
 
-    public void Advise(string text) => mPanel?.Advise(text);
+    public void ShowAdvice(string text) => mPanel?.ShowAdvice(text);
 
     public bool AdviceCovers(Rect sign) => mPanel?.AdviceCovers(sign) == true;
 
@@ -53,10 +53,10 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
     /// <summary>
     /// Closes the open menu of a building, if there is one, and moves the camera to another building.
     /// </summary>
-    static void GoTo(int building)
+    static void GoToBuilding(int plot)
     {
         TryToCloseBuildFunc();
-        JumpToBuild(building);
+        JumpToBuild(plot);
     }
 
     public static void TryToCloseBuildFunc()
@@ -67,7 +67,7 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
 
     static void OnClickFreeSpeedUp(int kind, int plot)
     {
-        GoTo(plot);
+        GoToBuilding(plot);
         API.DataService.Get<FreeSpeedUpService>()?.OnClickFreeSpeedUp(new(kind, plot));
     }
 
@@ -127,11 +127,11 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             data.GetSBuildingInfo(unit.GetBuildID()) is { mTimer: > 0 } building
             && building.Timer >= 1
             && building.Timer <= BuildingWindows.FreeTime
-            && API.DataService.Get<FreeSpeedUpService>() is { } free
+            && API.DataService.Get<FreeSpeedUpService>() is { } freeSpeedUp
         )
         {
             TryToCloseBuildFunc();
-            free.OnClickFreeSpeedUp(new((int)unit.GetBuildType(), unit.GetBuildID()));
+            freeSpeedUp.OnClickFreeSpeedUp(new((int)unit.GetBuildType(), unit.GetBuildID()));
             return;
         }
         if (API.UIService.Get<BuildFunctionPanelService>()?.GetBuildID() == unit.GetBuildID())
@@ -146,14 +146,14 @@ public sealed class MainCityPanelService : WindowService<MainCityPanel>
             return;
         switch (BuildingWindows.Data?.GetInnerCityChunkInfo(unit.GetChunkID()))
         {
-            case { BuildTypeList: [var only] } plot:
+            case { BuildTypeList: [var onlyBuildType] } plot:
                 var arguments = VarStores.Of(
-                    new UpgradeBuildPanelService.Arguments(new(only, plot.ChunkID), BuildUpGrade.Build)
+                    new UpgradeBuildPanelService.Arguments(new(onlyBuildType, plot.ChunkID), BuildUpGrade.Build)
                 );
                 BuildingWindows.Open(
                     nameof(UpgradeBuildPanel),
                     arguments,
-                    only,
+                    onlyBuildType,
                     level: 0,
                     buildId: 0,
                     DCDialogInnerBuildKVInfo.EnumFunType.Construct

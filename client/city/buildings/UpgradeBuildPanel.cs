@@ -70,7 +70,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
     const int MaxEffects = 4;
     const int EffectHeight = 36;
 
-    InnercityLevelupInfo? shown;
+    InnercityLevelupInfo? nextLevel;
     Vector2 textPosition;
     Vector2 conditionsPosition;
     Vector2 conditionsSize;
@@ -90,15 +90,15 @@ public sealed class UpgradeBuildPanel : FFBasePanel
 
     public override void OnShow(VarStore? varStore)
     {
-        if (varStore?.Get<UpgradeBuildPanelService.Arguments>() is { } shown)
-            Fill(shown.Building, shown.Work);
+        if (varStore?.Get<UpgradeBuildPanelService.Arguments>() is { } arguments)
+            Fill(arguments.Building, arguments.Work);
         base.OnShow(varStore);
     }
 
     public void Fill(BuildingOnPlot building, BuildUpGrade work)
     {
         if (BuildingWindows.Data is { } data && data.GetBuildInfo(building.Kind) is { } kind)
-            Show(kind, work == BuildUpGrade.Build, data.GetSBuildingInfo(building.Plot)?.mBuildLevel ?? 0);
+            ShowBuilding(kind, work == BuildUpGrade.Build, data.GetSBuildingInfo(building.Plot)?.mBuildLevel ?? 0);
     }
 
     CanvasRect ConditionsBox => (CanvasRect)mConditions.Transform;
@@ -109,9 +109,10 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         mEffects.RefillCells();
         // The conditions begin right below the effects. Otherwise a building with few effects would leave a gap between
         // the lists.
-        var free = new Vector2(0, EffectHeight * Math.Max(0, MaxEffects - (effects?.Count ?? 0)));
-        ConditionsBox.AnchoredPosition = conditionsPosition + free;
-        ConditionsBox.SizeDelta = conditionsSize + free;
+        var missingEffects = Math.Max(0, MaxEffects - (effects?.Count ?? 0));
+        var freeSpace = new Vector2(0, EffectHeight * missingEffects);
+        ConditionsBox.AnchoredPosition = conditionsPosition + freeSpace;
+        ConditionsBox.SizeDelta = conditionsSize + freeSpace;
         mConditions.RefillCells();
     }
 
@@ -120,13 +121,13 @@ public sealed class UpgradeBuildPanel : FFBasePanel
     /// </summary>
     public void FreshConditions()
     {
-        if (shown is null)
+        if (nextLevel is null)
             return;
-        ShowConditions(shown);
+        ShowConditions(nextLevel);
         mConditions.RefreshCells();
     }
 
-    void Show(InnerCityBuildInfo info, bool isNew, int level)
+    void ShowBuilding(InnerCityBuildInfo info, bool isNew, int level)
     {
         var next = BuildingWindows.Data!.GetInnercityLevelupInfo(info.BuildType, level + 1);
         mTile.text = mButtonText.text = API.Text.GetUIString(isNew ? "UIUnLockRegion008" : "UIUnLockRegion015");
@@ -137,7 +138,7 @@ public sealed class UpgradeBuildPanel : FFBasePanel
         mMaxLevel.SetActive(next is null);
         mCanLevel.SetActive(next is not null);
         mButton.Interactable = next is not null;
-        shown = next;
+        nextLevel = next;
         if (next is not null)
         {
             mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", level + 1);
@@ -151,10 +152,10 @@ public sealed class UpgradeBuildPanel : FFBasePanel
 
     void ShowConditions(InnercityLevelupInfo? next)
     {
-        mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.Of(next));
+        mConditions.SetObjectsToFill(next is null ? [] : UpgradeConditions.ListConditions(next));
         // The era can also block the upgrade, and is not among the listed conditions.
         mButton.LooksDisabled =
-            next is not null && UpgradeConditions.Obstacle(next.BuildType, next.Level - 1) is not null;
+            next is not null && UpgradeConditions.FindObstacle(next.BuildType, next.Level - 1) is not null;
     }
 
     void OnCondition(UpgradeItemCellData? condition)

@@ -10,15 +10,19 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
     int mBuildType;
     int mBuildID;
     BuildUpGrade mType;
+
+    /// <summary>The details of the current level, or null if the building isn't built yet.</summary>
     BaseBuildDetail? mCurrent;
+
+    /// <summary>The details of the next level, or null if there is none.</summary>
     BaseBuildDetail? mNext;
 
     protected override void OnStart(VarStore? varStore)
     {
-        if (varStore?.Get<Arguments>() is { } shown)
+        if (varStore?.Get<Arguments>() is { } arguments)
         {
-            (mBuildType, mBuildID) = shown.Building;
-            mType = shown.Work;
+            (mBuildType, mBuildID) = arguments.Building;
+            mType = arguments.Work;
             CreatBuildDeatils();
         }
         // Other buildings and the building crews are among the conditions, and can change while the window is open.
@@ -120,8 +124,8 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
         BuildLevelUpEffect FindOrAdd(string name)
         {
-            if (effects.TryGetValue(name, out var known))
-                return known;
+            if (effects.TryGetValue(name, out var existingEffect))
+                return existingEffect;
             var effect = new BuildLevelUpEffect { PropName = name };
             effects.Add(name, effect);
             return effect;
@@ -132,7 +136,7 @@ public sealed class UpgradeBuildPanelService : WindowService<UpgradeBuildPanel>
 
     void OnUpgrade()
     {
-        if (UpgradeConditions.Obstacle(mBuildType, CurrentLevel) is { } obstacle)
+        if (UpgradeConditions.FindObstacle(mBuildType, CurrentLevel) is { } obstacle)
         {
             API.CommonUI.ShowMsgBox(obstacle);
             return;

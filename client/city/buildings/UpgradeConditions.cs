@@ -7,7 +7,7 @@ public static class UpgradeConditions
     /// Returns the conditions: busy crews first, then buildings, then resources. The player is told the first one that
     /// isn't met.
     /// </summary>
-    public static List<UpgradeItemCellData> Of(InnercityLevelupInfo level)
+    public static List<UpgradeItemCellData> ListConditions(InnercityLevelupInfo level)
     {
         var conditions = new List<UpgradeItemCellData>();
         if (BuildingWindows.Data is not { } data)
@@ -24,11 +24,11 @@ public static class UpgradeConditions
     /// <summary>Returns why a building can't be upgraded now, as a text for the player, or null if it can.</summary>
     /// <param name="level">The current level, or 0 if the building isn't built yet.</param>
     /// <param name="includeResources">Whether missing resources count. The arrow above a building ignores them.</param>
-    public static string? Obstacle(int type, int level, bool includeResources = true)
+    public static string? FindObstacle(int type, int level, bool includeResources = true)
     {
         if (BuildingWindows.Data?.GetInnercityLevelupInfo(type, level + 1) is not { } next)
             return API.Text.GetUIString("UIBuildMaxLevel");
-        var unmetCondition = Of(next)
+        var unmetCondition = ListConditions(next)
             .Find(condition =>
                 condition.Obstacle is not null && (includeResources || condition.FromSouce != eFromSouce.Resource)
             );
@@ -84,7 +84,7 @@ public static class UpgradeConditions
     /// <summary>
     /// Returns what a whole city needs for its next level: a castle of a certain level, and resources.
     /// </summary>
-    public static List<UpgradeItemCellData> Of(UpgradeCityInfo level, int castleLevel)
+    public static List<UpgradeItemCellData> ListConditions(UpgradeCityInfo level, int castleLevel)
     {
         var conditions = new List<UpgradeItemCellData>();
         if (Castle is { } castle)
@@ -121,8 +121,8 @@ public static class UpgradeConditions
                 conditions.Add(SetResCellData(kind, amount, stock.Src((ResType)kind)));
     }
 
-    static string FormatLevels(string building, int needed, int has) =>
-        $"{API.Text.GetUIString(building)}     {Wording.Cost(has, needed)}";
+    static string FormatLevels(string building, int requiredLevel, int currentLevel) =>
+        $"{API.Text.GetUIString(building)}     {Wording.Cost(currentLevel, requiredLevel)}";
 
     static UpgradeItemCellData SetQueueCellData(MainCityDataService data, int plot)
     {
@@ -142,16 +142,16 @@ public static class UpgradeConditions
         };
     }
 
-    static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int level)
+    static UpgradeItemCellData SetBuildingCellData(MainCityDataService data, int type, int requiredLevel)
     {
         if (data.GetBuildInfo(type) is not { } info)
             return new();
         // Use the highest finished building of this kind. If there is none, use one that is still under construction.
         var highest = data.GetBuildMaxLevelDataByType(type)
             ?? data.GetAllExsitBuildings()?.Find(building => building.mBuildType == type);
-        var has = highest?.mBuildLevel ?? 0;
+        var currentLevel = highest?.mBuildLevel ?? 0;
         var state = UPGRADEITEM_STATE.PRE_BUILD;
-        if (has >= level)
+        if (currentLevel >= requiredLevel)
             state = UPGRADEITEM_STATE.SATISFY;
         else if (highest?.Timer >= 1)
             state = UPGRADEITEM_STATE.SPEED_UP;
@@ -161,24 +161,24 @@ public static class UpgradeConditions
             IsBuild = true,
             BuildID = highest?.mChunkID ?? 0,
             BuildType = type,
-            BuildLevel = has,
+            BuildLevel = currentLevel,
             strIconName = info.BuildIcon,
             strName = info.BuildName,
             State = state,
-            Needed = level,
-            mCondition = FormatLevels(info.BuildName, level, has),
+            Needed = requiredLevel,
+            mCondition = FormatLevels(info.BuildName, requiredLevel, currentLevel),
         };
     }
 
-    static UpgradeItemCellData SetResCellData(int kind, long cost, long has) =>
+    static UpgradeItemCellData SetResCellData(int kind, long cost, long ownedAmount) =>
         new()
         {
             FromSouce = eFromSouce.Resource,
-            State = has >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
+            State = ownedAmount >= cost ? UPGRADEITEM_STATE.SATISFY : UPGRADEITEM_STATE.GET_MORE,
             strIconName = API.Text.GetUIString("UIResTypeIcon" + kind),
             strName = API.Text.GetUIString("UIResType" + kind),
-            Missing = cost - has,
+            Missing = cost - ownedAmount,
             Resource = (ResType)kind,
-            mCondition = Wording.Cost(has, cost),
+            mCondition = Wording.Cost(ownedAmount, cost),
         };
 }

@@ -57,6 +57,10 @@ public sealed class UpgradeItemCell : ScrollCellBase
     /// <summary>Raised when the player clicks the condition, with its <see cref="UpgradeItemCellData"/>.</summary>
     public const int UpgradeItemClick = 1001;
 
+    // The states of the check mark in the layout.
+    const int UnmetState = 0;
+    const int MetState = 1;
+
     [Child("ResIcon")]
     CImage mResIcon = null!;
 
@@ -96,23 +100,24 @@ public sealed class UpgradeItemCell : ScrollCellBase
         if (data.FreeAt == 0)
             mText.text = data.mCondition;
         else
-            Countdown.Start(mText, data.FreeAt, null, left =>
+            Countdown.Start(mText, data.FreeAt, null, remainingSeconds =>
                 mText.text = API.Text.GetUIString(
                     "UIQueueUsed",
                     API.Text.GetUIString(data.strName),
-                    Wording.PreciseDuration(left)
+                    Wording.PreciseDuration(remainingSeconds)
                 )
             );
-        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? 1 : 0);
-        var key = data.State switch
+        mState.SetState(data.State == UPGRADEITEM_STATE.SATISFY ? MetState : UnmetState);
+        var buttonKey = data.State switch
         {
             UPGRADEITEM_STATE.SPEED_UP
-                when BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP) => "UISpeedUp",
+                when BuildFunctionPanelService.IsFunctionSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP) =>
+                "UISpeedUp",
             UPGRADEITEM_STATE.PRE_BUILD => "UIGoto",
             _ => null,
         };
-        mButton.Owner.SetActive(key is not null);
-        if (key is not null)
-            mButtonText.text = API.Text.GetUIString(key);
+        mButton.Owner.SetActive(buttonKey is not null);
+        if (buttonKey is not null)
+            mButtonText.text = API.Text.GetUIString(buttonKey);
     }
 }

@@ -67,9 +67,9 @@ public sealed class UpgradeCityPanel : IPanel
         if (data.mUpgradeCityLevelData is not { } level)
             return;
         city = data.cityID;
-        var top = level.NextDes == "";
-        mNext.SetActive(!top);
-        mMaxLevel.SetActive(top);
+        var isMaxLevel = level.NextDes == "";
+        mNext.SetActive(!isMaxLevel);
+        mMaxLevel.SetActive(isMaxLevel);
         mNameLevel.text = API.Text.GetUIString("UpgradeCityPanel002", level.ID);
         mNextLevel.text = API.Text.GetUIString("UIBuildUpGrade1", data.level + 1);
         mDes.text = API.Text.GetUIString(level.CurrentDes, level.Walls);
@@ -83,16 +83,16 @@ public sealed class UpgradeCityPanel : IPanel
             API.Role.OuterCityStyle,
             cities?.GetCityByUID(city)?.Level ?? cities?.GetExtraCityByUID(city)?.Level ?? 1
         );
-        var conditions = UpgradeConditions.Of(level, data.CastleLevel);
+        var conditions = UpgradeConditions.ListConditions(level, data.CastleLevel);
         mConditions.SetObjectsToFill(conditions);
         mConditions.RefillCells();
 
-        var working = data.UpgradeTime > 0;
-        mButton.Meaning = working;
-        mButton.LooksDisabled = !working && conditions.Exists(static condition => condition.Obstacle is not null);
-        mButtonText.text = API.Text.GetUIString(working ? "BuildDetail004" : "UIFacility2");
-        mButtonText.Box.AnchoredPosition = working ? textPosition : default;
-        if (working)
+        var isWorking = data.UpgradeTime > 0;
+        mButton.Meaning = isWorking;
+        mButton.LooksDisabled = !isWorking && conditions.Exists(static condition => condition.Obstacle is not null);
+        mButtonText.text = API.Text.GetUIString(isWorking ? "BuildDetail004" : "UIFacility2");
+        mButtonText.Box.AnchoredPosition = isWorking ? textPosition : default;
+        if (isWorking)
             Countdown.Start(mTimer, data.UpgradeTime, () => mTimer.text = "");
         else
         {

@@ -45,7 +45,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         foreach (var change in new EventDefine[] { EventDefine.CityRecord_Change, EventDefine.ExtraCityRecord_Change })
             Listen<RecordMode>(change, mode =>
             {
-                if (mode == RecordMode.REMOVE && !IsOwn)
+                if (mode == RecordMode.REMOVE && !IsStillOwned)
                     Dismiss();
                 else
                     AskInfo();
@@ -57,7 +57,7 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
         });
     }
 
-    bool IsOwn => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
+    bool IsStillOwned => API.DataService.Running<CityInfoService>()?.HasCity(mCityUID) != false;
 
     protected override void OnPanel(UpgradeCityPanel panel) =>
         panel.On(UpgradeCityPanel.UpgradeCityPanelUpgradeEvent, () => StartOrCancel(panel));
@@ -68,7 +68,8 @@ public sealed class UpgradeCityPanelService : WindowService<UpgradeCityPanel>
 
     void StartOrCancel(UpgradeCityPanel panel)
     {
-        if (data is null or { UpgradeTime: NoWork })
+        var isWorking = data is not null && data.UpgradeTime != NoWork;
+        if (!isWorking)
             Spending.Send(
                 panel.Button,
                 () => data?.UpgradeTime,

@@ -45,12 +45,13 @@ public sealed class CostImpressResPanel : ForceCollectPanel
 
     void ShowGetTimes()
     {
-        var free = ForceCollect.mMaxFreeGetTime;
-        var used = ForceCollect.mHadTimes;
+        var freeLevies = ForceCollect.mMaxFreeGetTime;
+        var usedLevies = ForceCollect.mHadTimes;
+        var paidLevies = ForceCollect.mMaxGetTime - freeLevies;
         mCount.text =
-            used < free
-                ? API.Text.GetUIString("UI_ImpressRes_5", used, free)
-                : API.Text.GetUIString("UI_ImpressRes_14", used - free, ForceCollect.mMaxGetTime - free);
+            usedLevies < freeLevies
+                ? API.Text.GetUIString("UI_ImpressRes_5", usedLevies, freeLevies)
+                : API.Text.GetUIString("UI_ImpressRes_14", usedLevies - freeLevies, paidLevies);
         InsertDialogContent(mCount.text, cleanPrevContent: true);
     }
 

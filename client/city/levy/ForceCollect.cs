@@ -21,8 +21,8 @@ public enum ForceCollectState
 /// </summary>
 public static class ForceCollect
 {
-    /// <summary>How much a free levy brings, in percent. The rates of paid levies are relative to it.</summary>
-    const int Whole = 100;
+    /// <summary>The rate of a free levy. The rates of paid levies are percentages of it.</summary>
+    const int FreeLevyPercent = 100;
 
     /// <summary>The resources, in the order in which the windows show them.</summary>
     public static readonly ResType[] Kinds =
@@ -77,21 +77,20 @@ public static class ForceCollect
         {
             ForceCollectState.Paid => ImportCostList
                 .Skip(mHadTimes - mMaxFreeGetTime)
-                .DefaultIfEmpty((0, Whole))
-                .First(),
-            ForceCollectState.Hurried => (mNeedDiamondSum, Whole),
-            _ => (0, Whole),
+                .FirstOrDefault((0, FreeLevyPercent)),
+            ForceCollectState.Hurried => (mNeedDiamondSum, FreeLevyPercent),
+            _ => (0, FreeLevyPercent),
         };
 
     /// <summary>
     /// Returns whether a levy would bring anything: the city must produce a resource that still has room in the store.
     /// </summary>
     public static bool HasRoom(VirtualCityObject city) =>
-        Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && RoomFor(kind) > 0);
+        Kinds.Any(kind => city.CityBaseResRecord?.GetNumByType(kind) > 0 && GetFreeCapacity(kind) > 0);
 
-    static long RoomFor(ResType kind) =>
-        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } store
-            ? Math.Max(0, store.lMaxNum - store.lNum)
+    static long GetFreeCapacity(ResType kind) =>
+        API.DataService.Running<ResourceInfoService>()?.GetResource(kind) is { } stock
+            ? Math.Max(0, stock.lMaxNum - stock.lNum)
             : 0;
 
     /// <summary>
@@ -100,7 +99,9 @@ public static class ForceCollect
     /// </summary>
     /// <param name="gain">How much a free levy brings if there is room for it.</param>
     public static long GetGain(ResType kind, long gain) =>
-        State == ForceCollectState.Free ? Math.Min(gain, RoomFor(kind)) : ForcedCollection.Paid(gain, Next.Rate);
+        State == ForceCollectState.Free
+            ? Math.Min(gain, GetFreeCapacity(kind))
+            : ForcedCollection.Paid(gain, Next.Rate);
 
     /// <summary>
     /// Returns how much of a resource a city and its land produce per hour, and how much a free levy brings.
@@ -108,9 +109,13 @@ public static class ForceCollect
     public static (long Yield, long Gain) GetItemNums(VirtualCityObject city, ResType kind)
     {
         var yields = city.CityBaseResRecord;
-        var land = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
-        var hour = ForcedCollection.PerHour(yields?.GetNumByType(kind) ?? 0, GetSbuildBuffValueAdd(city, kind), land);
-        return (hour, ForcedCollection.Gain(mRatio, hour));
+        var landYield = API.DataService.Get<ResourceInfoService>()?.GetResource(kind)?.mLandIncrement ?? 0;
+        var yieldPerHour = ForcedCollection.PerHour(
+            yields?.GetNumByType(kind) ?? 0,
+            GetSbuildBuffValueAdd(city, kind),
+            landYield
+        );
+        return (yieldPerHour, ForcedCollection.Gain(mRatio, yieldPerHour));
     }
 
     /// <summary>Returns the bonus from the mill of a resource, in ten-thousandths.</summary>
@@ -127,7 +132,7 @@ public static class ForceCollect
     {
         var price = Next.Price;
         // Don't ask the player for silver if the store is full, because the server would refuse the levy.
-        if (RoomFor(kind) == 0)
+        if (GetFreeCapacity(kind) == 0)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resTrade_desMaxUpLimit"));
         else if (price < 1)
             OnSureCost();

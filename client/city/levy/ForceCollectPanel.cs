@@ -35,8 +35,10 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
 
     static VirtualCityObject? City => BuildingWindows.Data?.GetVirtualCityObject();
 
-    static ResType GetFirstShowType(ResType wanted) =>
-        GetYield(wanted) > 0 ? wanted : ForceCollect.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
+    static ResType GetFirstShowType(ResType preferredKind) =>
+        GetYield(preferredKind) > 0
+            ? preferredKind
+            : ForceCollect.Kinds.FirstOrDefault(kind => GetYield(kind) > 0, ResType.None);
 
     static int GetYield(ResType kind) => City?.CityBaseResRecord?.GetNumByType(kind) ?? 0;
 
@@ -58,7 +60,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        Choose(GetFirstShowType(varStore?.GetCount() > 0 ? varStore.Get<ResType>() : ResType.None));
+        SelectResource(GetFirstShowType(varStore?.GetCount() > 0 ? varStore.Get<ResType>() : ResType.None));
         Fresh();
     }
 
@@ -70,7 +72,7 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
             return;
         // A city without any production may start to produce something while the window is open.
         if (mNowChooseType == ResType.None)
-            Choose(GetFirstShowType(ResType.None));
+            SelectResource(GetFirstShowType(ResType.None));
         foreach (var tab in mShowArr)
         {
             var (yield, gain) = ForceCollect.GetItemNums(city, tab.mResType);
@@ -114,12 +116,12 @@ public abstract class ForceCollectPanel : FFBasePanel, IFollowsPurse
     void ClickChooseItem(ResType kind)
     {
         if (GetYield(kind) > 0)
-            Choose(kind);
+            SelectResource(kind);
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_res_cannotGet"));
     }
 
-    void Choose(ResType kind)
+    void SelectResource(ResType kind)
     {
         mNowChooseType = kind;
         foreach (var tab in mShowArr)

@@ -7,11 +7,11 @@ namespace Ordovan.GameLogic.Service;
 public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     where TPanel : ForceCollectPanel, new()
 {
-    int levies;
+    int shownLevies;
 
     protected override void OnStart(VarStore? varStore)
     {
-        levies = ForceCollect.mHadTimes;
+        shownLevies = ForceCollect.mHadTimes;
         Receive(SC_UNLOCK_SUB_MSG.SC_SUB_MSG_FORCE_COLLECT, args =>
         {
             var resource = (ResType)args.GetInt();
@@ -32,9 +32,9 @@ public abstract class ForceCollectService<TPanel> : WindowService<TPanel>
     /// </summary>
     void OnCount()
     {
-        if (ForceCollect.mHadTimes > levies)
+        if (ForceCollect.mHadTimes > shownLevies)
             API.CommonUI.ShowSystemText(API.Text.GetSysString("ui_resForce_success"));
-        levies = ForceCollect.mHadTimes;
+        shownLevies = ForceCollect.mHadTimes;
         Shown?.Fresh();
     }
 }

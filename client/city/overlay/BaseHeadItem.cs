@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public abstract class BaseHeadItem : Component
 {
-    const float FarScale = 0.8f;
+    const float BubbleScaleWhenZoomedOut = 0.8f;
     const int IconSize = 44;
 
     /// <summary>The subscriptions of the sign while it is in use.</summary>
@@ -26,8 +26,8 @@ public abstract class BaseHeadItem : Component
     protected Transform? mWorldPos;
     protected Camera? mMainCamera;
     protected Vector3 mOffset;
-    CanvasGroup? whole;
-    bool bound;
+    CanvasGroup? canvasGroup;
+    bool isBound;
 
     /// <summary>The place in the scene above which the sign is shown.</summary>
     public Vector3 Position => FollowedPosition + mOffset;
@@ -38,8 +38,10 @@ public abstract class BaseHeadItem : Component
     /// <summary>All parts that can be visible. They make up the sign's area on the screen.</summary>
     protected abstract ReadOnlySpan<SceneObject> Parts { get; }
 
-    /// <summary>Whether the sign shows more than a name.</summary>
-    protected virtual bool Important => mIconRoot.ActiveSelf;
+    /// <summary>
+    /// Whether the sign shows more than a name. It then moves out of the way of the main screen's bars.
+    /// </summary>
+    protected virtual bool HasPriority => mIconRoot.ActiveSelf;
 
     public void SetRoot(CanvasRect? root) => mRoot = root;
 
@@ -63,12 +65,12 @@ public abstract class BaseHeadItem : Component
         mMainCamera = API.Camera.CurSceneCamera;
         if (mRoot is null)
             return;
-        if (!bound)
+        if (!isBound)
         {
-            bound = true;
+            isBound = true;
             Layouts.Bind(this, mRoot.Owner);
             mIcon.Clicked.Add(OnIcon);
-            whole = mRoot.Owner.Get<CanvasGroup>() ?? mRoot.Owner.Add<CanvasGroup>();
+            canvasGroup = mRoot.Owner.Get<CanvasGroup>() ?? mRoot.Owner.Add<CanvasGroup>();
             var waves = new List<AutoWave>();
             mRoot.Owner.ListBelow(waves, inactiveToo: true);
             foreach (var wave in waves)
@@ -105,7 +107,7 @@ public abstract class BaseHeadItem : Component
     /// <summary>
     /// The red point that tells whether something is waiting here for the player. None if this can never be the case.
     /// </summary>
-    protected abstract RedPointType Waiting { get; }
+    protected abstract RedPointType WaitingRedPoint { get; }
     public abstract void ShowWaiting();
 
     protected void SetIcon(string? sprite)
@@ -118,11 +120,12 @@ public abstract class BaseHeadItem : Component
 
     void OnRedPointChange(ObjectEvent e)
     {
-        if (Waiting != RedPointType.NONE && e.data is { } args && args.Get<RedPointType>() == Waiting)
+        if (WaitingRedPoint != RedPointType.NONE && e.data is { } args && args.Get<RedPointType>() == WaitingRedPoint)
             ShowWaiting();
     }
 
-    void OnInnerViewChange(ObjectEvent? e) => Bubble.LocalScale = new(API.Setting.InnerViewDistance ? FarScale : 1);
+    void OnInnerViewChange(ObjectEvent? e) =>
+        Bubble.LocalScale = new(API.Setting.InnerViewDistance ? BubbleScaleWhenZoomedOut : 1);
 
     // ---------- placement
 
@@ -131,19 +134,19 @@ public abstract class BaseHeadItem : Component
     /// instead would let it jump back later, maybe just when the player wants to click it.
     /// </summary>
     protected virtual bool ShouldHide(Rect area) =>
-        !Important && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
+        !HasPriority && API.UIService.Running<MainCityPanelService>()?.AdviceCovers(area) == true;
 
     public void UpdatePos()
     {
-        if (mRoot is null || mCanvas is null || whole is null || mMainCamera is not { Alive: true } scene)
+        if (mRoot is null || mCanvas is null || canvasGroup is null || mMainCamera is not { Alive: true } camera)
             return;
-        var seen = scene.ToView(FollowedPosition);
-        var important = Important && seen is { X: > 0 and < 1, Y: > 0 and < 1 };
-        var shown =
-            SceneSign.Place(mRoot, mCanvas, Position, scene, SceneSign.AreaOf(Parts, mCanvas.Camera), important)
-            && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Camera));
-        whole.Alpha = shown ? 1 : 0;
-        whole.TakesTouches = shown;
+        var isOnScreen = camera.ToView(FollowedPosition) is { X: > 0 and < 1, Y: > 0 and < 1 };
+        var area = SceneSign.AreaOf(Parts, mCanvas.Camera);
+        var hasRoom = SceneSign.Place(mRoot, mCanvas, Position, camera, area, HasPriority && isOnScreen);
+        // The sign may have been moved, so its area must be read again.
+        var isVisible = hasRoom && !ShouldHide(SceneSign.AreaOf(Parts, mCanvas.Camera));
+        canvasGroup.Alpha = isVisible ? 1 : 0;
+        canvasGroup.TakesTouches = isVisible;
     }
 
     protected override void WhenLate() => UpdatePos();

@@ -74,9 +74,9 @@ public sealed class BuildHeadItem : BaseHeadItem
     string effectPath = "";
     int mBuildLevel;
     int mBankID;
-    long total;
+    long totalSeconds;
     BuildState mState;
-    EffectWatcher? watcher;
+    EffectWatcher? levelUpEffect;
     SceneObject[] parts = [];
 
     SBuildingInfo? Building => BuildingWindows.Data?.GetSBuildingInfo(mBankID);
@@ -88,7 +88,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     }
 
     protected override ReadOnlySpan<SceneObject> Parts => parts;
-    protected override bool Important => base.Important || mTimerRoot.ActiveSelf;
+    protected override bool HasPriority => base.HasPriority || mTimerRoot.ActiveSelf;
 
     /// <summary>Returns whether to hide the sign. It must not cover the menu of another building either.</summary>
     protected override bool ShouldHide(Rect area) =>
@@ -147,7 +147,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     /// <param name="mEndTimer">The duration of the whole work in seconds.</param>
     public void ShowTime(long mtimer, long mEndTimer, BuildState state)
     {
-        total = mEndTimer;
+        totalSeconds = mEndTimer;
         mState = state;
         mRecruit.SetActive(state == BuildState.Recruiting);
         mSpeedUp.Owner.SetActive(CanSpeedUp);
@@ -161,7 +161,7 @@ public sealed class BuildHeadItem : BaseHeadItem
 
     bool CanSpeedUp =>
         mState == BuildState.Upgrading
-        && BuildFunctionPanelService.IsSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
+        && BuildFunctionPanelService.IsFunctionSwitchedOn(BuildFunctionPanelService.FUNC_SPEED_UP);
 
     void ShowTimer(bool isRunning)
     {
@@ -205,7 +205,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     void ShowName()
     {
         var reserves =
-            mState == BuildState.Recruiting && Building is { } building ? ReservesAt(building.mBuildType) : null;
+            mState == BuildState.Recruiting && Building is { } building ? DescribeRecruits(building.mBuildType) : null;
         mNameText.text = reserves ?? NameAndLevel;
         if (mNameRoot.Transform is CanvasRect box)
             box.Size = box.Size with { X = mNameText.preferredWidth + NameMargin };
@@ -219,7 +219,7 @@ public sealed class BuildHeadItem : BaseHeadItem
     /// <summary>
     /// Returns a text with the number of recruits that are being trained in a building, or null if there are none.
     /// </summary>
-    static string? ReservesAt(int type)
+    static string? DescribeRecruits(int type)
     {
         if (BuildingWindows.Data?.GetBuildingRecruitData(type) is not { } recruits)
             return null;
@@ -235,17 +235,17 @@ public sealed class BuildHeadItem : BaseHeadItem
         );
     }
 
-    void OnTimerCount(long left)
+    void OnTimerCount(long remainingSeconds)
     {
-        mTimerText.text = Countdown.Write(left);
-        mTimerSlider.Value = total > 0 ? 1 - (float)left / total : 0;
+        mTimerText.text = Countdown.Write(remainingSeconds);
+        mTimerSlider.Value = totalSeconds > 0 ? 1 - (float)remainingSeconds / totalSeconds : 0;
         // A visible button stays a little longer, because the next sync can set the clock back by a moment.
-        var free =
-            mState == BuildState.Upgrading
-            && left <= BuildingWindows.FreeTime + (mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0);
-        mFreeBtn.Owner.SetActive(free);
-        mSpeedUp.Owner.SetActive(CanSpeedUp && !free);
-        if (free)
+        var extraSeconds = mFreeBtn.Owner.ActiveSelf ? BuildingWindows.NoticeCanFreeTime : 0;
+        var canFinishForFree =
+            mState == BuildState.Upgrading && remainingSeconds <= BuildingWindows.FreeTime + extraSeconds;
+        mFreeBtn.Owner.SetActive(canFinishForFree);
+        mSpeedUp.Owner.SetActive(CanSpeedUp && !canFinishForFree);
+        if (canFinishForFree)
             mIconRoot.SetActive(false);
     }
 
@@ -334,23 +334,24 @@ public sealed class BuildHeadItem : BaseHeadItem
         }
     }
 
-    protected override RedPointType Waiting => GetRedPoint(Kind).Kind;
+    protected override RedPointType WaitingRedPoint => GetRedPoint(Kind).Kind;
 
     /// <summary>
     /// The function whose icon is in the bubble. For gifts that officers have brought, there is a separate icon.
     /// </summary>
     int WaitingFunction =>
-        Waiting == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(Waiting) > 0
+        WaitingRedPoint == RedPointType.HERO_ASSIST && API.RedPoint.GetRedNum(WaitingRedPoint) > 0
             ? BuildFunctionPanelService.FUNC_HEROASSIST_GIFT
             : GetRedPoint(Kind).Function;
 
     public override void ShowWaiting()
     {
         const int freeLevy = 2;
-        if (Waiting == RedPointType.NONE || Building is { mBuildLevel: < 1 })
+        if (WaitingRedPoint == RedPointType.NONE || Building is { mBuildLevel: < 1 })
             return;
         // A free levy shows up at every mill. A paid one shows up at the crop mill only, with another icon.
-        var isPaidLevy = Waiting == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(Waiting) < freeLevy;
+        var isPaidLevy =
+            WaitingRedPoint == RedPointType.RED_TYPE_FORCERES && API.RedPoint.GetRedNum(WaitingRedPoint) < freeLevy;
         SetIcon(
             isPaidLevy
                 ? API.Text.GetGameConfigString("ExportIcon")
@@ -359,8 +360,8 @@ public sealed class BuildHeadItem : BaseHeadItem
         var isShownElsewhere = isPaidLevy && Kind != BuildType.BUILD_TYPE_CROP_FAC;
         // Hide the bubble during the tutorial, because it would distract the player.
         mIconRoot.SetActive(
-            API.RedPoint.GetRedResult(Waiting)
-                && BuildFunctionPanelService.IsSwitchedOn(WaitingFunction)
+            API.RedPoint.GetRedResult(WaitingRedPoint)
+                && BuildFunctionPanelService.IsFunctionSwitchedOn(WaitingFunction)
                 && !isShownElsewhere
                 && !mFreeBtn.Owner.ActiveSelf
                 && !HeadInfoPanelService.InTutorial
@@ -372,7 +373,7 @@ public sealed class BuildHeadItem : BaseHeadItem
         var (_, function, window) = GetRedPoint(Kind);
         if (window is null or "" || !BuildingWindows.Exists(window))
             return;
-        var arguments = BuildFunctionPanelService.ArgumentsOf(function, new((int)Kind, mBankID));
+        var arguments = BuildFunctionPanelService.CreateArguments(function, new((int)Kind, mBankID));
         BuildingWindows.Open(
             window,
             arguments,
@@ -391,8 +392,8 @@ public sealed class BuildHeadItem : BaseHeadItem
     public void PlayEffect()
     {
         Helper.Timer.DestroyTimer(EffectTimer);
-        if (watcher is not null)
-            watcher.ResetEffect();
+        if (levelUpEffect is not null)
+            levelUpEffect.ResetEffect();
         else
             PlayPooledEffect();
         API.Sound.PlayUIAudio("UI_Build_LvlUp");
@@ -408,29 +409,29 @@ public sealed class BuildHeadItem : BaseHeadItem
             || data.GetEffectInfo(info.LevelUpEffectID) is not { } effect
         )
             return;
-        if (API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is not { } taken)
+        if (API.GlobalPool.PopEffectPool(effect.EffectName)?.PopItem() is not { } pooledEffect)
             return;
-        watcher = taken;
+        levelUpEffect = pooledEffect;
         effectPath = effect.EffectName;
-        var place = taken.Transform;
-        place.SetParent(mRoot, keepWorld: false);
-        if (place is CanvasRect box)
+        var transform = pooledEffect.Transform;
+        transform.SetParent(mRoot, keepWorld: false);
+        if (transform is CanvasRect box)
             box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
-        place.LocalPosition = effect.Position;
-        place.LocalAngles = effect.Rotation;
-        place.LocalScale = effect.Scale;
-        taken.Owner.SetActive(true);
+        transform.LocalPosition = effect.Position;
+        transform.LocalAngles = effect.Rotation;
+        transform.LocalScale = effect.Scale;
+        pooledEffect.Owner.SetActive(true);
     }
 
     void PlayEffectBuildLevelUpFinish(VarStore? varStore)
     {
-        if (watcher is { Alive: true })
+        if (levelUpEffect is { Alive: true })
         {
             if (API.GlobalPool?.PopEffectPool(effectPath) is { } pool)
-                pool.PushItem(watcher);
+                pool.PushItem(levelUpEffect);
             else
-                Destroy(watcher.Owner);
+                Destroy(levelUpEffect.Owner);
         }
-        watcher = null;
+        levelUpEffect = null;
     }
 }

@@ -15,7 +15,7 @@ public sealed record PersonSign(PathingObject Walker, string? Hero, string HeroP
 public sealed class CharacterHeadItem : BaseHeadItem
 {
     const float NameMargin = 22;
-    const int CastleForRedPoints = 3;
+    const int CastleLevelForRedPoints = 3;
 
     [Child("Task")]
     SceneObject mTaskRoot = null!;
@@ -45,14 +45,14 @@ public sealed class CharacterHeadItem : BaseHeadItem
     OnCharacterHeadlick? mHeadClick;
     PathingObject? walker;
     bool isIntroduced;
-    RedPointType waiting;
+    RedPointType waitingRedPoint;
     SceneObject[] parts = [];
 
     public void RegisterCallBack(OnCharacterHeadlick? call) => mHeadClick = call;
 
     protected override ReadOnlySpan<SceneObject> Parts => parts;
-    protected override bool Important => base.Important || button.Owner.Active;
-    protected override RedPointType Waiting => waiting;
+    protected override bool HasPriority => base.HasPriority || button.Owner.Active;
+    protected override RedPointType WaitingRedPoint => waitingRedPoint;
 
     /// <summary>
     /// Hides the sign of a person who isn't introduced yet, and the signs of all persons while a building's menu is
@@ -61,15 +61,15 @@ public sealed class CharacterHeadItem : BaseHeadItem
     protected override bool ShouldHide(Rect area) =>
         !isIntroduced
         || API.UIService.StateRunning<BuildFunctionPanelService>()
-        || !Important && BuildHeadItem.HasTimerIn(area)
+        || !HasPriority && BuildHeadItem.HasTimerIn(area)
         || base.ShouldHide(area);
 
     protected override void OnButtonsBound()
     {
         heroName = mFormationBtn.Owner.Add<Hint>();
         parts = [mUnLockHeadBtn.Owner, mFormationBtn.Owner, button.Owner, mIconRoot];
-        foreach (var click in new CButton[] { button, mUnLockHeadBtn, mFormationBtn })
-            click.Clicked.Add(OnIcon);
+        foreach (var clickable in new CButton[] { button, mUnLockHeadBtn, mFormationBtn })
+            clickable.Clicked.Add(OnIcon);
     }
 
     protected override void OnIcon()
@@ -95,20 +95,20 @@ public sealed class CharacterHeadItem : BaseHeadItem
         base.OnShow(varstore);
         if (varstore?.Get<PersonSign>() is not { } sign)
             return;
-        var who = sign.Walker;
-        walker = who;
-        mTaskRoot.SetActive(who is TaskObject);
-        button.Owner.SetActive(who is TaskObject { HaskTask: true });
+        var person = sign.Walker;
+        walker = person;
+        mTaskRoot.SetActive(person is TaskObject);
+        button.Owner.SetActive(person is TaskObject { HaskTask: true });
         mFormationBtn.Owner.SetActive(sign.Hero is not null);
-        mUnLockRoot.SetActive(sign.Hero is null && who is not TaskObject);
+        mUnLockRoot.SetActive(sign.Hero is null && person is not TaskObject);
         if (sign.Hero is not null)
         {
             heroName.text = API.Text.GetNameString(sign.Hero);
             if (sign.HeroPicture.Length > 0)
                 HeadIcon.SetTexture(sign.HeroPicture);
         }
-        SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(who.GetNpcID())?.ShowIcon);
-        waiting = GetRedPoint(who);
+        SetIcon(BuildingWindows.Data?.GetInnerCityStateDisplayInfo(person.GetNpcID())?.ShowIcon);
+        waitingRedPoint = GetRedPoint(person);
         mWaits.SetActive(false);
         UpdateIntroduction();
     }
@@ -117,18 +117,18 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         mHeadClick = null;
         walker = null;
-        waiting = RedPointType.NONE;
+        waitingRedPoint = RedPointType.NONE;
         base.Destroy();
     }
 
-    static string NameOf(PathingObject who) =>
-        who switch
+    static string NameOf(PathingObject person) =>
+        person switch
         {
             ChallengeObject { Row: { } row } => API.Role.MainCityLevel < row.OpenCastleLv
                 ? API.Text.GetUIString("Challenge_From", API.Text.GetUIString(row.UIChallengeName))
                 : API.Text.GetUIString(row.UIChallengeName),
             UnLockObject guard => Wording.Level(API.Text.GetNameString(guard.NpcName), guard.NpcLevel),
-            _ => API.Text.GetNameString(who.npcInfo?.Name ?? ""),
+            _ => API.Text.GetNameString(person.npcInfo?.Name ?? ""),
         };
 
     void UpdateIntroduction()
@@ -138,7 +138,7 @@ public sealed class CharacterHeadItem : BaseHeadItem
         isIntroduced = Introductions.IsIntroduced(walker);
         if (mUnLockRoot.ActiveSelf)
             ShowName(NameOf(walker));
-        if (waiting != RedPointType.NONE)
+        if (waitingRedPoint != RedPointType.NONE)
             ShowWaiting();
     }
 
@@ -150,8 +150,8 @@ public sealed class CharacterHeadItem : BaseHeadItem
     }
 
     /// <summary>Returns the red point which shows that something is waiting at this person.</summary>
-    static RedPointType GetRedPoint(PathingObject who) =>
-        who switch
+    static RedPointType GetRedPoint(PathingObject person) =>
+        person switch
         {
             UnLockObject => RedPointType.RED_TYPE_UNLOCK_AREA,
             BattleArenaObject => RedPointType.RED_TYPE_BATTLEARENA,
@@ -159,11 +159,11 @@ public sealed class CharacterHeadItem : BaseHeadItem
             RuinsBattleObject => RedPointType.RED_TYPE_RUINSBATTLE,
             ChallengeObject challenge => challenge.ChallengeType switch
             {
-                1 => RedPointType.RED_TYPE_CGFOMATION,
-                2 => RedPointType.RED_TYPE_CGGENERAL,
-                3 => RedPointType.RED_TYPE_ELITE,
-                4 => RedPointType.RED_TYPE_NEW_FOMATION,
-                5 => RedPointType.RED_TYPE_RANK_FOMATION,
+                ChallengeDataService.CHALLENGE_FORMATION => RedPointType.RED_TYPE_CGFOMATION,
+                ChallengeDataService.CHALLENGE_GENERAL => RedPointType.RED_TYPE_CGGENERAL,
+                ChallengeDataService.CHALLENGE_ELITE => RedPointType.RED_TYPE_ELITE,
+                ChallengeDataService.CHALLENGE_FORMATION_NEW => RedPointType.RED_TYPE_NEW_FOMATION,
+                ChallengeDataService.CHALLENGE_FORMATION_RANK => RedPointType.RED_TYPE_RANK_FOMATION,
                 _ => RedPointType.NONE,
             },
             _ => RedPointType.NONE,
@@ -173,9 +173,10 @@ public sealed class CharacterHeadItem : BaseHeadItem
     {
         // Guards show their bubble from the beginning. All other people show no red point until a new player's castle
         // has reached a certain level.
-        (walker is UnLockObject ? mIconRoot : mWaits).SetActive(
-            API.RedPoint.GetRedResult(waiting)
-                && (walker is UnLockObject || API.Role.MainCityLevel >= CastleForRedPoints)
-        );
+        var isGuard = walker is UnLockObject;
+        var isVisible =
+            API.RedPoint.GetRedResult(waitingRedPoint)
+            && (isGuard || API.Role.MainCityLevel >= CastleLevelForRedPoints);
+        (isGuard ? mIconRoot : mWaits).SetActive(isVisible);
     }
 }

@@ -18,7 +18,7 @@ public sealed class HeadInfoPanel : IPanel
     public const int OnClickCharacterHead = 10004;
 
     const float PixelsPerUnit = 100;
-    const int StyleParts = 5;
+    const int EffectSettingCount = 5;
 
     [Child("Root")]
     SceneObject mRoot = null!;
@@ -42,14 +42,14 @@ public sealed class HeadInfoPanel : IPanel
         base.OnStart();
         if (
             API.Text.GetGameConfigString("RedifSoldierEffect").Split(',', StringSplitOptions.RemoveEmptyEntries) is
-            { Length: StyleParts } style
+            { Length: EffectSettingCount } settings
         )
             numTextData = new(
-                Tolerant.Float(style[0]),
-                Tolerant.Float(style[1]),
-                style[2],
-                Tolerant.Bool(style[3]),
-                Tolerant.Bool(style[4])
+                Tolerant.Float(settings[0]),
+                Tolerant.Float(settings[1]),
+                settings[2],
+                Tolerant.Bool(settings[3]),
+                Tolerant.Bool(settings[4])
             );
     }
 
@@ -67,17 +67,17 @@ public sealed class HeadInfoPanel : IPanel
         long timer
     )
     {
-        var shown = VarStores.Of(
+        var content = VarStores.Of(
             new BuildingSign(strName, mlevel, unit.GetBuildID(), state, timer, mEndTimer, canLevelUp)
         );
         // The picture of a building gets higher with its level.
         var middle = new Vector3(0, unit.GetSpriteHeight() / PixelsPerUnit / 2, 0);
         var offset =
             middle + (BuildingWindows.Data?.GetBuildInfo((int)unit.GetBuildType())?.BuildHeadOffset ?? default);
-        if (Find<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
+        if (FindSign<BuildHeadItem>(BuildUintType.Build, unit.GetBuildID()) is { } item)
         {
             item.Init(Canvas, trans, offset);
-            item.OnShow(shown);
+            item.OnShow(content);
             return;
         }
         if (CreatBaseItem<BuildHeadItem>(GlobalPoolManager.BuildHeadItem) is not { } sign)
@@ -86,7 +86,7 @@ public sealed class HeadInfoPanel : IPanel
         sign.Active(true);
         sign.Init(Canvas, trans, offset);
         sign.OnStart();
-        sign.OnShow(shown);
+        sign.OnShow(content);
         sign.RegisterCallBack(plot => Raise(OnClickFree, plot), plot => Raise(OnClickSpeedUp, plot));
         mHeadItemDic[(BuildUintType.Build, unit.GetBuildID())] = sign;
     }
@@ -95,12 +95,12 @@ public sealed class HeadInfoPanel : IPanel
     /// <param name="heroName">The name of the hero if the person leads an army. Otherwise null.</param>
     public void AddCharacterHead(PathingObject walker, string? heroName = null, string heroPic = "")
     {
-        var shown = VarStores.Of(new PersonSign(walker, heroName, heroPic));
+        var content = VarStores.Of(new PersonSign(walker, heroName, heroPic));
         var offset = new Vector3(0, walker.GetSpriteHeight() / PixelsPerUnit / 2, 0);
-        if (Find<CharacterHeadItem>(BuildUintType.Character, walker.GetNpcID()) is { } item)
+        if (FindSign<CharacterHeadItem>(BuildUintType.Character, walker.GetNpcID()) is { } item)
         {
             item.Init(Canvas, walker.Transform, offset);
-            item.OnShow(shown);
+            item.OnShow(content);
             return;
         }
         if (CreatBaseItem<CharacterHeadItem>(GlobalPoolManager.CharacterItem) is not { } sign)
@@ -110,13 +110,13 @@ public sealed class HeadInfoPanel : IPanel
         sign.Init(Canvas, walker.Transform, offset);
         sign.OnStart();
         sign.RegisterCallBack((type, id) => Raise(OnClickCharacterHead, (int)type, id));
-        sign.OnShow(shown);
+        sign.OnShow(content);
         mHeadItemDic[(BuildUintType.Character, walker.GetNpcID())] = sign;
     }
 
     public void ShowBuildTimer(bool upgrade, int mBlankID, BuildState state, long timer, long mEndTimer)
     {
-        if (Find<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
+        if (FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID) is not { } item)
             return;
         if (timer < 1)
             item.DestroyTimer(upgrade, mEndTimer);
@@ -130,10 +130,10 @@ public sealed class HeadInfoPanel : IPanel
     }
 
     public void UpdateBuildLevel(int mBlankID, int Level) =>
-        Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
+        FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateLevel(Level);
 
     public void UpdateCanLevelUp(int mBlankID, bool CanLevelUp) =>
-        Find<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
+        FindSign<BuildHeadItem>(BuildUintType.Build, mBlankID)?.UpdateCanLevelUp(CanLevelUp);
 
     /// <summary>Updates the bubbles above all buildings, which show that something is waiting there.</summary>
     public void ShowWaiting()
@@ -166,7 +166,7 @@ public sealed class HeadInfoPanel : IPanel
 
     public void FlowText(BuildUintType mType, int index, int num)
     {
-        if (Find<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number)
+        if (FindSign<BaseHeadItem>(mType, index) is not { } item || GetNumText() is not { mNumText: { } text } number)
             return;
         text.Transform.SetParent(item.Transform, keepWorld: false);
         text.Owner.SetActive(true);
@@ -184,9 +184,9 @@ public sealed class HeadInfoPanel : IPanel
             number.On<FlowNumText>(FlowNumText.OnFlyFinish, OnFlowTexFinish);
             return number;
         }
-        var idle = EffectPools[0];
+        var idleNumber = EffectPools[0];
         EffectPools.RemoveAt(0);
-        return idle;
+        return idleNumber;
     }
 
     void OnFlowTexFinish(FlowNumText number)
@@ -199,7 +199,7 @@ public sealed class HeadInfoPanel : IPanel
 
     // ---------- items
 
-    T? Find<T>(BuildUintType kind, int key)
+    T? FindSign<T>(BuildUintType kind, int key)
         where T : BaseHeadItem => mHeadItemDic.GetValueOrDefault((kind, key)) is T { Alive: true } item ? item : null;
 
     static string PoolOf(BuildUintType kind) =>
@@ -208,13 +208,13 @@ public sealed class HeadInfoPanel : IPanel
     T? CreatBaseItem<T>(string pool)
         where T : BaseHeadItem, new()
     {
-        if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } taken)
+        if (API.GlobalPool.PopPool(pool)?.PopItem() is not { Transform: CanvasRect box } signObject)
             return null;
         box.SetParent(mRoot.Transform, keepWorld: false);
         box.AnchorMin = box.AnchorMax = box.Pivot = new(0.5f);
         box.LocalPosition = Vector3.Zero;
         box.LocalScale = Vector3.One;
-        var item = taken.Get<T>() ?? taken.Add<T>();
+        var item = signObject.Get<T>() ?? signObject.Add<T>();
         item.SetRoot(box);
         return item;
     }

@@ -29,7 +29,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
         if (unit is not { Alive: true } || Info is null || BuildInfo is null)
             return;
         var building = BuildingWindows.Data?.GetSBuildingInfo(unit.GetBuildID());
-        var (state, left, total) = CheckBuildState(building, BuildInfo.BuildType);
+        var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, BuildInfo.BuildType);
         var level = building?.mBuildLevel ?? Info.Level;
         mPanel?.AddBuildHeadInfo(
             unit.Transform,
@@ -37,9 +37,9 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             BuildInfo.BuildName,
             level,
             state,
-            total,
+            totalSeconds,
             CanLevelUpBuild(unit.GetBuildID()),
-            left
+            remainingSeconds
         );
     }
 
@@ -75,9 +75,12 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     public void RemoveHeadInfo(BuildUintType mType, int index) => mPanel?.RemoveHeadInfo(mType, index);
 
     /// <summary>
-    /// Returns what a building is busy with, the seconds left, and the duration of the whole work in seconds.
+    /// Returns what a building is busy with, the remaining time, and the duration of the whole work.
     /// </summary>
-    public static (BuildState State, long Left, long Total) CheckBuildState(SBuildingInfo? building, int type)
+    public static (BuildState State, long RemainingSeconds, long TotalSeconds) CheckBuildState(
+        SBuildingInfo? building,
+        int type
+    )
     {
         if (building is null || BuildingWindows.Data is not { } data)
             return default;
@@ -100,7 +103,7 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
     /// </summary>
     public static bool CanLevelUpBuild(int mBuildID) =>
         BuildingWindows.Data?.GetSBuildingInfo(mBuildID) is { mTimer: 0 } building
-        && UpgradeConditions.Obstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
+        && UpgradeConditions.FindObstacle(building.mBuildType, building.mBuildLevel, includeResources: false) is null;
 
     public void UpdateBuildHeadInfo()
     {
@@ -116,9 +119,15 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             return;
         if (change.Row is { } building)
         {
-            var (state, left, total) = CheckBuildState(building, building.mBuildType);
+            var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
             mPanel?.UpdateBuildLevel(building.mChunkID, building.mBuildLevel);
-            mPanel?.ShowBuildTimer(building.LevelBefore < building.mBuildLevel, building.mChunkID, state, left, total);
+            mPanel?.ShowBuildTimer(
+                building.LevelBefore < building.mBuildLevel,
+                building.mChunkID,
+                state,
+                remainingSeconds,
+                totalSeconds
+            );
         }
         UpdateBuildHeadInfo();
     }
@@ -132,8 +141,8 @@ public sealed class HeadInfoPanelService : WindowService<HeadInfoPanel>
             is not { } building
         )
             return;
-        var (state, left, total) = CheckBuildState(building, building.mBuildType);
-        mPanel?.ShowBuildTimer(upgrade: false, building.mChunkID, state, left, total);
+        var (state, remainingSeconds, totalSeconds) = CheckBuildState(building, building.mBuildType);
+        mPanel?.ShowBuildTimer(upgrade: false, building.mChunkID, state, remainingSeconds, totalSeconds);
     }
 
     void OnReciveAddRedifMsg(TrainedSoldiers soldiers)

@@ -97,9 +97,9 @@ public sealed class UnLockRegionPanel : IPanel
     {
         loopHorizontal.ClearCells();
         var width = ((CanvasRect)loopHorizontal.Transform).Size.X;
-        var fitting = (int)width / CellWidth;
-        mMaskImage.TouchTarget = awards.Count >= fitting;
-        layoutGroup.Left = (int)(width / 2 - Math.Min(awards.Count, fitting) * (CellWidth / 2));
+        var visibleCells = (int)width / CellWidth;
+        mMaskImage.TouchTarget = awards.Count >= visibleCells;
+        layoutGroup.Left = (int)(width / 2 - Math.Min(awards.Count, visibleCells) * (CellWidth / 2));
         loopHorizontal.SetObjectsToFill(awards);
         loopHorizontal.RefillCells();
     }

@@ -52,7 +52,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         if (data.GetRegionConfigInfo(mRegionID) is not { } region || data.GetArmyInfo(region.ArmyID) is not { } army)
             return null;
         var awards = new List<AwardItemCellData>();
-        if (BaseAward(data, region) is { } building)
+        if (GetBuildingReward(data, region) is { } building)
             awards.Add(building);
         if (army.AwardID.Length > 0)
             API.CommonUI.GetAward([army.AwardID], awards);
@@ -61,18 +61,18 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
         );
     }
 
-    bool IsAttacked =>
+    bool IsUnderAttack =>
         BuildingWindows
             .Data?.GetVirtualCityObject()
             ?.GetUnlockLineRecord?.Data.Exists(line => line.RegionID == mRegionID) == true;
 
     /// <summary>
     /// Returns the reason why the region can't be attacked now, or null. An army may be on its way already, or the
-    /// player's castle may be too low for the guard to come out. Once he is out, he stays.
+    /// level of the player's castle may be too low for the guard to appear. Once the guard has appeared, he stays.
     /// </summary>
     string? FindObstacle()
     {
-        if (IsAttacked)
+        if (IsUnderAttack)
             return API.Text.GetUIString("UIUnLockRegion_Underway");
         if (State != Common.RegionState.NOTUNLOCK)
             return null;
@@ -91,7 +91,7 @@ public sealed class UnLockRegionPanelService : WindowService<UnLockRegionPanel>
     protected override void OnShown(UnLockRegionPanel panel) => panel.ShowObstacle(FindObstacle());
 
     /// <summary>Returns the first building on the land, as a reward.</summary>
-    static AwardItemCellData? BaseAward(MainCityDataService data, AreaInfoRecInfo region)
+    static AwardItemCellData? GetBuildingReward(MainCityDataService data, AreaInfoRecInfo region)
     {
         var building = region.ChunkList.Select(BuildingOn).FirstOrDefault(static building => building is not null);
         if (building is null)

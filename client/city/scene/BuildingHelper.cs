@@ -30,7 +30,7 @@ public sealed class BuildingHelper
         // Subscribe before the first step, because new buildings can appear while the old ones are still being created.
         subscriptions.Listen<int, int>(EventDefine.CreatBuild, CreatBuildHandler);
         subscriptions.Listen<int>(EventDefine.CreatChunk, CreatChunkHandler);
-        subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingGone);
+        subscriptions.Listen(EventDefine.BuildingRecord_Change, OnBuildingRemoved);
         foreach (var region in data.GetRegionConfigDic()?.Values ?? Enumerable.Empty<AreaInfoRecInfo>())
         {
             region.RegionState = (int)data.bUnLockArea(region.AreaID);
@@ -78,10 +78,12 @@ public sealed class BuildingHelper
     /// Returns what the player can click on a plot: its building, or the free ground. If the region hasn't been
     /// conquered yet, this is its guard, or the woods as long as the guard hasn't come out of them.
     /// </summary>
-    public SceneObject? StandingAt(int plot)
+    public SceneObject? FindClickable(int plot)
     {
-        if ((BuildDic.GetValueOrDefault(plot) ?? (BaseBuildUint?)ChunkDic.GetValueOrDefault(plot)) is { } unit)
-            return unit.Owner;
+        if (BuildDic.TryGetValue(plot, out var building))
+            return building.Owner;
+        if (ChunkDic.TryGetValue(plot, out var freeGround))
+            return freeGround.Owner;
         var region = DataService?.GetInnerCityChunkInfo(plot)?.AreaID ?? 0;
         var guard = MainCitySceneService
             .Shown?.SceneHelper.Walkers.OfType<UnLockObject>()
@@ -127,7 +129,7 @@ public sealed class BuildingHelper
         var unit = RegionDic.GetValueOrDefault(region.AreaID);
         var isNew = unit is null;
         unit ??= RegionDic[region.AreaID] = NewUnit<RegionUnit>("Region_" + region.AreaID);
-        unit.Init(Around(region.Position, region.Width, region.Height), VarStores.Of(region));
+        unit.Init(GetArea(region.Position, region.Width, region.Height), VarStores.Of(region));
         if (isNew)
             LoadOrQueueModel(unit, OnLoading: true);
     }
@@ -143,7 +145,7 @@ public sealed class BuildingHelper
         var isNew = unit is null;
         unit ??= ChunkDic[plot.ChunkID] = NewUnit<ChunkUnit>("Chunk_" + plot.ChunkID);
         unit.Init(
-            Around(plot.Position, plot.Width, plot.Height),
+            GetArea(plot.Position, plot.Width, plot.Height),
             VarStores.Of(new ChunkUnit.Arguments(plot, HasBuilding: BuildDic.ContainsKey(plot.ChunkID)))
         );
         if (isNew)
@@ -160,7 +162,7 @@ public sealed class BuildingHelper
         var isNew = unit is null;
         unit ??= BuildDic[plot.ChunkID] = NewUnit<BuildUnit>($"Build_{type}_{plot.ChunkID}");
         unit.Init(
-            Around(plot.ModelPosition, info.Width, info.Height),
+            GetArea(plot.ModelPosition, info.Width, info.Height),
             VarStores.Of(new BuildUnit.Arguments(plot, info, level))
         );
         ChunkDic.GetValueOrDefault(plot.ChunkID)?.SetUnLock(true);
@@ -192,10 +194,10 @@ public sealed class BuildingHelper
             WaitLoding.Add(unit);
     }
 
-    static Rect Around(Vector3 place, float width, float height) =>
+    static Rect GetArea(Vector3 middle, float width, float height) =>
         new(
-            place.X - width / PixelsPerUnit / 2,
-            place.Y - height / PixelsPerUnit / 2,
+            middle.X - width / PixelsPerUnit / 2,
+            middle.Y - height / PixelsPerUnit / 2,
             width / PixelsPerUnit,
             height / PixelsPerUnit
         );
@@ -215,7 +217,7 @@ public sealed class BuildingHelper
     }
 
     /// <summary>Removes a building whose construction was cancelled, and frees its plot.</summary>
-    void OnBuildingGone(ObjectEvent e)
+    void OnBuildingRemoved(ObjectEvent e)
     {
         if (CityChange<SBuildingInfo>.Here(e) is not { Removed: true } || DataService is not { } data)
             return;

@@ -8,46 +8,47 @@ public sealed class CityBackground
 {
     readonly DictionaryEx<string, SceneObject> MainCitySceneConfigDic = [];
     SceneObject? root;
-    (bool, int) shown;
+
+    /// <summary>The kind of city and the age whose ground is shown.</summary>
+    (bool IsMainCity, int Age) current;
 
     /// <summary>
     /// Returns the pictures that a city needs first: its ground, and the atlases of buildings and people.
     /// </summary>
     /// <param name="age">The result of <see cref="CityHouses.AgeOf"/>. At first the ground has meadows and lanes, later
     /// more and more paved streets.</param>
-    public static IEnumerable<string> Pictures(bool mainCity, int age) =>
+    public static IEnumerable<string> ListPictures(bool mainCity, int age) =>
         [
-            .. PiecesOf(mainCity).Select(piece => PathOf(piece, age)),
+            .. ListPieces(mainCity).Select(piece => GetPicturePath(piece, age)),
             ResourceDefine.BuildModelPath.TrimEnd('/'),
             ResourceDefine.SceneNpcModel.TrimEnd('/'),
         ];
 
-    static CityconfigInfo[] PiecesOf(bool mainCity) =>
+    static CityconfigInfo[] ListPieces(bool mainCity) =>
         API.Serial.GetCityStyleSerializer<MainCitySceneConfigSerializer>()?.GetMainCitySceneConfigInfo(mainCity)?.Arrays
         ?? [];
 
     /// <summary>
     /// Returns the path of a piece's picture. The age is inserted before the piece's number at the end.
     /// </summary>
-    static string PathOf(CityconfigInfo piece, int age) => piece.Path.Insert(piece.Path.Length - 1, age.ToString());
+    static string GetPicturePath(CityconfigInfo piece, int age) =>
+        piece.Path.Insert(piece.Path.Length - 1, age.ToString());
 
     public void Load(bool mainCity, int age)
     {
-        if (root is not null && shown == (mainCity, age))
+        if (root is not null && current == (mainCity, age))
             return;
         Unload();
-        shown = (mainCity, age);
+        current = (mainCity, age);
         root = new SceneObject("BackGroundRoot") { Layer = Layers.Of(MainCityScene.Layer) };
-        foreach (var piece in PiecesOf(mainCity))
-            if (
-                PathOf(piece, age) is var path
-                && !MainCitySceneConfigDic.ContainsKey(path)
-                && CityModels.Take(path) is { } item
-            )
-            {
-                MainCitySceneConfigDic.Add(path, item);
-                Place(item, piece.Position);
-            }
+        foreach (var piece in ListPieces(mainCity))
+        {
+            var path = GetPicturePath(piece, age);
+            if (MainCitySceneConfigDic.ContainsKey(path) || CityModels.Take(path) is not { } item)
+                continue;
+            MainCitySceneConfigDic.Add(path, item);
+            Place(item, piece.Position);
+        }
     }
 
     public void Unload()

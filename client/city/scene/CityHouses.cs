@@ -8,13 +8,17 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class CityHouses
 {
-    const string Places = "scenes/CityHouses";
+    /// <summary>
+    /// The list of houses. Each line contains the level of the castle from which the houses are shown, their picture,
+    /// and the position of each house.
+    /// </summary>
+    const string HouseList = "scenes/CityHouses";
 
     /// <summary>The level of the castle from which the village is a town.</summary>
-    const int Town = 4;
+    const int TownLevel = 4;
 
     /// <summary>The level of the castle from which the town is a city of stone.</summary>
-    const int City = 8;
+    const int CityLevel = 8;
 
     readonly Dictionary<string, Sprite> pictures = [];
     SceneObject? root;
@@ -25,9 +29,9 @@ public sealed class CityHouses
     /// <summary>Returns 1 for a village, 2 for a town and 3 for a city.</summary>
     public static int AgeOf(int castle)
     {
-        if (castle >= City)
+        if (castle >= CityLevel)
             return 3;
-        return castle >= Town ? 2 : 1;
+        return castle >= TownLevel ? 2 : 1;
     }
 
     /// <summary>Creates the houses for a level of the castle, a few at a time. See <see cref="Portions"/>.</summary>
@@ -37,34 +41,37 @@ public sealed class CityHouses
             yield break;
         Clear();
         Castle = castle;
-        var street = root = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
+        var houses = new SceneObject("Houses") { Layer = Layers.Of(MainCityScene.Layer) };
+        root = houses;
         foreach (var sprite in Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/')))
             pictures[sprite.Name] = sprite;
         yield return true;
-        var places = Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(Places, !mainCity))?.Text ?? "";
-        foreach (var line in places.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            if (
-                line[0] != '#'
-                && line.Split(' ') is [var from, var name, .. var spots]
-                && int.Parse(from, CultureInfo.InvariantCulture) <= castle
-                && (pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name)) is { } picture
-            )
-            {
-                foreach (var spot in spots)
-                    Build(picture, spot.Split(','));
-                yield return true;
-                // Stop here if the houses for another level are already being created.
-                if (root != street)
-                    yield break;
-            }
+        var lines = Helper.Asset.LoadAsset<TextAsset>(BuildingKinds.Table(HouseList, !mainCity))?.Text ?? "";
+        foreach (var line in lines.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (line[0] == '#' || line.Split(' ') is not [var minLevel, var name, .. var positions])
+                continue;
+            if (int.Parse(minLevel, CultureInfo.InvariantCulture) > castle)
+                continue;
+            // Some pictures are the same in all ages.
+            var picture = pictures.GetValueOrDefault(name + AgeOf(castle)) ?? pictures.GetValueOrDefault(name);
+            if (picture is null)
+                continue;
+            foreach (var position in positions)
+                CreateHouse(picture, position.Split(','));
+            yield return true;
+            // Stop here if the houses for another level are already being created.
+            if (root != houses)
+                yield break;
+        }
     }
 
-    void Build(Sprite picture, string[] place)
+    void CreateHouse(Sprite picture, string[] position)
     {
         var house = new SceneObject(picture.Name, root!.Transform) { Layer = root.Layer };
         house.Transform.LocalPosition = new(
-            float.Parse(place[0], CultureInfo.InvariantCulture),
-            float.Parse(place[1], CultureInfo.InvariantCulture),
+            float.Parse(position[0], CultureInfo.InvariantCulture),
+            float.Parse(position[1], CultureInfo.InvariantCulture),
             0
         );
         var sprite = house.Add<SpriteRenderer>();
@@ -88,8 +95,8 @@ public sealed class CityHouses
 static class CityDepth
 {
     public const string Layer = "Normal";
-    const float OrderOfUnit = 100;
+    const float OrdersPerUnit = 100;
 
     /// <param name="ground">The height of the object's foot, not of the middle of its picture.</param>
-    public static int Of(float ground) => (int)(-ground * OrderOfUnit);
+    public static int Of(float ground) => (int)(-ground * OrdersPerUnit);
 }

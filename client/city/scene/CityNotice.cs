@@ -9,15 +9,15 @@ static class CityNotice
     public static void Show()
     {
         var today = GameTime.ConvertSecsToServerDataTime(GameTime.GetServerTimestamp).DayOfYear;
-        var read = "CityNotice_" + API.Role.UniqueId;
+        var lastDayKey = "CityNotice_" + API.Role.UniqueId;
         if (
-            Prefs.Get(read, 0) == today
+            Prefs.Get(lastDayKey, 0) == today
             || API.DataService.Running<GuideDataService>()?.HasGuide() != false
             || Tables.Get<EnterCityNoticeSerializer>() is not { Count: > 0 } notices
         )
             return;
-        Prefs.Set(read, today);
+        Prefs.Set(lastDayKey, today);
         API.UIService.Running<MainCityPanelService>()
-            ?.Advise(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
+            ?.ShowAdvice(API.Text.GetUIString(notices.GetShowInfo(today % notices.Count)));
     }
 }

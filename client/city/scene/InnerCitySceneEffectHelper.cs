@@ -8,14 +8,14 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
     const string INNERCITY_TIME_KEY = "InnerCity_Effect_Time_Key";
     const float EFFECT_CREATE_TIME = 5;
 
-    /// <summary>The distance that birds keep from the middle of the city.</summary>
-    const float Middle = 5;
+    /// <summary>The distance from the middle of the city in which no birds appear.</summary>
+    const float MinBirdDistance = 5;
 
-    static readonly Vector2 reach = new(20.48f, 10.24f);
+    static readonly Vector2 halfCitySize = new(20.48f, 10.24f);
 
     readonly List<StaticEffectBase> curMapEffects = [];
     SceneObject? mEffectRoot;
-    int made;
+    int createdCount;
 
     public void Start()
     {
@@ -23,8 +23,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
         API.UpdateFrame.Add(this, OnUpdate);
         Helper.Timer.CreateRepeatTimer(INNERCITY_TIME_KEY, EFFECT_CREATE_TIME, OnWorldMapEffectHandler);
         // Create some clouds and birds immediately. Otherwise the sky would be empty when the player enters.
-        const int first = 5;
-        for (var i = 0; i < first; i++)
+        const int initialCount = 5;
+        for (var i = 0; i < initialCount; i++)
             OnWorldMapEffectHandler(null);
     }
 
@@ -58,59 +58,66 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
     }
 
     static Vector3 GetRandomPosition() =>
-        new(SkyPart.RandomBetween(-reach.X, reach.X), SkyPart.RandomBetween(-reach.Y, reach.Y), 0);
+        new(
+            SkyPart.RandomBetween(-halfCitySize.X, halfCitySize.X),
+            SkyPart.RandomBetween(-halfCitySize.Y, halfCitySize.Y),
+            0
+        );
 
     void RandomColud()
     {
-        var place = GetRandomPosition();
-        if (!IsFree<SingleCloudInner>(place))
+        var position = GetRandomPosition();
+        if (!IsFree<SingleCloudInner>(position))
             return;
         var (name, pool) =
             GameLoop.Random.Next(2) == 0
                 ? ("SingleCloud", GlobalPoolManager.CloudSingle)
                 : ("MultiCloud", GlobalPoolManager.CloudMutli);
         if (API.GlobalPool.PopPool(pool) is CloudPools clouds)
-            Add(new SingleCloudInner(name + made++, clouds) { EffectSortLayer = "Highest" }, place);
+            Add(new SingleCloudInner(name + createdCount++, clouds) { EffectSortLayer = "Highest" }, position);
     }
 
     void RandomBirds()
     {
-        var place = GetRandomPosition();
-        if (place.Length() <= Middle)
+        var position = GetRandomPosition();
+        if (position.Length() <= MinBirdDistance)
             return;
-        if (!IsFree<InnerBirds>(place))
+        if (!IsFree<InnerBirds>(position))
             return;
         switch (GameLoop.Random.Next(3))
         {
             case 1 when API.GlobalPool.PopPool(GlobalPoolManager.WhiteBird) is BirdsPools white:
                 Add(
-                    new InnerBirds("WhiteBird" + made++, white, 2 + GameLoop.Random.Next(4), 0.9f)
+                    new InnerBirds("WhiteBird" + createdCount++, white, 2 + GameLoop.Random.Next(4), 0.9f)
                     {
                         EffectSortLayer = "Highest",
                     },
-                    place
+                    position
                 );
                 break;
             case 2 when API.GlobalPool.PopPool(GlobalPoolManager.BlackBird) is BirdsPools black:
-                Add(new InnerBirds("BlackBirds" + made++, black, 1, 1.2f) { EffectSortLayer = "Highest" }, place);
+                Add(
+                    new InnerBirds("BlackBirds" + createdCount++, black, 1, 1.2f) { EffectSortLayer = "Highest" },
+                    position
+                );
                 break;
         }
     }
 
-    bool IsFree<T>(Vector3 place)
+    bool IsFree<T>(Vector3 position)
         where T : StaticEffectBase
     {
         foreach (var effect in curMapEffects)
-            if (effect is T && effect.CheckMutex(place))
+            if (effect is T && effect.CheckMutex(position))
                 return false;
         return true;
     }
 
-    void Add(StaticEffectBase effect, Vector3 place)
+    void Add(StaticEffectBase effect, Vector3 position)
     {
         effect.gameObject.Layer = Layers.Of(MainCityScene.Layer);
         effect.SetParent(mEffectRoot);
-        effect.SetLocalPosition(place);
+        effect.SetLocalPosition(position);
         effect.AddEventListener(EffectEvent.WORLDMAP_EFFECT_DEAD, OnColudDeadHandler);
         curMapEffects.Add(effect);
     }

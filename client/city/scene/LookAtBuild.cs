@@ -19,8 +19,8 @@ public sealed class LookAtBuild : Component
 
     protected override void WhenLate()
     {
-        if (mMainCamera is { Alive: true } scene && canvas is not null && Transform is CanvasRect box)
-            SceneSign.Place(box, canvas, mWorldPos, scene, SceneSign.AreaOf(box, canvas.Camera), important: true);
+        if (mMainCamera is { Alive: true } camera && canvas is not null && Transform is CanvasRect box)
+            SceneSign.Place(box, canvas, mWorldPos, camera, SceneSign.AreaOf(box, canvas.Camera), important: true);
     }
 
     // ---------- not in use

@@ -8,9 +8,9 @@ public static class MainCityScene
     public const string SceneBox = "SceneBox";
 
     /// <summary>The size of the ground in units. Its middle is the origin.</summary>
-    public static readonly Vector2 Ground = new(46.08f, 25.6f);
+    public static readonly Vector2 GroundSize = new(46.08f, 25.6f);
 
-    const float Behind = 1;
+    const float GroundDepth = 1;
 
     public static void Register() => Scenes.Register(Name, Build);
 
@@ -25,7 +25,7 @@ public static class MainCityScene
         camera.Owner.Add<RtsCameraKeys>().IsAllowed = static () => MainCitySceneService.Control?.AllowPan == true;
 
         var ground = new SceneObject(SceneBox) { Layer = Layers.Of(Layer) }.Add<BoxCollider>();
-        ground.Size = new(Ground, 0.1f);
-        ground.Transform.Position = new(0, 0, Behind);
+        ground.Size = new(GroundSize, 0.1f);
+        ground.Transform.Position = new(0, 0, GroundDepth);
     }
 }

@@ -9,9 +9,13 @@ namespace Ordovan.GameLogic.Service;
 public sealed class MainCitySceneService : BaseService
 {
     const int MaxQueryCount = 3;
-    const int FirstArgument = 1;
-    const int CustomData = 4;
-    const int CompleteAction = 5;
+
+    // The positions of the scene's arguments. Only the first three are always there.
+    const int CityArgument = 1;
+    const int IsMainCityArgument = 2;
+    const int CameraArgument = 3;
+    const int CustomDataArgument = 4;
+    const int ArrivalActionArgument = 5;
 
     /// <summary>The plot of the castle, which is the same in every city.</summary>
     const int CastlePlot = 1;
@@ -21,13 +25,13 @@ public sealed class MainCitySceneService : BaseService
     readonly CityBackground background = new();
     readonly CityHouses houses = new();
     LoaderQueue? mLoaderQueue;
-    Routine? loading;
+    Routine? loadingRoutine;
     OnNextEnterFrameDelegate? mLoadSceneCompleteAction;
     VarStore? mLoadSceneCompleteActionVar;
     Vector3 vStartCameraPos;
     Rect mCameraRect;
     int CurQueryCount;
-    bool built;
+    bool isBuilt;
 
     /// <summary>The UID of the city on the screen.</summary>
     public string CityUID { get; set; } = "";
@@ -58,7 +62,7 @@ public sealed class MainCitySceneService : BaseService
         API.DataService.Open<TechnologyDataService>();
         Listen(EventDefine.Scene_Switch_C2C, ReLoadCity);
         Listen<RecordMode, City?>(EventDefine.CityRecord_Change, LeaveLostCity);
-        Listen(EventDefine.BuildingRecord_Change, _ => Grow());
+        Listen(EventDefine.BuildingRecord_Change, _ => OnCastleUpgraded());
         Receive(SCBuildConstuct.Begun, OnReciveBuildConstructMsg);
         Follow(RolePropertyManager.INNERCITYSTYLE, InnerCityStyle);
     }
@@ -66,22 +70,22 @@ public sealed class MainCitySceneService : BaseService
     public override bool Start(VarStore? varStore)
     {
         if (!base.Start(varStore))
-            return Report(false);
+            return ReportResult(false);
         if (varStore is null || varStore.GetCount() == 0)
         {
             LogHelper.LogError("MainCitySceneService Start Faill !");
-            return Report(false);
+            return ReportResult(false);
         }
-        Read(varStore);
-        customData = varStore.GetCount() > CustomData ? varStore.GetObject(CustomData) : null;
+        ReadArguments(varStore);
+        customData = varStore.GetCount() > CustomDataArgument ? varStore.GetObject(CustomDataArgument) : null;
         if (CityUID.Length == 0)
         {
             LogHelper.LogError("CityUID is null ");
-            return Report(false);
+            return ReportResult(false);
         }
         if (DataService is not { } data)
         {
-            Report(true);
+            ReportResult(true);
             return true;
         }
         CurQueryCount = 0;
@@ -92,7 +96,7 @@ public sealed class MainCitySceneService : BaseService
         }
         if (CurQueryCount == MaxQueryCount)
             API.NextFrame.Next(EnterWoldScene);
-        Report(false);
+        ReportResult(false);
         return true;
     }
 
@@ -124,12 +128,12 @@ public sealed class MainCitySceneService : BaseService
     {
         if (Status != ServiceBaseManager.Running)
             return false;
-        return DataService is not { } data || data.AskAgain(CityUID, OnResetNainCityData);
+        return DataService is not { } data || data.ReloadCity(CityUID, OnResetNainCityData);
     }
 
     void OnResetNainCityData(bool result)
     {
-        if (!built)
+        if (!isBuilt)
             return;
         if (!result)
         {
@@ -160,7 +164,7 @@ public sealed class MainCitySceneService : BaseService
         loader.Load(MainCityScene.Name);
         mLoaderQueue = new();
         // Load the large pictures in the background, while the clouds of the loading screen hide the change.
-        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle)))
+        foreach (var picture in CityBackground.ListPictures(bMainCity, CityHouses.AgeOf(CastleLevel)))
             mLoaderQueue.Add(new ResLoader(picture));
         mLoaderQueue.Add(loader);
         mLoaderQueue.AddEventListener(DispatchEventDefine.PROGRESSEVENT_COMPLETE, OnLoadMainCitySceneComplete);
@@ -191,7 +195,7 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>Builds the city behind the clouds of the loading screen, and then opens them.</summary>
-    void LoadScene(Action whenBuilt) => loading = Portions.Run(Build(), () =>
+    void LoadScene(Action whenBuilt) => loadingRoutine = Portions.Run(Build(), () =>
         {
             whenBuilt();
             API.CommonUI.PlayReverse();
@@ -201,8 +205,8 @@ public sealed class MainCitySceneService : BaseService
     /// <summary>Creates everything in the city, step by step.</summary>
     IEnumerable<bool> Build()
     {
-        built = true;
-        background.Load(bMainCity, CityHouses.AgeOf(Castle));
+        isBuilt = true;
+        background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
         Blend2Camera_Fog.AddTo(API.Camera.MainCityCamera, SceneType.MainCityScene);
         API.UIService.OpenGround<MainPanelService>(VarStores.Of(true));
         yield return true;
@@ -220,7 +224,7 @@ public sealed class MainCitySceneService : BaseService
         SceneHelper.CreatChallengeNpc();
         SceneHelper.CreatOutVisual();
         yield return true;
-        foreach (var step in houses.Show(bMainCity, Castle))
+        foreach (var step in houses.Show(bMainCity, CastleLevel))
             yield return step;
         foreach (var step in buildingHelper.LateCreat())
             yield return step;
@@ -230,25 +234,25 @@ public sealed class MainCitySceneService : BaseService
     }
 
     /// <summary>The level of the castle in the city on the screen, or 1 while it is unknown.</summary>
-    int Castle => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
+    int CastleLevel => DataService?.GetSBuildingInfo(CastlePlot)?.mBuildLevel ?? 1;
 
     /// <summary>
     /// Adds houses when the castle has a new level. If that changes the look of the city, the new pictures are loaded
     /// in the background first.
     /// </summary>
-    void Grow()
+    void OnCastleUpgraded()
     {
-        if (!built || houses.Castle == 0 || houses.Castle == Castle)
+        if (!isBuilt || houses.Castle == 0 || houses.Castle == CastleLevel)
             return;
         var pictures = new LoaderQueue();
-        foreach (var picture in CityBackground.Pictures(bMainCity, CityHouses.AgeOf(Castle)))
+        foreach (var picture in CityBackground.ListPictures(bMainCity, CityHouses.AgeOf(CastleLevel)))
             pictures.Add(new ResLoader(picture));
         pictures.On(DispatchEventDefine.PROGRESSEVENT_COMPLETE, () =>
         {
-            if (!built)
+            if (!isBuilt)
                 return;
-            background.Load(bMainCity, CityHouses.AgeOf(Castle));
-            foreach (var step in houses.Show(bMainCity, Castle)) { }
+            background.Load(bMainCity, CityHouses.AgeOf(CastleLevel));
+            foreach (var step in houses.Show(bMainCity, CastleLevel)) { }
         });
         pictures.Start();
     }
@@ -282,19 +286,21 @@ public sealed class MainCitySceneService : BaseService
         if (e.data is not { } args || args.GetCount() == 0)
             return;
         var previousCity = (CityUID, bMainCity, vStartCameraPos);
-        Read(args);
+        ReadArguments(args);
         customData = null;
         if (CityUID.Length == 0)
             LogHelper.LogError("CityUID is null ");
-        else if (DataService is { } data && data.SetCityUID(CityUID, result =>
-            {
-                if (result)
-                    ReLoadMainCityData();
-                else
-                    CancelChange();
-            }))
+        else if (DataService?.SetCityUID(CityUID, OnCityLoaded) == true)
             return;
         CancelChange();
+
+        void OnCityLoaded(bool result)
+        {
+            if (result)
+                ReLoadMainCityData();
+            else
+                CancelChange();
+        }
 
         // Returns to the previous city, because the new one can't be found. Without this, the clouds would stay closed.
         void CancelChange()
@@ -327,32 +333,31 @@ public sealed class MainCitySceneService : BaseService
     void NextLoad(VarStore? varStore)
     {
         if (API.CommonUI.CloudLoading?.CloudState == true)
-            LoadScene(OnArrived);
-        else
         {
-            foreach (var _ in Build()) { }
-            OnArrived();
+            LoadScene(OnArrived);
+            return;
         }
+        foreach (var _ in Build()) { }
+        OnArrived();
     }
 
     /// <summary>
-    /// Reads the arguments: the type of the scene, the city, whether it is the main city, the position of the camera,
-    /// data of the fight scene, an action for the arrival, and the values for that action. Only the first four are
-    /// always there.
+    /// Reads the arguments: the city, the position of the camera, the action for the arrival, and the values for that
+    /// action.
     /// </summary>
-    void Read(VarStore args)
+    void ReadArguments(VarStore args)
     {
-        CityUID = args.GetString(FirstArgument);
-        bMainCity = args.GetBool(FirstArgument + 1);
-        vStartCameraPos = args.GetVector3(FirstArgument + 2);
+        CityUID = args.GetString(CityArgument);
+        bMainCity = args.GetBool(IsMainCityArgument);
+        vStartCameraPos = args.GetVector3(CameraArgument);
         var size = new Vector2(Screen.Width, Screen.Height) / PixelsPerUnit;
         mCameraRect = new(vStartCameraPos.X - size.X / 2, vStartCameraPos.Y - size.Y / 2, size.X, size.Y);
         var count = args.GetCount();
         mLoadSceneCompleteAction =
-            count > CompleteAction ? args.GetDelegate(CompleteAction) as OnNextEnterFrameDelegate : null;
+            count > ArrivalActionArgument ? args.GetDelegate(ArrivalActionArgument) as OnNextEnterFrameDelegate : null;
         mLoadSceneCompleteActionVar = VarStore.CreateVarStore();
-        if (count > CompleteAction)
-            mLoadSceneCompleteActionVar.Append(args, CompleteAction + 1, count);
+        if (count > ArrivalActionArgument)
+            mLoadSceneCompleteActionVar.Append(args, ArrivalActionArgument + 1, count);
     }
 
     /// <summary>
@@ -361,8 +366,8 @@ public sealed class MainCitySceneService : BaseService
     /// </summary>
     void InnerCityStyle()
     {
-        var place = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(place.x, place.y, static _ =>
+        var mainCity = API.Role.MainCityPos;
+        API.CommonUI.GotoWorldScene(mainCity.x, mainCity.y, static _ =>
             API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, Vector3.Zero)
         );
     }
@@ -385,8 +390,8 @@ public sealed class MainCitySceneService : BaseService
 
     void EnterWoldScene(VarStore? varStore)
     {
-        var place = API.Role.MainCityPos;
-        API.CommonUI.GotoWorldScene(place.x, place.y);
+        var mainCity = API.Role.MainCityPos;
+        API.CommonUI.GotoWorldScene(mainCity.x, mainCity.y);
     }
 
     // ---------- closing
@@ -402,8 +407,8 @@ public sealed class MainCitySceneService : BaseService
 
     void UnLoadScene()
     {
-        API.UpdateFrame.StopRoutine?.Invoke(loading);
-        built = false;
+        API.UpdateFrame.StopRoutine?.Invoke(loadingRoutine);
+        isBuilt = false;
         background.Unload();
         houses.Clear();
         effectHelper.Destroy();
@@ -416,7 +421,7 @@ public sealed class MainCitySceneService : BaseService
     /// Sends the event that says whether the scene could be opened. Always returns false, so that the caller can report
     /// a failure and return it in one statement.
     /// </summary>
-    static bool Report(bool result)
+    static bool ReportResult(bool result)
     {
         API.Event.Send(EventDefine.Scene_Switch_Result, VarStores.Of((int)SceneType.MainCityScene, result));
         return false;

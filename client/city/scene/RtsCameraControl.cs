@@ -6,7 +6,7 @@ namespace Ordovan.Logic.InnerCity;
 public sealed class RtsCameraControl : Component
 {
     const float ViewHeight = 25.6f;
-    const float Range = 0.00001f;
+    const float DistanceTolerance = 0.00001f;
     const float Thousandth = 0.001f;
     const float RayLength = 100;
 
@@ -16,7 +16,7 @@ public sealed class RtsCameraControl : Component
     /// <summary>
     /// The camera's distance divided by this is half the height of the visible area, in units of the scene.
     /// </summary>
-    const float DistanceOfSize = 3.5f;
+    const float DistancePerHalfHeight = 3.5f;
 
     public bool AllowPan = true;
     public bool PanBreaksFollow = true;
@@ -33,31 +33,31 @@ public sealed class RtsCameraControl : Component
     Vector2 clickDownPos;
     Vector2 oldPosition1;
     Vector2 oldPosition2;
-    bool pressed;
-    (Vector3 To, bool Snap)? jump;
+    bool isPressed;
+    (Vector3 To, bool Snap)? pendingJump;
 
     /// <summary>
     /// The factor for the speed of dragging with which the ground stays exactly under the finger, whatever the size of
     /// the window is.
     /// </summary>
-    public float AllowPanRata => 2 / DistanceOfSize / Thousandth / Math.Max(1, Screen.Height);
+    public float AllowPanRata => 2 / DistancePerHalfHeight / Thousandth / Math.Max(1, Screen.Height);
 
     public float PanSpeed => (Rts?.Distance ?? 0) * AllowPanRata;
 
     RtsCamera? Rts => _rtsCamera ??= Owner.Get<RtsCamera>();
-    Camera? Eye => mCamera ??= Owner.Get<Camera>();
+    Camera? Camera => mCamera ??= Owner.Get<Camera>();
 
     /// <summary>
     /// Moves the camera after the updates of this frame. If there are several calls in a frame, the last one counts.
     /// </summary>
     /// <param name="snap">Whether the camera jumps to the position instead of moving there gradually.</param>
-    public void JumpTo(Vector3 position, bool snap) => jump = (position, snap);
+    public void JumpTo(Vector3 position, bool snap) => pendingJump = (position, snap);
 
     /// <summary>Makes the city follow the finger until it is lifted, without counting that as a click.</summary>
-    public void Grab(Vector2 at)
+    public void Grab(Vector2 pointer)
     {
-        pressed = true;
-        downPos = at;
+        isPressed = true;
+        downPos = pointer;
         clickDownPos = new(float.MinValue);
     }
 
@@ -67,20 +67,21 @@ public sealed class RtsCameraControl : Component
         if (Rts is not { } camera)
             return;
         // Limit the distance, because a very wide window would show what is beside the ground.
-        var widest = MainCityScene.Ground.X / 2 * DistanceOfSize * Screen.Height / Math.Max(1, Screen.Width);
-        var distance = Math.Min(ByView("InnerDistance"), widest);
+        var maxDistance =
+            MainCityScene.GroundSize.X / 2 * DistancePerHalfHeight * Screen.Height / Math.Max(1, Screen.Width);
+        var distance = Math.Min(GetViewSetting("InnerDistance"), maxDistance);
         camera.MinDistance = distance;
-        camera.MaxDistance = distance + Range;
+        camera.MaxDistance = distance + DistanceTolerance;
         camera.Distance = distance;
     }
 
     /// <summary>Limits the camera's position, so that the picture never shows what is beside the ground.</summary>
     public void InitBounds()
     {
-        BoundMaxY = BoundMinY = ByView("InnerMove");
+        BoundMaxY = BoundMinY = GetViewSetting("InnerMove");
         BoundMaxX = BoundMinX = Math.Max(
             0,
-            (MainCityScene.Ground.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2
+            (MainCityScene.GroundSize.X - (ViewHeight - 2 * BoundMaxY) / Math.Max(1, Screen.Height) * Screen.Width) / 2
         );
         UpdateBoxCollider();
     }
@@ -89,12 +90,17 @@ public sealed class RtsCameraControl : Component
     {
         if (Rts is not { } camera)
             return;
-        var far = Math.Clamp(
-            (camera.Distance - camera.MinDistance) / Math.Max(Range, camera.MaxDistance - camera.MinDistance),
+        var zoomOut = Math.Clamp(
+            (camera.Distance - camera.MinDistance)
+                / Math.Max(DistanceTolerance, camera.MaxDistance - camera.MinDistance),
             0,
             1
         );
-        var bounds = new Vector3(float.Lerp(BoundMaxX, BoundMinX, far), float.Lerp(BoundMaxY, BoundMinY, far), 99999);
+        var bounds = new Vector3(
+            float.Lerp(BoundMaxX, BoundMinX, zoomOut),
+            float.Lerp(BoundMaxY, BoundMinY, zoomOut),
+            99999
+        );
         camera.MinBounds = -bounds;
         camera.MaxBounds = bounds;
     }
@@ -102,7 +108,7 @@ public sealed class RtsCameraControl : Component
     /// <summary>Returns the object in the city at a point of the screen.</summary>
     public SceneObject? DoneTouchPanelRayCast(float screenX, float screenY)
     {
-        if (Eye is not { } camera)
+        if (Camera is not { } camera)
         {
             LogHelper.LogWarning("mCamera IsNullOrEmpty");
             return null;
@@ -117,7 +123,7 @@ public sealed class RtsCameraControl : Component
     public static bool isEnlarge(Vector2 oP1, Vector2 oP2, Vector2 nP1, Vector2 nP2) =>
         Vector2.DistanceSquared(oP1, oP2) < Vector2.DistanceSquared(nP1, nP2);
 
-    static float ByView(string key) =>
+    static float GetViewSetting(string key) =>
         Tolerant.Float(API.Text.GetGameConfigString(key + (API.Setting.InnerViewDistance ? "Far" : "Near")));
 
     protected override void WhenFrame()
@@ -126,42 +132,42 @@ public sealed class RtsCameraControl : Component
             return;
         if (Input.Touches.Count > 1)
         {
-            pressed = false;
+            isPressed = false;
             Pinch(camera);
             return;
         }
         oldPosition1 = default;
         oldPosition2 = default;
-        var at = Input.Pointer;
+        var pointer = Input.Pointer;
         if (Input.Down(0) && !Pointers.IsOverCanvas())
         {
-            pressed = true;
-            downPos = at;
-            clickDownPos = at;
+            isPressed = true;
+            downPos = pointer;
+            clickDownPos = pointer;
         }
-        if (!pressed)
+        if (!isPressed)
             return;
-        if (at != downPos)
-            Pan(camera, at);
+        if (pointer != downPos)
+            Pan(camera, pointer);
         if (!Input.Up(0))
             return;
-        pressed = false;
-        if (MathF.Abs(at.X - clickDownPos.X) < TapPixels && MathF.Abs(at.Y - clickDownPos.Y) < TapPixels)
-            Tap(DoneTouchPanelRayCast(at.X, at.Y));
+        isPressed = false;
+        if (MathF.Abs(pointer.X - clickDownPos.X) < TapPixels && MathF.Abs(pointer.Y - clickDownPos.Y) < TapPixels)
+            Tap(DoneTouchPanelRayCast(pointer.X, pointer.Y));
     }
 
     protected override void WhenLate()
     {
-        if (jump is not var (to, snap))
+        if (pendingJump is not var (to, snap))
             return;
-        jump = null;
+        pendingJump = null;
         Rts?.JumpTo(to, snap);
     }
 
-    void Pan(RtsCamera camera, Vector2 at)
+    void Pan(RtsCamera camera, Vector2 pointer)
     {
-        var step = (downPos - at) * PanSpeed * Thousandth;
-        downPos = at;
+        var step = (downPos - pointer) * PanSpeed * Thousandth;
+        downPos = pointer;
         if (!AllowPan)
             return;
         camera.AddToPosition(step.X, step.Y, 0);

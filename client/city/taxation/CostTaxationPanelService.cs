@@ -53,8 +53,8 @@ public sealed class CostTaxationPanelService : WindowService<CostTaxationPanel>
 
     void SetState(CostTaxationConfigInfo row)
     {
-        var bought = record.GetData(row.Index);
-        row.SyncDataByServer(bought is not null, bought?.Money ?? 0);
+        var purchase = record.GetData(row.Index);
+        row.SyncDataByServer(purchase is not null, purchase?.Money ?? 0);
     }
 
     void OnChange(RecordMode mode, Record<TaxationDecreeData> rows, TaxationDecreeData? item, int index)

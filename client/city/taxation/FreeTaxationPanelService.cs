@@ -23,8 +23,8 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
 
     protected override FreeTaxationPanel? ShowPanel(VarStore? varStore)
     {
-        mMaxFreeCount = Setting("MaxFreeCount");
-        mCostMoney = Setting("FreeCostMoney");
+        mMaxFreeCount = GetSetting("MaxFreeCount");
+        mCostMoney = GetSetting("FreeCostMoney");
         return Helper.GUI.ShowPanel<FreeTaxationPanel>(VarStores.Of(DescribeDay()));
     }
 
@@ -33,7 +33,7 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
     protected override void OnPanel(FreeTaxationPanel panel)
     {
         panel.On(FreeTaxationPanel.FreeTaxation, () =>
-            Collect(() => Ask(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE))
+            Collect(() => SendOrder(panel.FreeButton, TAXATION_TYPE.TAXATION_TYPE_FREE))
         );
         panel.On(FreeTaxationPanel.UseMoneyTaxation, () => Collect(AskForSilver));
         panel.On(FreeTaxationPanel.GetMore, () => API.UIService.Open<CostTaxationPanelService>());
@@ -44,10 +44,10 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
                 () => (UsedCollections, panel.process),
                 Pay
             );
-        void Pay() => PaySilver(mCostMoney, () => Ask(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
+        void Pay() => PaySilver(mCostMoney, () => SendOrder(panel.CostButton, TAXATION_TYPE.TAXATION_TYPE_NOW));
     }
 
-    static int Setting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
+    static int GetSetting(string key) => Tolerant.Int(API.Text.GetGameConfigString(key));
 
     /// <summary>
     /// Returns one entry for each collection of the day. The entries of used collections contain the copper that they
@@ -61,16 +61,17 @@ public sealed class FreeTaxationPanelService : WindowService<FreeTaxationPanel>
         return list;
     }
 
-    void Ask(SceneObject button, TAXATION_TYPE price)
+    void SendOrder(SceneObject button, TAXATION_TYPE price)
     {
         isWaitingForCopper = true;
         Spending.Send(button, () => UsedCollections, () => Helper.Net.Send(TaxationOrders.C2S_SUB_MSG_TAXATION, price));
     }
 
-    void Collect(Action ask)
+    /// <summary>Sends an order for a tax collection, unless the player has used all collections of the day.</summary>
+    void Collect(Action sendOrder)
     {
         if (UsedCollections < mMaxFreeCount)
-            ask();
+            sendOrder();
         else
             API.CommonUI.ShowMsgBox(API.Text.GetUIString("UITaxation015"));
     }

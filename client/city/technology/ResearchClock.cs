@@ -12,7 +12,7 @@ static class ResearchClock
             2 => role.STMilitarySpeedAdd,
             _ => role.STInteriorSpeedAdd,
         };
-        var total = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branchSpeed);
+        var totalSeconds = (float)Research.Seconds(research.Level, role.STAllSpeedAdd + branchSpeed);
         Countdown.Start(
             time,
             role.STFinishTime,
@@ -21,10 +21,10 @@ static class ResearchClock
                 time.text = "";
                 bar.Value = 1;
             },
-            left =>
+            remainingSeconds =>
             {
-                time.text = Countdown.Write(left);
-                bar.Value = Math.Clamp(1 - left / total, 0, 1);
+                time.text = Countdown.Write(remainingSeconds);
+                bar.Value = Math.Clamp(1 - remainingSeconds / totalSeconds, 0, 1);
             }
         );
     }

@@ -13,9 +13,9 @@ public sealed class TechnologyDataService : BaseService
     {
         if (GetScieTechInfo(id) is not { } technology)
             return "";
-        var granted = Tables.Get<CityPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList
+        var effects = Tables.Get<CityPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList
             ?? Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(technology.Modify)?.PropList;
-        return string.Concat(granted?.Select(GetPropString) ?? []);
+        return string.Concat(effects?.Select(GetPropString) ?? []);
     }
 
     public string GetPropString(PropInfo? prop) =>

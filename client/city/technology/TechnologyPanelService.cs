@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Service;
 /// <summary>The service of the window about research. It follows the player's bonuses and technologies.</summary>
 public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
 {
-    static readonly string[] followed =
+    static readonly string[] followedProperties =
     [
         RolePropertyManager.STALLSPEEDADD,
         RolePropertyManager.STPRODUCESPEEDADD,
@@ -13,15 +13,15 @@ public sealed class TechnologyPanelService : WindowService<TechnologyPanel>
         RolePropertyManager.STFINISHTIME,
     ];
 
-    readonly ScieTechFinishRecord finished = new();
+    readonly ScieTechFinishRecord finishedRecord = new();
 
     /// <summary>The IDs of the technologies that the player has, oldest first.</summary>
-    public IEnumerable<int> FinishedTechnologies => finished.Data.Select(static row => row.ScieTechID);
+    public IEnumerable<int> FinishedTechnologies => finishedRecord.Data.Select(static row => row.ScieTechID);
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(finished, () => Shown?.Fill(FinishedTechnologies));
-        foreach (var property in followed)
+        Keep(finishedRecord, () => Shown?.Fill(FinishedTechnologies));
+        foreach (var property in followedProperties)
             Follow(property, () => Shown?.Fill(FinishedTechnologies));
     }
 

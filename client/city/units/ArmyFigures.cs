@@ -9,27 +9,27 @@ public abstract class SoldiersOfCity : ArmyObject
     /// <summary>
     /// Whether the soldiers look like the player's own. In the city all of them do, also those of other players.
     /// </summary>
-    const bool Own = true;
+    const bool AreOwn = true;
 
     protected readonly List<InnerCityArmyController> armyControllers = [];
 
     public SceneObject? gameObject { get; protected set; }
 
-    protected SceneObject Root(string name, Transform parent)
+    protected SceneObject CreateRoot(string name, Transform parent)
     {
         var root = new SceneObject(name, parent);
         root.Transform.LocalScale = Vector3.One;
         return gameObject = root;
     }
 
-    protected void Add(SoldierType type, string name, Vector3 place)
+    protected void Add(SoldierType type, string name, Vector3 position)
     {
-        var soldier = new InnerCityArmyController(Own, type) { formationPos = place };
+        var soldier = new InnerCityArmyController(AreOwn, type) { formationPos = position };
         if (soldier.gameObject is not { } figure)
             return;
         figure.Name = name;
         figure.Transform.SetParent(gameObject!.Transform, keepWorld: false);
-        figure.Transform.LocalPosition = place;
+        figure.Transform.LocalPosition = position;
         figure.Transform.Rotation = Quaternion.Identity;
         soldier.Init();
         soldier.AutoPlay();
@@ -42,23 +42,23 @@ public abstract class SoldiersOfCity : ArmyObject
     }
 
     /// <summary>Turns the whole formation, so that its first column stays in front.</summary>
-    public override void Play(Vector3 from, Vector3 to)
+    public override void Play(Vector3 start, Vector3 end)
     {
-        var turned = Quaternion.CreateFromAxisAngle(
+        var rotation = Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,
-            float.DegreesToRadians(MathTools.GetAngle(from, to))
+            float.DegreesToRadians(MathTools.GetAngle(start, end))
         );
         foreach (var soldier in armyControllers)
         {
-            soldier.Play(from, to);
-            soldier.gameObject!.Transform.LocalPosition = Vector3.Transform(soldier.formationPos, turned);
+            soldier.Play(start, end);
+            soldier.gameObject!.Transform.LocalPosition = Vector3.Transform(soldier.formationPos, rotation);
         }
     }
 
-    public override void Play(Vector3 from, Vector3 to, string animation)
+    public override void Play(Vector3 start, Vector3 end, string animation)
     {
         foreach (var soldier in armyControllers)
-            soldier.Play(from, to, animation);
+            soldier.Play(start, end, animation);
     }
 
     public virtual void Destroy()
@@ -86,7 +86,7 @@ public sealed class InnerArmyObject : SoldiersOfCity
 
     public void Create(string ArmyUID, Transform parent, SoldierType[] soldierTypes)
     {
-        Root(ArmyUID, parent);
+        CreateRoot(ArmyUID, parent);
         var x = Spacing_x;
         foreach (var type in soldierTypes.Take(Columns))
         {
@@ -142,23 +142,20 @@ public sealed class InnerFormationObject : InnerStaticObject
 {
     const float Spacing_x = 0.3f;
     const float Spacing_y = 0.15f;
-    const int Side = 3;
+    const int SoldiersPerSide = 3;
 
     public override void Create(Transform parent)
     {
-        Root(nameof(InnerFormationObject), parent);
+        CreateRoot(nameof(InnerFormationObject), parent);
         Points.Clear();
-        var type =
-            API.Role.InnerCityStyle == (int)BuildStyle.EuropeStyle
-                ? SoldierType.SOLDIER_TYPE_FOOTMAN
-                : SoldierType.SOLDIER_TYPE_LANCER;
-        for (var column = 0; column < Side; column++)
-        for (var row = 0; row < Side; row++)
+        var type = API.Role.HasEuropeanCity ? SoldierType.SOLDIER_TYPE_FOOTMAN : SoldierType.SOLDIER_TYPE_LANCER;
+        for (var column = 0; column < SoldiersPerSide; column++)
+        for (var row = 0; row < SoldiersPerSide; row++)
         {
-            var place = new Vector3((1 - column) * Spacing_x, (1 - row) * Spacing_y, 0);
+            var position = new Vector3((1 - column) * Spacing_x, (1 - row) * Spacing_y, 0);
             if (column != 1 && row != 1)
-                Points.Add(place);
-            Add(type, $"{column}_{row}", place);
+                Points.Add(position);
+            Add(type, $"{column}_{row}", position);
         }
         foreach (var soldier in armyControllers)
         {

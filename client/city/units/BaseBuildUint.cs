@@ -21,13 +21,13 @@ public enum BuildState
 /// <summary>Something that has a fixed place in the city: a building, an empty plot, or a region.</summary>
 public abstract class BaseBuildUint : Component
 {
-    const float Height = -0.1f;
+    const float Depth = -0.1f;
     const float PixelsPerUnit = 100;
 
     /// <summary>
     /// How far below the middle of its picture a building touches the ground, as a part of the picture's height.
     /// </summary>
-    const float Foot = 0.2f;
+    const float FootOffset = 0.2f;
 
     protected bool bInit;
     protected MeshCollider? mCollider;
@@ -59,7 +59,7 @@ public abstract class BaseBuildUint : Component
 
     protected override void WhenDestroyed() => bInit = false;
 
-    public virtual void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Height };
+    public virtual void SetPosition(Vector3 position) => Transform.LocalPosition = position with { Z = Depth };
 
     public virtual void SetLayer() => SetLayer(Owner);
 
@@ -80,7 +80,7 @@ public abstract class BaseBuildUint : Component
         if (mSprite is null)
             return;
         mSprite.SortingLayer = name;
-        mSprite.SortingOrder = CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * Foot);
+        mSprite.SortingOrder = CityDepth.Of(Transform.LocalPosition.Y - GetSpriteHeight() / PixelsPerUnit * FootOffset);
     }
 
     /// <summary>Returns the height of the object's picture in pixels.</summary>

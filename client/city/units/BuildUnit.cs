@@ -10,16 +10,16 @@ public sealed class BuildUnit : BaseBuildUint
     BuildType mBuildType;
     int mBuildID;
     int mLevel;
-    string model = "";
+    string defaultModel = "";
     SceneObject? mUpGradeEffect;
     bool mUpgrading;
     bool mRecruiting;
-    bool listening;
+    bool isListening;
 
     public Vector3 Position { get; private set; }
 
     static MainCityDataService? Data => API.DataService.Running<MainCityDataService>();
-    static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
+    static HeadInfoPanelService? Signs => API.UIService.Running<HeadInfoPanelService>();
 
     /// <summary>Returns the ID of the plot on which the building stands.</summary>
     public int GetBuildID() => mBuildID;
@@ -70,7 +70,7 @@ public sealed class BuildUnit : BaseBuildUint
             mLevel = level;
             mBuildID = plot.ChunkID;
             mBuildType = (BuildType)kind.BuildType;
-            model = kind.ModelPath;
+            defaultModel = kind.ModelPath;
             Position = plot.ModelPosition;
             SetPosition(Position);
         }
@@ -81,9 +81,9 @@ public sealed class BuildUnit : BaseBuildUint
 
     public override void SetModel(VarStore? args = null)
     {
-        strModelPath = PathOfLevel();
-        if (CityModels.Take(strModelPath) is { } taken)
-            OnLoadComplete(taken);
+        strModelPath = GetPicturePath();
+        if (CityModels.Take(strModelPath) is { } model)
+            OnLoadComplete(model);
         else
         {
             LogHelper.LogWarning(
@@ -101,12 +101,12 @@ public sealed class BuildUnit : BaseBuildUint
     /// <summary>
     /// Returns the path of the building's picture. Until its first level is finished, it is a construction site.
     /// </summary>
-    string PathOfLevel()
+    string GetPicturePath()
     {
         if (mLevel < 1 && mUpgrading)
             return CityModels.PathOf("Building");
-        var own = Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath;
-        return CityModels.PathOf(string.IsNullOrEmpty(own) ? model : own);
+        var modelOfLevel = Data?.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel))?.ModelPath;
+        return CityModels.PathOf(string.IsNullOrEmpty(modelOfLevel) ? defaultModel : modelOfLevel);
     }
 
     protected override void OnModelLoad()
@@ -116,9 +116,9 @@ public sealed class BuildUnit : BaseBuildUint
         SetSpriteSortLayer(CityDepth.Layer);
         if (mLevel > 0)
             CreateWorkers();
-        if (!listening)
+        if (!isListening)
         {
-            listening = true;
+            isListening = true;
             subscriptions.Listen(EventDefine.BuildingRecord_Change, BuildingRecord_Change);
             subscriptions.Listen(EventDefine.BuildingRecruitRecord_Change, BuildingRecruitRecord_Change);
             subscriptions.Listen<bool>(EventDefine.ApplicationPause_Change, ApplicationPause_Change);
@@ -129,8 +129,8 @@ public sealed class BuildUnit : BaseBuildUint
     public override void OnReset()
     {
         InitBuildState();
-        if (Data is { } data && Heads is { } heads)
-            heads.InitBuildHead(
+        if (Data is { } data && Signs is { } signs)
+            signs.InitBuildHead(
                 this,
                 data.GetInnercityLevelupInfo((int)mBuildType, Math.Max(1, mLevel)),
                 data.GetBuildInfo((int)mBuildType)
@@ -158,7 +158,7 @@ public sealed class BuildUnit : BaseBuildUint
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        if (!listening || API.Event is null)
+        if (!isListening || API.Event is null)
             return;
         subscriptions.End();
     }
@@ -184,7 +184,7 @@ public sealed class BuildUnit : BaseBuildUint
             return;
         mLevel = building.mBuildLevel;
         Upgrading = building.mTimer > 0;
-        if (mModel is null || strModelPath == PathOfLevel())
+        if (mModel is null || strModelPath == GetPicturePath())
             return;
         OnRemove();
         SetModel();

@@ -29,8 +29,8 @@ public sealed class ChunkUnit : BaseBuildUint
 
     public override void SetModel(VarStore? args = null)
     {
-        if (CityModels.Take(strModelPath) is { } taken)
-            OnLoadComplete(taken);
+        if (CityModels.Take(strModelPath) is { } model)
+            OnLoadComplete(model);
         else
             OnModelLoad();
     }
@@ -41,14 +41,20 @@ public sealed class ChunkUnit : BaseBuildUint
         SetSpriteSortLayer("Low");
         // Make the whole ground of the plot clickable, not just the few tools that lie on it.
         if (mCollider is not null)
-            mCollider.Mesh = Ground(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
+            mCollider.Mesh = CreateGround(new Vector2(mBuildRect.Width, mBuildRect.Height) / 2);
         SetUnLock(bUnLock);
     }
 
-    static Mesh Ground(Vector2 half) =>
+    static Mesh CreateGround(Vector2 halfSize) =>
         new()
         {
-            Points = [new(-half, 0), new(half.X, -half.Y, 0), new(half, 0), new(-half.X, half.Y, 0)],
+            Points =
+            [
+                new(-halfSize, 0),
+                new(halfSize.X, -halfSize.Y, 0),
+                new(halfSize, 0),
+                new(-halfSize.X, halfSize.Y, 0),
+            ],
             Triangles = [0, 1, 2, 0, 2, 3],
         };
 

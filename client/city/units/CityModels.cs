@@ -7,7 +7,7 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 public sealed class CityModels : IAssetSource
 {
-    const string Grounds = "Textures/Background/";
+    const string GroundPath = "Textures/Background/";
 
     /// <summary>
     /// The corners of the ground that a building covers in its picture, from (0, 0) at the lower left of the picture to
@@ -28,13 +28,13 @@ public sealed class CityModels : IAssetSource
     {
         if (type != typeof(SceneObject))
             return null;
-        if (path.StartsWith(Grounds, StringComparison.Ordinal))
-            return new LateAsset(() => Picture(path, Assets.Load<Sprite>(path)), () => [path]);
+        if (path.StartsWith(GroundPath, StringComparison.Ordinal))
+            return new LateAsset(() => CreatePicture(path, Assets.Load<Sprite>(path)), () => [path]);
         if (!path.StartsWith(ResourceDefine.BuildModelPath, StringComparison.Ordinal))
             return null;
         var sheet = Assets.Sprites(ResourceDefine.BuildModelPath.TrimEnd('/'));
-        return Array.Find(sheet, sprite => sprite.Name == path[(path.LastIndexOf('/') + 1)..]) is { } found
-            ? new LateAsset(() => Building(found))
+        return Array.Find(sheet, sprite => sprite.Name == path[(path.LastIndexOf('/') + 1)..]) is { } buildingSprite
+            ? new LateAsset(() => CreateBuilding(buildingSprite))
             : null;
     }
 
@@ -43,8 +43,8 @@ public sealed class CityModels : IAssetSource
 
     public static SceneObject? Take(string path)
     {
-        if (API.CityPool.PopItem(path) is { Alive: true } kept && API.CityPool.IsParked(kept))
-            return kept;
+        if (API.CityPool.PopItem(path) is { Alive: true } parkedItem && API.CityPool.IsParked(parkedItem))
+            return parkedItem;
         return Helper.Asset.LoadAsset<SceneObject>(path) is { } model
             ? (SceneObject?)Helper.Asset.Instantiate(model)
             : null;
@@ -52,13 +52,13 @@ public sealed class CityModels : IAssetSource
 
     public static void Return(string path, SceneObject item)
     {
-        if (API.CityPool.PopItem(path) is { Alive: true } kept && !ReferenceEquals(kept, item))
+        if (API.CityPool.PopItem(path) is { Alive: true } parkedItem && !ReferenceEquals(parkedItem, item))
             Helper.Asset.Destroy(item);
         else
             API.CityPool.PushItem(path, item);
     }
 
-    static SceneObject? Picture(string path, Sprite? sprite)
+    static SceneObject? CreatePicture(string path, Sprite? sprite)
     {
         if (sprite is null)
             return null;
@@ -67,7 +67,7 @@ public sealed class CityModels : IAssetSource
         return item;
     }
 
-    static SceneObject Building(Sprite sprite)
+    static SceneObject CreateBuilding(Sprite sprite)
     {
         var model = new SceneObject(sprite.Name);
         model.Add<SpriteRenderer>().Sprite = sprite;

@@ -16,11 +16,11 @@ public sealed class RegionUnit : BaseBuildUint
     readonly Subscriptions subscriptions = new();
     int mRegionID;
     int mArmyID;
-    Vector3 place;
+    Vector3 position;
     RegionState mRegionState;
     string CloudEffectPath = "";
     SceneObject? CloudModel;
-    bool listening;
+    bool isListening;
 
     public int GetRegionID() => mRegionID;
 
@@ -37,8 +37,8 @@ public sealed class RegionUnit : BaseBuildUint
         mBuildRect = rect;
         if (args?.Get<AreaInfoRecInfo>() is { } region)
         {
-            place = region.Position;
-            SetPosition(place);
+            position = region.Position;
+            SetPosition(position);
             strModelPath = region.ModelPath.Length > 0 ? CityModels.PathOf(region.ModelPath) : "";
             mRegionState = (RegionState)region.RegionState;
             mRegionID = region.AreaID;
@@ -64,9 +64,9 @@ public sealed class RegionUnit : BaseBuildUint
         SetLayer();
         SetSpriteSortLayer("Lower");
         UpdateVisual();
-        if (listening)
+        if (isListening)
             return;
-        listening = true;
+        isListening = true;
         subscriptions.Listen(EventDefine.UnLockAreaRecord_Change, UnLockAreaRecord_Change);
     }
 
@@ -100,7 +100,7 @@ public sealed class RegionUnit : BaseBuildUint
         if (mArmyID == 0 || MainCitySceneService.Shown?.SceneHelper is not { } people)
             return;
         if (mRegionState == RegionState.CANUNLOCK)
-            people.CreatNpcObject(mArmyID, VarStores.Of(new PlaceOfPerson(mRegionID, place)));
+            people.CreatNpcObject(mArmyID, VarStores.Of(new PlaceOfPerson(mRegionID, position)));
         else
             people.RemoveNpcObject(mArmyID);
     }

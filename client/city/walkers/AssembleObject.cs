@@ -6,11 +6,11 @@ namespace Ordovan.Logic.InnerCity;
 public abstract class AssembleObject : PathingObject
 {
     const float PixelsPerUnit = 100;
-    const float AboveHeads = 50;
+    const float SignMargin = 50;
 
     InnerStaticObject? innerArmyObject;
 
-    static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
+    static HeadInfoPanelService? Signs => API.UIService.Running<HeadInfoPanelService>();
 
     public abstract string ArmyUID { get; }
 
@@ -49,7 +49,7 @@ public abstract class AssembleObject : PathingObject
 
     public override float GetSpriteHeight() =>
         innerArmyObject is { Points.Count: > 0 } army
-            ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + AboveHeads
+            ? army.Points.Max(static point => Math.Abs(point.Y)) * PixelsPerUnit + SignMargin
             : 0;
 
     public override void PlayAnimation(string name) => innerArmyObject?.Play(name);
@@ -57,12 +57,12 @@ public abstract class AssembleObject : PathingObject
     public override void ForceUpdate()
     {
         if (Shown is not null)
-            Heads?.InitCharacterHead(this);
+            Signs?.InitCharacterHead(this);
     }
 
     public override void OnRemove()
     {
-        Heads?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
+        Signs?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
         innerArmyObject?.Destroy();
         innerArmyObject = null;
         mModel = null;

@@ -7,8 +7,8 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class Introductions
 {
-    public static bool IsIntroduced(PathingObject who) =>
-        who switch
+    public static bool IsIntroduced(PathingObject person) =>
+        person switch
         {
             ChallengeObject { Row: { } row } => IsOpenOrNext(row.OpenCastleLv),
             TrainGeneralObject => IsOpenOrNext(TrainGeneralPanelService.NeededCastle),
@@ -17,16 +17,17 @@ static class Introductions
             _ => true,
         };
 
-    static bool IsOpenOrNext(int castle) => castle <= API.Role.MainCityLevel || castle == Next;
+    static bool IsOpenOrNext(int castleLevel) =>
+        castleLevel <= API.Role.MainCityLevel || castleLevel == NextCastleLevel;
 
     /// <summary>
     /// The next castle level at which another of these people becomes available, or 0 if all of them are available.
     /// </summary>
-    static int Next =>
+    static int NextCastleLevel =>
         (Tables.Get<DChallengeConfSer>()?.GetList ?? [])
             .Select(static row => row.OpenCastleLv)
             .Append(TrainGeneralPanelService.NeededCastle)
-            .Where(static castle => castle > API.Role.MainCityLevel)
+            .Where(static castleLevel => castleLevel > API.Role.MainCityLevel)
             .DefaultIfEmpty()
             .Min();
 }

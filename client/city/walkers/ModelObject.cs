@@ -5,7 +5,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>A person in the city whose figure comes from a pool.</summary>
 public abstract class ModelObject : PathingObject
 {
-    const float Small = 0.5f;
+    const float SoldierScale = 0.5f;
 
     /// <summary>
     /// Places the person. Argument: their <see cref="PathingObject.Arguments"/>. Returns false if these contain no
@@ -42,7 +42,7 @@ public abstract class ModelObject : PathingObject
         mCharacter.Init();
         model.Transform.SetParent(Transform, keepWorld: false);
         model.Transform.LocalPosition = Vector3.Zero;
-        model.Transform.LocalScale = new(IsSoldier(npcInfo?.Model ?? "") ? Small : 1);
+        model.Transform.LocalScale = new(IsSoldier(npcInfo?.Model ?? "") ? SoldierScale : 1);
         model.SetActive(true);
         API.Tools.SetLayer(Owner, MainCityScene.Layer);
         if (mCollider is not null && mSprite?.Sprite is { } picture)
@@ -85,20 +85,21 @@ static class Outlines
 {
     const float Margin = 0.08f;
 
-    static readonly Dictionary<(float, float, Vector2), Mesh> known = [];
+    /// <summary>The created areas by the size and the pivot of the picture.</summary>
+    static readonly Dictionary<(float, float, Vector2), Mesh> meshes = [];
 
-    static Outlines() => StaticState.OnReset(known.Clear);
+    static Outlines() => StaticState.OnReset(meshes.Clear);
 
     public static Mesh Of(Sprite sprite)
     {
         var size = new Vector2(sprite.Area.Width, sprite.Area.Height) / sprite.PixelsPerUnit;
-        if (known.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh))
+        if (meshes.TryGetValue((size.X, size.Y, sprite.Pivot), out var mesh))
             return mesh;
-        var from = -sprite.Pivot * size - new Vector2(Margin);
-        var to = (Vector2.One - sprite.Pivot) * size + new Vector2(Margin);
-        return known[(size.X, size.Y, sprite.Pivot)] = new()
+        var min = -sprite.Pivot * size - new Vector2(Margin);
+        var max = (Vector2.One - sprite.Pivot) * size + new Vector2(Margin);
+        return meshes[(size.X, size.Y, sprite.Pivot)] = new()
         {
-            Points = [new(from, 0), new(to.X, from.Y, 0), new(to, 0), new(from.X, to.Y, 0)],
+            Points = [new(min, 0), new(max.X, min.Y, 0), new(max, 0), new(min.X, max.Y, 0)],
             Triangles = [0, 1, 2, 0, 2, 3],
         };
     }

@@ -35,8 +35,8 @@ public enum CharacterType
 /// <summary>A person who stands at a point of the city, or walks from one to the next.</summary>
 public abstract class PathingObject : Component
 {
-    const float Near = 0.1f;
-    const float ActSeconds = 2;
+    const float ArrivalDistance = 0.1f;
+    const float AnimationSeconds = 2;
 
     /// <summary>The distance from the middle of a figure down to its feet.</summary>
     public const float Feet = 0.24f;
@@ -53,7 +53,7 @@ public abstract class PathingObject : Component
     Vector3 LastPosition;
     float RestrartTime;
     float staytime;
-    float actEnd;
+    float animationEnd;
     bool IsBack;
 
     public NpcInfo? npcInfo { get; protected set; }
@@ -71,7 +71,7 @@ public abstract class PathingObject : Component
     public virtual void PlayAnimation(string name)
     {
         mCharacter?.Play(name);
-        actEnd = Time.Now + ActSeconds;
+        animationEnd = Time.Now + AnimationSeconds;
     }
 
     public void PlayAudio(string clip) => API.Sound.PlayObjectAudio(clip, Owner);
@@ -131,12 +131,12 @@ public abstract class PathingObject : Component
 
     protected override void WhenFrame()
     {
-        if (actEnd > 0 && mCharacter is not null)
+        if (animationEnd > 0 && mCharacter is not null)
         {
             RestrartTime += Time.Delta; // continue the walk from the same place afterwards
-            if (Time.Now < actEnd)
+            if (Time.Now < animationEnd)
                 return;
-            actEnd = 0;
+            animationEnd = 0;
             mCharacter.Play(SceneNpcController.CHARACTER_STAND);
         }
         if (!bInit || mTarget is null || mCharacter is null || pathingState is PathingState.NONE or PathingState.END)
@@ -147,7 +147,7 @@ public abstract class PathingObject : Component
                 return;
             Leave();
         }
-        else if (Vector3.Distance(Transform.Position, mTarget.Position) < Near)
+        else if (Vector3.Distance(Transform.Position, mTarget.Position) < ArrivalDistance)
         {
             pointState = PointState.OnEnter;
             staytime = Time.Now;
@@ -163,15 +163,15 @@ public abstract class PathingObject : Component
             Walk(mTarget.Position);
     }
 
-    void Walk(Vector3 to)
+    void Walk(Vector3 target)
     {
         mCharacter!.Play(SceneNpcController.CHARACTER_RUN);
-        mCharacter.Play(LastPosition, to);
-        var way = Math.Max(Near, Vector3.Distance(LastPosition, to));
+        mCharacter.Play(LastPosition, target);
+        var distance = Math.Max(ArrivalDistance, Vector3.Distance(LastPosition, target));
         Transform.Position = Vector3.Lerp(
             LastPosition,
-            to,
-            Math.Clamp((Time.Now - RestrartTime) / way * MoveSpeed, 0, 1)
+            target,
+            Math.Clamp((Time.Now - RestrartTime) / distance * MoveSpeed, 0, 1)
         );
         SortByPlace();
     }
@@ -189,10 +189,11 @@ public abstract class PathingObject : Component
     /// </summary>
     string GetAnimation(ScenePointData point)
     {
-        var began = point.PointID == npcInfo?.BronPointID;
-        return began && npcInfo is { BronAction: { Length: > 0 } act } && act != SceneNpcController.CHARACTER_RUN
-            ? act
-            : SceneNpcController.CHARACTER_STAND;
+        var isStart = point.PointID == npcInfo?.BronPointID;
+        var startAnimation = npcInfo?.BronAction ?? "";
+        if (isStart && startAnimation.Length > 0 && startAnimation != SceneNpcController.CHARACTER_RUN)
+            return startAnimation;
+        return SceneNpcController.CHARACTER_STAND;
     }
 
     void Leave()
@@ -204,15 +205,15 @@ public abstract class PathingObject : Component
             OnForward(mTarget!);
     }
 
-    void OnForward(ScenePointData at)
+    void OnForward(ScenePointData point)
     {
-        switch (at.BehaviorType)
+        switch (point.BehaviorType)
         {
-            case BehaviorType.Forward when at.NextPointID >= 0:
-                GoTo(at.NextPointID);
+            case BehaviorType.Forward when point.NextPointID >= 0:
+                GoTo(point.NextPointID);
                 break;
-            case BehaviorType.Forward when at.RandomList.Count > 0:
-                GoTo(at.RandomList[GameLoop.Random.Next(at.RandomList.Count)]);
+            case BehaviorType.Forward when point.RandomList.Count > 0:
+                GoTo(point.RandomList[GameLoop.Random.Next(point.RandomList.Count)]);
                 break;
             case BehaviorType.End:
                 End(PathingState.END);
@@ -242,13 +243,13 @@ public abstract class PathingObject : Component
 
     void GoTo(int id)
     {
-        const int remembered = 64; // limits how far people who walk forever can go back
+        const int maxRecordedPoints = 64; // limits how far people who walk forever can go back
         if (AreaInfo?.GetPointData(id) is not { } next)
         {
             End(PathingState.NONE);
             return;
         }
-        if (RecordPoint.Count == remembered)
+        if (RecordPoint.Count == maxRecordedPoints)
             RecordPoint.RemoveAt(0);
         RecordPoint.Add(mTarget!.PointID);
         pathingState = PathingState.Moving;

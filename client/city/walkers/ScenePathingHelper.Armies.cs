@@ -34,22 +34,22 @@ public sealed partial class ScenePathingHelper
         foreach (var army in Walkers.OfType<FormationObject>().ToArray())
             if (!IsHome(army.ArmyUID))
                 RemoveNpcObject(army.GetNpcID());
-        FillPlaces();
+        FillFreePlaces();
     }
 
     /// <summary>Gives free places to armies that had none, or that were away.</summary>
-    void FillPlaces()
+    void FillFreePlaces()
     {
         foreach (var army in cityObject?.GetCityArmyRecord?.Data ?? [])
             if (
                 IsHome(army.ArmyUID)
                 && !IsShownOrQueued<FormationObject>(army.ArmyUID)
-                && GetEmptyFormationInfo() is { } free
+                && GetEmptyFormationInfo() is { } freePlace
             )
-                CreatNpcObject(free, VarStores.Of(army));
+                CreatNpcObject(freePlace, VarStores.Of(army));
         foreach (var guest in cityObject?.GetTransferArmyRecord?.Data ?? [])
-            if (!IsShownOrQueued<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } free)
-                CreatNpcObject(free, VarStores.Of(guest));
+            if (!IsShownOrQueued<TransferObject>(guest.ArmyUID) && GetEmptyTranferInfo() is { } freePlace)
+                CreatNpcObject(freePlace, VarStores.Of(guest));
     }
 
     /// <summary>
@@ -58,9 +58,9 @@ public sealed partial class ScenePathingHelper
     bool IsShownOrQueued<T>(string army)
         where T : AssembleObject =>
         Walkers.OfType<T>().Any(shown => shown.ArmyUID == army)
-        || WaitLoding.Values.Any(args => UidOf(args?.Get<object?>()) == army);
+        || WaitLoding.Values.Any(args => GetArmyUID(args?.Get<object?>()) == army);
 
-    static string? UidOf(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
+    static string? GetArmyUID(object? army) => (army as CityArmyData)?.ArmyUID ?? (army as TransferArmyData)?.ArmyUID;
 
     void CreatTranferArmy()
     {
@@ -88,30 +88,29 @@ public sealed partial class ScenePathingHelper
             cityObject?.GetTransferArmyRecord?.Exists(army) == true
         );
 
-    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> place, Predicate<string> isThere)
+    void OnChange<T>(ObjectEvent e, Func<NpcInfo?> findPlace, Predicate<string> isInCity)
         where T : AssembleObject
     {
         if (!MainCityDataService.IsShown(e))
             return;
-        var changed = e.data!.Get<object?>(1);
+        var changedArmy = e.data!.Get<object?>(1);
         switch (e.data.Get<RecordMode>(0))
         {
-            case RecordMode.ADD
-                when changed is { } army
-                    && (army as CityArmyData is not { } own || IsHome(own.ArmyUID))
-                    && place() is { } free:
-                CreatNpcObject(free, VarStores.Of(army));
+            case RecordMode.ADD when changedArmy is not null:
+                var isAway = changedArmy is CityArmyData ownArmy && !IsHome(ownArmy.ArmyUID);
+                if (!isAway && findPlace() is { } freePlace)
+                    CreatNpcObject(freePlace, VarStores.Of(changedArmy));
                 break;
-            case RecordMode.UPDATE when changed is { } army:
-                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == UidOf(army))?.Follow(army);
+            case RecordMode.UPDATE when changedArmy is { } army:
+                Walkers.OfType<T>().FirstOrDefault(shown => shown.ArmyUID == GetArmyUID(army))?.Follow(army);
                 break;
             case RecordMode.REMOVE or RecordMode.CLEAR:
                 foreach (var army in Walkers.OfType<T>().ToArray())
-                    if (isThere(army.ArmyUID))
+                    if (isInCity(army.ArmyUID))
                         army.ForceUpdate();
                     else
                         RemoveNpcObject(army.GetNpcID());
-                FillPlaces();
+                FillFreePlaces();
                 break;
         }
     }

@@ -8,7 +8,7 @@ public sealed partial class ScenePathingHelper
     {
         if (API.DataService.Get<ChallengeDataService>() is not { } challenges)
             return;
-        var disabled = API
+        var disabledTypes = API
             .Text.GetGameConfigString("DisableChallengeType")
             .Split(';')
             .Select(type => Tolerant.Int(type))
@@ -17,7 +17,7 @@ public sealed partial class ScenePathingHelper
             if (row.CityType == CityType)
                 CreatNpcObject(
                     row.NpcID,
-                    VarStores.Of(new OfferedChallenge(row, disabled.Contains(row.ChallengeType)))
+                    VarStores.Of(new OfferedChallenge(row, disabledTypes.Contains(row.ChallengeType)))
                 );
         challenges.QueryChallenge();
     }

@@ -24,7 +24,7 @@ public sealed partial class ScenePathingHelper
     /// </summary>
     readonly HashSet<int> regionLines = [];
 
-    static InnerArmyLineInfo? LineOf(int id) =>
+    static InnerArmyLineInfo? GetLine(int id) =>
         API.Serial.GetCityStyleSerializer<InnerArmyLineSerializer>()?.GetUnlockAreaLineInfo(id);
 
     // ---------- marches to a region's guard
@@ -60,19 +60,19 @@ public sealed partial class ScenePathingHelper
             return false;
         OncreatMoveArmy.Add(lineData.LineID);
         regionLines.Add(lineData.LineID);
-        return LineOf(lineData.LineID) is not null;
+        return GetLine(lineData.LineID) is not null;
     }
 
     bool UpdateInnerCityArmy(UnlockLineData? lineData)
     {
         if (
             lineData is null
-            || LineOf(lineData.LineID) is not { } line
+            || GetLine(lineData.LineID) is not { } line
             || !InnerCityMoveArmy.TryGetValue(lineData.LineID, out var army)
         )
             return false;
         var (paths, times) = GetPathsAndTimes(line, lineData);
-        Place(army, paths, times, lineData.DueTime);
+        PlaceOnRoute(army, paths, times, lineData.DueTime);
         return true;
     }
 
@@ -83,17 +83,17 @@ public sealed partial class ScenePathingHelper
     {
         foreach (var id in regionLines.ToArray())
             if (cityObject?.GetUnlockLineRecord?.Data.Exists(line => line.LineID == id) != true)
-                Free(id);
+                FreeLine(id);
         return true;
     }
 
     void ClearLines()
     {
         foreach (var id in OncreatMoveArmy.ToArray())
-            Free(id);
+            FreeLine(id);
     }
 
-    void Free(int line)
+    void FreeLine(int line)
     {
         if (InnerCityMoveArmy.Remove(line, out var army))
             army.Destroy();
@@ -108,7 +108,7 @@ public sealed partial class ScenePathingHelper
         if (challengeData is null || OncreatMoveArmy.Contains(LineID))
             return false;
         OncreatMoveArmy.Add(LineID);
-        if (LineOf(LineID) is not { } line)
+        if (GetLine(LineID) is not { } line)
             return false;
         CreateChallengeArmy(LineID, line, challengeData);
         return true;
@@ -133,7 +133,7 @@ public sealed partial class ScenePathingHelper
             path = CreateMovePathsByArray(paths, ResourceDefine.TexturesPaths + LineMaterial, root),
         };
         army.Create(march.PlayerArmyUID, root.Transform, GetArmySoldier(march.PlayerArmyUID));
-        Place(army, paths, times, end);
+        PlaceOnRoute(army, paths, times, end);
     }
 
     public bool UpdateChallengeArmy(int LineID, ChallengeMarchData? challengeData)
@@ -145,7 +145,7 @@ public sealed partial class ScenePathingHelper
             CreatChallengeArmy(LineID, challengeData);
             return false;
         }
-        if (LineOf(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army))
+        if (GetLine(LineID) is not { } line || !InnerCityMoveArmy.TryGetValue(LineID, out var army))
             return false;
         if (GetWalkTime(line, challengeData) is not var (start, end))
             return false;
@@ -153,7 +153,7 @@ public sealed partial class ScenePathingHelper
             return true;
         var (paths, times) = GetPathsAndTimes(line, challengeData, start);
         UpdateLineRender(army.lineRenderer, paths);
-        Place(army, paths, times, end);
+        PlaceOnRoute(army, paths, times, end);
         return true;
     }
 
@@ -161,7 +161,7 @@ public sealed partial class ScenePathingHelper
     {
         if (!InnerCityMoveArmy.ContainsKey(LineID))
             return false;
-        Free(LineID);
+        FreeLine(LineID);
         return true;
     }
 
@@ -171,16 +171,16 @@ public sealed partial class ScenePathingHelper
     /// </summary>
     static (long Start, long End)? GetWalkTime(InnerArmyLineInfo line, ChallengeMarchData march)
     {
-        (long Start, int Duration)? window = march.ChallengeState switch
+        var arrivalAtGoal = march.ChallengeStartTime + line.ForwardTime;
+        return march.ChallengeState switch
         {
             ChallengeState.CHALLENGE_MARCH or ChallengeState.CHALLENGE_DELAY_RET => (
                 march.ChallengeStartTime,
-                line.ForwardTime
+                arrivalAtGoal / 1000
             ),
-            ChallengeState.CHALLENGE_RETURN => (march.ChallengeStartTime + line.ForwardTime, line.BackTime),
+            ChallengeState.CHALLENGE_RETURN => (arrivalAtGoal, (arrivalAtGoal + line.BackTime) / 1000),
             _ => null,
         };
-        return window is var (start, duration) ? (start, (start + duration) / 1000) : null;
     }
 
     // ---------- position of an army
@@ -194,12 +194,12 @@ public sealed partial class ScenePathingHelper
                 : Enumerable.Reverse(areaLineInfo.Paths),
         ];
         var times = new long[paths.Length];
-        var total = TweenMarchPaths.GetLength(paths);
+        var totalLength = TweenMarchPaths.GetLength(paths);
         if (times.Length > 0)
             times[^1] = lineData.DueTime;
         for (var i = times.Length - 2; i >= 0; i--)
         {
-            var part = Vector3.Distance(paths[i], paths[i + 1]) / total;
+            var part = Vector3.Distance(paths[i], paths[i + 1]) / totalLength;
             times[i] = times[i + 1] - (long)(areaLineInfo.ForwardTime / 1000f * part);
         }
         return (paths, times);
@@ -218,37 +218,39 @@ public sealed partial class ScenePathingHelper
                 : Enumerable.Reverse(areaLineInfo.Paths),
         ];
         var times = new long[paths.Length];
-        var total = TweenMarchPaths.GetLength(paths);
+        var totalLength = TweenMarchPaths.GetLength(paths);
         var time = StartTime;
         for (var i = 0; i < paths.Length; i++)
         {
             if (i > 0)
-                time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / total * areaLineInfo.ForwardTime);
+                time += (long)(Vector3.Distance(paths[i - 1], paths[i]) / totalLength * areaLineInfo.ForwardTime);
             times[i] = time / 1000;
         }
         return (paths, times);
     }
 
     /// <summary>Puts an army at its current position on the route, from where it marches on.</summary>
-    static void Place(InnerArmyObject army, Vector3[] paths, long[] times, long end)
+    static void PlaceOnRoute(InnerArmyObject army, Vector3[] paths, long[] times, long end)
     {
         if (army.gameObject is not { } figure || paths.Length < 2)
             return;
         var now = GameTime.GetServerTimestamp;
-        var leg = 0;
+        // The last point that the army has passed.
+        var index = 0;
         var length = TweenMarchPaths.GetLength(paths);
         if (now < end && now > times[0] && now < times[^1])
         {
-            while (now >= times[leg + 1])
-                leg++;
-            var from = new Vector2(paths[leg].X, paths[leg].Y);
-            var to = new Vector2(paths[leg + 1].X, paths[leg + 1].Y);
-            var gone = Vector2.Distance(from, to) * (now - times[leg]) / (times[leg + 1] - times[leg]);
-            paths[leg] = new(MathTools.GetBetweenPoint(from, to, gone), 0);
-            times[leg] = now;
+            while (now >= times[index + 1])
+                index++;
+            var lastPoint = new Vector2(paths[index].X, paths[index].Y);
+            var nextPoint = new Vector2(paths[index + 1].X, paths[index + 1].Y);
+            var distance =
+                Vector2.Distance(lastPoint, nextPoint) * (now - times[index]) / (times[index + 1] - times[index]);
+            paths[index] = new(MathTools.GetBetweenPoint(lastPoint, nextPoint, distance), 0);
+            times[index] = now;
         }
-        army.Play(paths[leg], paths[leg + 1]);
-        TweenMarchPaths.Begin(figure, paths, times, leg, army, army.path, length);
+        army.Play(paths[index], paths[index + 1]);
+        TweenMarchPaths.Begin(figure, paths, times, index, army, army.path, length);
     }
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Ordovan.Logic.InnerCity;
 /// <summary>The people in the scene, created from the city's table.</summary>
 public sealed partial class ScenePathingHelper
 {
-    const string Ways = "scenes/ScenePoint";
+    const string PathsFile = "scenes/ScenePoint";
     const float HalfWidth = 0.32f;
 
     /// <summary>The ID of the man who trains heroes.</summary>
@@ -61,7 +61,7 @@ public sealed partial class ScenePathingHelper
         bMaincity = ismain;
         mCameraRect = rect;
         ResetMainCityData();
-        scenePointArray ??= Helper.Asset.LoadAsset<TextAsset>(Ways) is { } file
+        scenePointArray ??= Helper.Asset.LoadAsset<TextAsset>(PathsFile) is { } file
             ? ScenePointList.Read(file.Text)
             : new();
         mNpcRoot = new SceneObject("Npc");
@@ -84,7 +84,7 @@ public sealed partial class ScenePathingHelper
         if (bMaincity)
             CreateSingle(Trainer);
         CreateSingle(bMaincity ? RuinsGuide : RuinsGuideOfBranch);
-        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => HookTask());
+        subscriptions.Listen(EventDefine.OnDailyAffairsRecordChange, _ => AssignAffairs());
     }
 
     /// <summary>
@@ -101,7 +101,7 @@ public sealed partial class ScenePathingHelper
     void NextExecute(VarStore? varStore)
     {
         API.Event.Send(EventDefine.OnInnerNpcLoadComplete);
-        HookTask();
+        AssignAffairs();
     }
 
     public void Destroy()
@@ -202,42 +202,42 @@ public sealed partial class ScenePathingHelper
     /// </summary>
     AreaPointList? GetPaths(NpcInfo row, VarStore? extraArguments)
     {
-        var ways = scenePointArray?.GetAreaList(row.BronAreaID);
-        return
-            row.Script is NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA
-            && extraArguments?.Get<PlaceOfPerson?>() is { } place
-            ? ways?.From(place.Position)
-            : ways;
+        var paths = scenePointArray?.GetAreaList(row.BronAreaID);
+        if (row.Script is not (NpcSerializer.NPCTYPE_BUILDNPC or NpcSerializer.NPCTYPE_UNLOCKAREA))
+            return paths;
+        return extraArguments?.Get<PlaceOfPerson?>() is { } place ? paths?.MoveBy(place.Position) : paths;
     }
 
-    static ScenePointData? GetStart(NpcInfo row, AreaPointList? ways)
+    static ScenePointData? GetStart(NpcInfo row, AreaPointList? paths)
     {
-        var start = ways?.GetPointData(row.BronPointID);
+        var start = paths?.GetPointData(row.BronPointID);
         if (start is null)
             LogHelper.LogWarning("Can't find ScenePointData, this npc id", row.NpcID);
         return start;
     }
 
     /// <summary>Returns whether a person at this position is in the area that the camera shows first.</summary>
-    bool InVisual(Vector3 at) =>
-        at.X + HalfWidth >= mCameraRect.X
-        && at.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
-        && at.Y + HalfWidth >= mCameraRect.Y
-        && at.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
+    bool InVisual(Vector3 position) =>
+        position.X + HalfWidth >= mCameraRect.X
+        && position.X - HalfWidth <= mCameraRect.X + mCameraRect.Width
+        && position.Y + HalfWidth >= mCameraRect.Y
+        && position.Y - HalfWidth <= mCameraRect.Y + mCameraRect.Height;
 
     void CreatNpcObject(NpcInfo row, VarStore? extraArguments)
     {
         if (mNpcRoot is null || !kinds.TryGetValue(row.Script, out var kind))
             return;
-        var ways = GetPaths(row, extraArguments);
-        if (GetStart(row, ways) is not { } start)
+        var paths = GetPaths(row, extraArguments);
+        if (GetStart(row, paths) is not { } start)
             return;
         if (GetPathingObject(row.Script, row.NpcID) is not null)
             return;
         var model = kind.Class.IsSubclassOf(typeof(AssembleObject)) ? null : CreateModel(row.Model);
         var walker = (PathingObject)new SceneObject(kind.Prefix + row.NpcID, mNpcRoot.Transform).Add(kind.Class);
         Keep(row, walker);
-        walker.Init(VarStores.Of(new PathingObject.Arguments(start, ways, row, model, extraArguments?.Get<object?>())));
+        walker.Init(
+            VarStores.Of(new PathingObject.Arguments(start, paths, row, model, extraArguments?.Get<object?>()))
+        );
     }
 
     void Keep(NpcInfo row, PathingObject walker)
@@ -254,20 +254,20 @@ public sealed partial class ScenePathingHelper
     /// Gives each open affair to a person with the right job. Affairs that the player has decided, or that ended with
     /// the day, are removed.
     /// </summary>
-    void HookTask()
+    void AssignAffairs()
     {
         if (
             API.DataService.Running<TaskDataService>() is not { } tasks
             || !API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AFFAIRS)
         )
             return;
-        var open = tasks
+        var openAffairs = tasks
             .DailyAffairsList.Where(static affair => affair.CanChoose == AffairsChooseState.AFFAIRS_CAN_CHOOSE)
             .ToList();
         foreach (var npc in TaskNpcs)
-            if (!open.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row))
+            if (!openAffairs.Exists(affair => affair.DailyAffairsID == npc.TaskID && affair.Row == npc.Row))
                 npc.RemoveTask();
-        foreach (var affair in open)
+        foreach (var affair in openAffairs)
             if (
                 !TaskNpcs.Any(npc => npc.HaskTask && npc.TaskID == affair.DailyAffairsID)
                 && GetDailyAffairsInfo(affair.DailyAffairsID) is { } info

@@ -35,19 +35,19 @@ public sealed class AreaPointList
     public ScenePointData? GetPointData(int pointid) => list.Find(point => point.PointID == pointid);
 
     /// <summary>Returns a copy of the paths in which all points are moved by an offset.</summary>
-    public AreaPointList From(Vector3 place)
+    public AreaPointList MoveBy(Vector3 offset)
     {
-        var moved = new AreaPointList { AreaID = AreaID };
+        var movedPaths = new AreaPointList { AreaID = AreaID };
         foreach (var point in list)
-            moved.list.Add(point with { Position = point.Position + place });
-        return moved;
+            movedPaths.list.Add(point with { Position = point.Position + offset });
+        return movedPaths;
     }
 }
 
 /// <summary>The paths of the city, by area.</summary>
 public sealed class ScenePointList
 {
-    const int None = -1;
+    const int NoPoint = -1;
 
     public List<AreaPointList> AreaList { get; } = [];
 
@@ -58,39 +58,38 @@ public sealed class ScenePointList
     /// <summary>Reads the paths. Each line is one point, in the format that the file itself explains.</summary>
     public static ScenePointList Read(string text)
     {
-        var all = new ScenePointList();
+        var paths = new ScenePointList();
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+            if (line[0] != '#')
+                paths.AddPoint(line);
+        return paths;
+    }
+
+    void AddPoint(string line)
+    {
+        var parts = line.TrimEnd('<').Split('>', 2);
+        var words = parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var nextPoints = parts.Length > 1 ? API.Tools.ParseIntArray(parts[1].Trim(), ' ') : [];
+        var position = words[2].Split(',');
+        var behaviour = nextPoints.Length == 0 ? BehaviorType.End : BehaviorType.Forward;
+        if (line.EndsWith('<'))
+            behaviour = BehaviorType.Back;
+        var point = new ScenePointData(
+            new(Number(position[0]), Number(position[1]), 0),
+            (int)Number(words[1]),
+            behaviour,
+            nextPoints.Length == 1 ? nextPoints[0] : NoPoint,
+            words.Length > 3 ? Number(words[3]) : 0
+        );
+        point.SetList(nextPoints);
+        var areaID = (int)Number(words[0]);
+        var area = GetAreaList(areaID);
+        if (area is null)
         {
-            if (line[0] == '#')
-                continue;
-            var back = line.EndsWith('<');
-            var parts = line.TrimEnd('<').Split('>', 2);
-            var words = parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            var next = parts.Length > 1 ? API.Tools.ParseIntArray(parts[1].Trim(), ' ') : [];
-            var place = words[2].Split(',');
-            var leadsTo = next.Length == 1 ? next[0] : None;
-            var wait = words.Length > 3 ? Number(words[3]) : 0;
-            var behaviour = next.Length == 0 ? BehaviorType.End : BehaviorType.Forward;
-            if (back)
-                behaviour = BehaviorType.Back;
-            var point = new ScenePointData(
-                new(Number(place[0]), Number(place[1]), 0),
-                (int)Number(words[1]),
-                behaviour,
-                leadsTo,
-                wait
-            );
-            point.SetList(next);
-            var area = (int)Number(words[0]);
-            var points = all.GetAreaList(area);
-            if (points is null)
-            {
-                points = new() { AreaID = area };
-                all.AreaList.Add(points);
-            }
-            points.list.Add(point);
+            area = new() { AreaID = areaID };
+            AreaList.Add(area);
         }
-        return all;
+        area.list.Add(point);
 
         static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
     }

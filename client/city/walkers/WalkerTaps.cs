@@ -5,16 +5,12 @@ namespace Ordovan.Logic.InnerCity;
 /// </summary>
 static class WalkerTaps
 {
-    // The numbers of the pages with which the activity window can open.
-    const int BattleArena = 19;
-    const int RuinsBattle = 17;
-
     /// <summary>The trainer's job, by which his conversation is found in the table.</summary>
-    const int Trainer = 8;
+    const int TrainerJob = 8;
 
-    public static void Open(PathingObject tapped)
+    public static void Open(PathingObject person)
     {
-        switch (tapped)
+        switch (person)
         {
             case TaskObject { HaskTask: true } npc:
                 API.UIService.Open<DailyTaskPanelService>(
@@ -22,7 +18,7 @@ static class WalkerTaps
                 );
                 break;
             case UnLockObject guard when API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_AREA_UNLOCK):
-                OpenIfThere(nameof(UnLockRegionPanel), VarStores.Of(guard.mRegionAreaID));
+                OpenIfExists(nameof(UnLockRegionPanel), VarStores.Of(guard.mRegionAreaID));
                 break;
             case FormationObject army:
                 API.UIService.Open<FormationService>(new ArmyToEdit(BuildingWindows.CityUID, army.ArmyUID));
@@ -31,10 +27,10 @@ static class WalkerTaps
                 OpenChallenge(challenge);
                 break;
             case BattleArenaObject:
-                API.UIService.Open<OperationActivityService>(VarStores.Of(BattleArena));
+                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.BattleArena));
                 break;
             case RuinsBattleObject:
-                API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsBattle));
+                API.UIService.Open<OperationActivityService>(VarStores.Of((int)ACT_DYNAMIC_TYPE.RuinsBattle));
                 break;
             case TrainGeneralObject:
                 ChooseTraining();
@@ -42,7 +38,7 @@ static class WalkerTaps
         }
     }
 
-    static void OpenIfThere(string window, VarStore arguments)
+    static void OpenIfExists(string window, VarStore arguments)
     {
         if (BuildingWindows.Exists(window))
             API.UIService.Open(window, arguments);
@@ -53,10 +49,10 @@ static class WalkerTaps
 
     static void ChooseTraining()
     {
-        if (Tables.Get<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(Trainer) is { } talk)
+        if (Tables.Get<DCDialogInnerNPCKVSer>()?.GetByInnerNPCType(TrainerJob) is { } conversation)
         {
             API.UIService.Open<CDialogPanelService>(
-                VarStores.Of(new CDialogDataFromOuter(talk.ID, talk.Title, null, null))
+                VarStores.Of(new CDialogDataFromOuter(conversation.ID, conversation.Title, null, null))
             );
             return;
         }

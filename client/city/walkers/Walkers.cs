@@ -27,17 +27,17 @@ public sealed class BuildObject : ModelObject
 /// <summary>A person with a sign above their head.</summary>
 public abstract class SignedObject : ModelObject
 {
-    protected static HeadInfoPanelService? Heads => API.UIService.Running<HeadInfoPanelService>();
+    protected static HeadInfoPanelService? Signs => API.UIService.Running<HeadInfoPanelService>();
 
     protected override void OnModelLoad()
     {
         base.OnModelLoad();
-        Heads?.InitCharacterHead(this);
+        Signs?.InitCharacterHead(this);
     }
 
     public override void OnRemove()
     {
-        Heads?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
+        Signs?.RemoveHeadInfo(BuildUintType.Character, GetNpcID());
         base.OnRemove();
     }
 }
@@ -45,7 +45,7 @@ public abstract class SignedObject : ModelObject
 /// <summary>A person who can have an affair for the player to decide.</summary>
 public sealed class TaskObject : SignedObject
 {
-    const int None = -1;
+    const int NoAffair = -1;
 
     /// <summary>The ID of the affair, or -1 if the person has none.</summary>
     public int TaskID { get; set; }
@@ -64,17 +64,17 @@ public sealed class TaskObject : SignedObject
         TaskID = mTaskID;
         Row = row;
         HaskTask = true;
-        Heads?.InitCharacterHead(this);
+        Signs?.InitCharacterHead(this);
     }
 
     public void RemoveTask()
     {
         if (!HaskTask)
             return;
-        TaskID = None;
-        Row = None;
+        TaskID = NoAffair;
+        Row = NoAffair;
         HaskTask = false;
-        Heads?.InitCharacterHead(this);
+        Signs?.InitCharacterHead(this);
     }
 }
 

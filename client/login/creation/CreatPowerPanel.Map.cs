@@ -132,17 +132,20 @@ public sealed partial class CreatPowerPanel
 
     // ---------- provinces
 
-    const int Full = 0;
+    // The states of provinces, as the server sends them.
+    const int FullState = 0;
+    const int OpenState = 1;
+    const int RecommendedState = 2;
 
-    static bool IsOpen(int state) => state is 1 or 2;
+    static bool IsOpen(int state) => state is OpenState or RecommendedState;
 
     /// <summary>Whether players settle in a province at all, even if it is full now.</summary>
-    bool IsOffered(int province) =>
-        mProvincePosDic.TryGetValue(province, out var known) && known.mShowState < (int)MapTools.ProvinceState.LOCK;
+    bool IsProvinceInUse(int province) =>
+        mProvincePosDic.TryGetValue(province, out var info) && info.mShowState < (int)MapTools.ProvinceState.LOCK;
 
     bool CanSettle(int province) =>
-        mProvincePosDic.TryGetValue(province, out var known)
-        && IsOpen(known.mShowState)
+        mProvincePosDic.TryGetValue(province, out var info)
+        && IsOpen(info.mShowState)
         && Map.IsRealRegionType(province);
 
     /// <summary>Creates the map of the provinces, with the room that each still has for new players.</summary>
@@ -153,9 +156,9 @@ public sealed partial class CreatPowerPanel
         {
             var id = province.Id;
             var state = province.Room;
-            if (mProvincePosDic.TryGetValue(id, out var known))
+            if (mProvincePosDic.TryGetValue(id, out var existingInfo))
             {
-                known.mShowState = state;
+                existingInfo.mShowState = state;
                 LogHelper.LogWarning("GetProvinceState server send same id! provinceID:", id);
                 continue;
             }
@@ -169,28 +172,28 @@ public sealed partial class CreatPowerPanel
     /// <summary>Updates the map after other players have settled.</summary>
     public void RefreshStateInfo(ProvinceRooms list)
     {
-        var changed = new Dictionary<int, CreateRole_ProvinceInfo>();
+        var changedProvinces = new Dictionary<int, CreateRole_ProvinceInfo>();
         foreach (var province in list.Provinces)
         {
             var id = province.Id;
             var state = province.Room;
-            if (!mProvincePosDic.TryGetValue(id, out var known))
+            if (!mProvincePosDic.TryGetValue(id, out var info))
                 LogHelper.LogWarning("RefreshStateInfo server send new id maybe serverData has error!!provinceID:", id);
-            else if (known.mShowState != state && Map.IsRealRegionType(id))
+            else if (info.mShowState != state && Map.IsRealRegionType(id))
             {
                 // Count again, because a region can fill up while the player is looking at it.
-                CountRegion(id, known.mShowState, -1);
+                CountRegion(id, info.mShowState, -1);
                 CountRegion(id, state, 1);
-                known.mShowState = state;
-                changed[id] = known;
+                info.mShowState = state;
+                changedProvinces[id] = info;
             }
         }
         // Remove the outline first, because it has stored the colour below it, which may have changed.
         Map.ReclearHighColor();
-        if (changed.Count > 0)
+        if (changedProvinces.Count > 0)
         {
             Map.SetOneProvinceStateColor(
-                changed,
+                changedProvinces,
                 mProvinceStateSerializer,
                 WorldMapManager.GetRegionClass_CreateRole()
             );
@@ -202,19 +205,28 @@ public sealed partial class CreatPowerPanel
     /// <summary>Updates the text, the outline and the button for the province under the flag.</summary>
     void ShowChoice()
     {
-        var open = mPoint.Active && CanSettle(mCurProvinceId);
-        mChooseProvinceBtn.Interactable = open;
-        mProvinceTxt.text = open
-            ? $"{API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName))}\n{API.Text.GetRegionString(mCurCityName + "_DES")}"
-            : API.Text.GetUIString(
-                !mPoint.Active ? "CreateRole_PleaseChoose"
-                : mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState == Full ? "CreateRole_ProvinceIsFull"
-                : "CreateRole_NoOpenProvince"
-            );
-        if (open)
+        var canSettle = mPoint.Active && CanSettle(mCurProvinceId);
+        mChooseProvinceBtn.Interactable = canSettle;
+        mProvinceTxt.text = canSettle ? DescribeProvince() : API.Text.GetUIString(FindObstacleKey());
+        if (canSettle)
             Map.RefreshChooseTexture(mCurProvinceId, mProvincePosDic, mProvinceStateSerializer);
         else
             Map.ReclearHighColor();
+    }
+
+    string DescribeProvince()
+    {
+        var name = API.Text.GetUIString("StaticsFontColorYellow", API.Text.GetRegionString(mCurCityName));
+        return $"{name}\n{API.Text.GetRegionString(mCurCityName + "_DES")}";
+    }
+
+    /// <summary>Returns the key of the text that says why the player can't settle under the flag.</summary>
+    string FindObstacleKey()
+    {
+        if (!mPoint.Active)
+            return "CreateRole_PleaseChoose";
+        var state = mProvincePosDic.GetValueOrDefault(mCurProvinceId)?.mShowState;
+        return state == FullState ? "CreateRole_ProvinceIsFull" : "CreateRole_NoOpenProvince";
     }
 
     // ---------- pictures of the map
@@ -260,13 +272,13 @@ public sealed partial class CreatPowerPanel
         var offset = -PointPosDelta() * (scale / originScale);
         Map.LimitDeltaVect(
             ref offset,
-            out var place,
+            out var position,
             MapTools.Widened(Map.CreateRoleLimitVec),
             mMapCenter,
             scale,
             mDragMap
         );
-        ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = position;
         Map.Scale = scale;
         ((CanvasRect)mPoint.Transform).AnchoredPosition *= scale / originScale;
         var pieces = Map.MapBigFragmentNumbers(curMapCenter, scale);
@@ -281,7 +293,7 @@ public sealed partial class CreatPowerPanel
     /// Draws the signs for mountains, hills and woods. In closed provinces they are as brown as the paper of the map.
     /// </summary>
     void ShowSigns() =>
-        signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsOffered(RealmSource.Realm.ProvinceOf(area)));
+        signs.Show(mMapCenter, curMapCenter, Map.Scale, area => IsProvinceInUse(RealmSource.Realm.ProvinceOf(area)));
 
     void AddPiece(int number) =>
         Map.CreateAreaFragmentTexture(
@@ -297,18 +309,21 @@ public sealed partial class CreatPowerPanel
     {
         mDragMap.CanDrift = false;
         curMapCenter = new(x, y);
-        var a = (mMapCenter.x - x) * Map.Scale;
-        var b = (mMapCenter.y - y) * Map.Scale;
-        ((CanvasRect)mDragMap.Transform).AnchoredPosition = new((a - b) / Diagonal, -(a + b) / Diagonal);
+        var deltaX = (mMapCenter.x - x) * Map.Scale;
+        var deltaY = (mMapCenter.y - y) * Map.Scale;
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = new(
+            (deltaX - deltaY) / Diagonal,
+            -(deltaX + deltaY) / Diagonal
+        );
         FreshMapUI();
     }
 
-    void UpdateWindowCenter(Vector2 at)
+    void UpdateWindowCenter(Vector2 position)
     {
         const float half = MapTools.Half45Sin * 2;
         curMapCenter = new(
-            (int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale),
-            (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale)
+            (int)(mMapCenter.x - (position.X - position.Y) * half / Map.Scale),
+            (int)(mMapCenter.y + (position.X + position.Y) * half / Map.Scale)
         );
         FreshMapUI();
     }
@@ -320,13 +335,13 @@ public sealed partial class CreatPowerPanel
             return;
         signs.Follow(curMapCenter);
         var pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
-        List<int> fresh = Map.GetNewMapFragments(pieces);
-        List<int> gone = Map.GetOutMapFragments(pieces);
-        if (fresh.Count + gone.Count == 0)
+        List<int> newPieces = Map.GetNewMapFragments(pieces);
+        List<int> oldPieces = Map.GetOutMapFragments(pieces);
+        if (newPieces.Count + oldPieces.Count == 0)
             return;
-        foreach (var piece in fresh)
+        foreach (var piece in newPieces)
             AddPiece(piece);
-        foreach (var piece in gone)
+        foreach (var piece in oldPieces)
             Map.RemoveOutAreaFragment(piece);
         Map.AddOldFragments(pieces);
     }

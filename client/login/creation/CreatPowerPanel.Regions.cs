@@ -4,7 +4,6 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class CreatPowerPanel
 {
     const string TabName = "Toggle_";
-    const int Recommended = 2;
 
     [Child("MapNode/SelectArea")]
     SceneObject mSelectAreaNode = null!;
@@ -22,7 +21,7 @@ public sealed partial class CreatPowerPanel
 
     int CurrentRegion => mToggleIndex + 1;
 
-    static string NameOf(int region) => API.Text.GetUIString("Born_SuperRigon" + region);
+    static string GetRegionName(int region) => API.Text.GetUIString("Born_SuperRigon" + region);
 
     void StartRegionTabs()
     {
@@ -37,7 +36,7 @@ public sealed partial class CreatPowerPanel
             mToggleGroup.Transform[i].Owner.SetActive(false);
     }
 
-    CToggle? TabOf(int region) => mToggleGroup.Transform.Find(TabName + (region - 1))?.Owner.Get<CToggle>();
+    CToggle? FindTab(int region) => mToggleGroup.Transform.Find(TabName + (region - 1))?.Owner.Get<CToggle>();
 
     void ClearRegions()
     {
@@ -50,10 +49,10 @@ public sealed partial class CreatPowerPanel
     void CountRegion(int province, int state, int change)
     {
         var region = province / PlaceNames.ProvincesOfRegion;
-        mRegionData.TryGetValue(region, out var recommended);
-        mOpenRegionData.TryGetValue(region, out var open);
-        mRegionData[region] = recommended + (state == Recommended ? change : 0);
-        mOpenRegionData[region] = open + (IsOpen(state) ? change : 0);
+        mRegionData.TryGetValue(region, out var recommendedProvinces);
+        mOpenRegionData.TryGetValue(region, out var openProvinces);
+        mRegionData[region] = recommendedProvinces + (state == RecommendedState ? change : 0);
+        mOpenRegionData[region] = openProvinces + (IsOpen(state) ? change : 0);
     }
 
     void ShowBestRegion()
@@ -61,11 +60,11 @@ public sealed partial class CreatPowerPanel
         HideRegionTabs();
         foreach (var region in mRegionData.Keys)
         {
-            if (TabOf(region) is not { } tab)
+            if (FindTab(region) is not { } tab)
                 continue;
             tab.Owner.SetActive(true);
             if (tab.Transform.Find("Text")?.Owner.Get<CText>() is { } text)
-                text.text = NameOf(region);
+                text.text = GetRegionName(region);
         }
 
         if (mOpenRegionData.Values.DefaultIfEmpty().Max() < 1)
@@ -88,7 +87,7 @@ public sealed partial class CreatPowerPanel
 
     void SelectRegion(int region)
     {
-        if (TabOf(region) is { } tab)
+        if (FindTab(region) is { } tab)
             tab.isOn = true;
     }
 
@@ -115,34 +114,34 @@ public sealed partial class CreatPowerPanel
     /// </summary>
     void FlagBestProvince()
     {
-        const int step = 40;
-        const int far = 10;
-        var landOfProvinces = new Dictionary<int, List<Vector2>>();
-        for (var x = -far; x <= far; x++)
-        for (var y = -far; y <= far; y++)
+        const int tilesBetweenSamples = 40;
+        const int samplesInEachDirection = 10;
+        var tilesOfProvinces = new Dictionary<int, List<Vector2>>();
+        for (var x = -samplesInEachDirection; x <= samplesInEachDirection; x++)
+        for (var y = -samplesInEachDirection; y <= samplesInEachDirection; y++)
         {
-            var at = new Vector2(curMapCenter.x + x * step, curMapCenter.y + y * step);
-            var province = WorldMapManager.GetRegionId_CreateRole((int)at.X, (int)at.Y);
+            var tile = new Vector2(curMapCenter.x + x * tilesBetweenSamples, curMapCenter.y + y * tilesBetweenSamples);
+            var province = WorldMapManager.GetRegionId_CreateRole((int)tile.X, (int)tile.Y);
             if (
                 province / PlaceNames.ProvincesOfRegion != CurrentRegion
                 || !CanSettle(province)
-                || !RealmSource.Realm.IsDry((int)at.X, (int)at.Y)
+                || !RealmSource.Realm.IsDry((int)tile.X, (int)tile.Y)
             )
                 continue;
-            if (!landOfProvinces.TryGetValue(province, out var land))
-                landOfProvinces[province] = land = [];
-            land.Add(at);
+            if (!tilesOfProvinces.TryGetValue(province, out var tiles))
+                tilesOfProvinces[province] = tiles = [];
+            tiles.Add(tile);
         }
         mPoint.SetActive(false);
-        if (landOfProvinces.Count > 0)
+        if (tilesOfProvinces.Count > 0)
         {
-            var land = landOfProvinces
+            var tiles = tilesOfProvinces
                 .MaxBy(province => (mProvincePosDic[province.Key].mShowState, province.Value.Count))
                 .Value;
-            var middle = land.Aggregate(static (sum, at) => sum + at) / land.Count;
+            var middle = tiles.Aggregate(static (sum, tile) => sum + tile) / tiles.Count;
             // Take the point on land that is nearest to the middle, because the middle itself can be in a lake.
-            var place = land.MinBy(at => Vector2.DistanceSquared(at, middle)) - mMapPos;
-            PlaceFlag(new Vector2(place.X, -place.Y) * Map.Scale);
+            var position = tiles.MinBy(tile => Vector2.DistanceSquared(tile, middle)) - mMapPos;
+            PlaceFlag(new Vector2(position.X, -position.Y) * Map.Scale);
         }
         ShowChoice();
     }
@@ -153,18 +152,18 @@ public sealed partial class CreatPowerPanel
     /// </summary>
     void OfferRegion()
     {
-        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var open))
+        if (!mOpenRegionData.TryGetValue(CurrentRegion, out var openProvinces))
             return;
-        var name = NameOf(CurrentRegion);
-        if (open < 1)
+        var regionName = GetRegionName(CurrentRegion);
+        if (openProvinces < 1)
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("CreatPowerPanel003", name),
+                API.Text.GetUIString("CreatPowerPanel003", regionName),
                 MessageBoxType.OK_CANCEL,
                 ToggleMsgOkCallBack2
             );
         else
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("CreatPowerPanel002", name, name),
+                API.Text.GetUIString("CreatPowerPanel002", regionName, regionName),
                 MessageBoxType.OK_CANCEL,
                 ToggleMsgOkCallBack1
             );
@@ -173,11 +172,13 @@ public sealed partial class CreatPowerPanel
     /// <summary>Founds the city in a province of the region that has room, if possible in a recommended one.</summary>
     void ToggleMsgOkCallBack1(VarStore? varStore)
     {
-        var own = mProvincePosDic.Values.Where(province =>
-            province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState)
-        );
-        if (own.OrderByDescending(static province => province.mShowState).FirstOrDefault() is { } found)
-            Raise(SEND_PROVINCE_CHOOSE_REQUEST, found.ProvinceID, (int)mCreateSceneType);
+        var bestProvince = mProvincePosDic
+            .Values.Where(province =>
+                province.ProvinceID / PlaceNames.ProvincesOfRegion == CurrentRegion && IsOpen(province.mShowState)
+            )
+            .MaxBy(static province => province.mShowState);
+        if (bestProvince is not null)
+            Raise(SEND_PROVINCE_CHOOSE_REQUEST, bestProvince.ProvinceID, (int)mCreateSceneType);
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("CreateRole_ProvinceIDError"));
     }

@@ -28,7 +28,7 @@ public sealed partial class CreatPowerPanel : IPanel
     public const int SelectHeroEvent = 10002;
 
     const string FixingCreatingRoleTimerHandler = "FixingCreatingRoleTimerHandler";
-    const float AnswerSeconds = 30;
+    const float TimeoutSeconds = 30;
 
     [Child("NameNode")]
     SceneObject mNameNode = null!;
@@ -106,7 +106,7 @@ public sealed partial class CreatPowerPanel : IPanel
         base.OnShow(varStore);
         if (varStore is not null)
         {
-            mCreateSceneType = CreatePowerSceneService.ReasonOf(varStore);
+            mCreateSceneType = CreatePowerSceneService.GetReason(varStore);
             ShowMapOrName(mCreateSceneType);
             if (mCreateSceneType == CreateSceneType.NoCreateRole)
                 RefreshHeadIconData();
@@ -184,10 +184,10 @@ public sealed partial class CreatPowerPanel : IPanel
     {
         if (Tables.Get<DRoleHeadRoleSer>()?.Data is not { Length: > 0 } rows)
             return;
-        var chinese = Language.LanguageVersion == LanguageType.China;
+        var isChinese = Language.LanguageVersion == LanguageType.China;
         var heroes = new List<RoleHeroCellData>();
         foreach (var row in rows)
-            heroes.Add(new(row.RoleConfig, row.ID, chinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
+            heroes.Add(new(row.RoleConfig, row.ID, isChinese ? row.ChinaAreaNameType : row.AreaNameType, heroes.Count));
         mRoleScroll.ClearCells();
         mRoleScroll.SetObjectsToFill(heroes);
         mRoleScroll.RefillCells();
@@ -199,8 +199,8 @@ public sealed partial class CreatPowerPanel : IPanel
     void OnSelHeroItem(RoleHeroCellData hero)
     {
         var picture = API.UITools.Get2048HeroPath(hero.generalID);
-        foreach (var large in new CRawImage[] { mHeroTex, mHeroLight })
-            API.UITools.SetRawImage(large, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroTex, ResourceDefine.Hero2048PhotoPath, picture, "default");
+        API.UITools.SetRawImage(mHeroLight, ResourceDefine.Hero2048PhotoPath, picture, "default");
         mChooseGeneralIndex = hero.heroID;
         mAreaNameType = hero.areaNameType;
         mRoleScroll.SelectedIndex = hero.index;
@@ -231,13 +231,13 @@ public sealed partial class CreatPowerPanel : IPanel
         if (!mSureBtn.Interactable)
             return;
         mTempCreateName = mTempCreateName.Trim();
-        var fault = API.mFilterManager.GetFilterType(mTempCreateName);
-        if (fault != FilterManager.Acceptable)
+        var nameCheck = API.mFilterManager.GetFilterType(mTempCreateName);
+        if (nameCheck != FilterManager.Acceptable)
         {
             EnableSureButton();
             API.CommonUI.ShowSystemText(
                 API.Text.GetSysString(
-                    fault switch
+                    nameCheck switch
                     {
                         FilterManager.Empty => "UI_NameZero",
                         FilterManager.TooLong => "UI_NameMax",
@@ -250,7 +250,7 @@ public sealed partial class CreatPowerPanel : IPanel
         }
         mSureBtn.Interactable = false;
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
-        Helper.Timer.CreateNormalTimer(FixingCreatingRoleTimerHandler, AnswerSeconds, OnNoAnswer);
+        Helper.Timer.CreateNormalTimer(FixingCreatingRoleTimerHandler, TimeoutSeconds, OnCreationTimeout);
         var role = VarStore.CreateVarStore();
         role.AddInt(0);
         role.AddWideStr(mTempCreateName);
@@ -265,7 +265,7 @@ public sealed partial class CreatPowerPanel : IPanel
         Helper.Timer.DestroyTimer(FixingCreatingRoleTimerHandler);
     }
 
-    void OnNoAnswer(VarStore? varStore)
+    void OnCreationTimeout(VarStore? varStore)
     {
         if (!mNameNode.Active)
             return;

@@ -50,9 +50,9 @@ public sealed class CreatPowerPanelService : BaseService
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SelectArenaEvent, SelectArea);
         Receive<NewCityPlace>(ServerMsgDefine.SERVER_CUSTOMMSG_MIGRATE, OnMigrateHandler);
         Listen(EventDefine.ScreenSize_Change, RefreshCurrentUI);
-        Action back = () => EnterIfFounded();
-        API.Role.Back.Add(back);
-        AtEnd(() => API.Role?.Back.Remove(back));
+        Action onReconnect = () => EnterIfCityExists();
+        API.Role.Back.Add(onReconnect);
+        AtEnd(() => API.Role?.Back.Remove(onReconnect));
         return true;
     }
 
@@ -71,7 +71,7 @@ public sealed class CreatPowerPanelService : BaseService
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_PROVINCE_CHOOSE_REQUEST, OnRequestChooseID);
         ListenTo(mCreatePowerPanel, CreatPowerPanel.SEND_VARGANT_REQUEST, _ => OnVargantRequest());
         Receive<ProvinceRooms>(SC_CreateRole.SC_SUB_MSG_REQUEST_REGIION_INFO, OnReciveProvinceInfo);
-        Receive(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, args => OnChosen((ChooseProvinceResult)args.GetInt()));
+        Receive(SC_CreateRole.SC_SUB_MSG_SET_BORN_AREA, args => OnProvinceChosen((ChooseProvinceResult)args.GetInt()));
         Receive(SC_CreateRole.SC_SUB_MSG_CREATE_ROLE_SUCCESS, _ => OnRoleCreated());
     }
 
@@ -88,13 +88,13 @@ public sealed class CreatPowerPanelService : BaseService
     void OnRequestProvinceState()
     {
         if (hasRequestedProvinces)
-            AskForProvinces();
+            RequestProvinces();
         else
-            Request(AskForProvinces);
+            Request(RequestProvinces);
         hasRequestedProvinces = true;
     }
 
-    static void AskForProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
+    static void RequestProvinces() => Helper.Net.Send(CS_CreateRole.CS_SUB_MSG_REQUEST_REGIION_INFO);
 
     /// <summary>Sends the chosen province. If the player founds a city again, this needs a different request.</summary>
     static void OnRequestChooseID(VarStore? choice)
@@ -137,7 +137,7 @@ public sealed class CreatPowerPanelService : BaseService
     }
 
     /// <summary>Enters the game, or tells the player why they can't settle in the province.</summary>
-    void OnChosen(ChooseProvinceResult result)
+    void OnProvinceChosen(ChooseProvinceResult result)
     {
         if ((uint)result >= (uint)resultTexts.Length)
         {
@@ -149,21 +149,21 @@ public sealed class CreatPowerPanelService : BaseService
             EnterGame();
             return;
         }
-        if (result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfFounded())
+        if (result == ChooseProvinceResult.CREATE_ROLE_EXIST_MAIN_CITY && EnterIfCityExists())
             return;
         if (result == ChooseProvinceResult.CREATE_ROLE_FAILED_NONE)
             GameDataCollection.Instance.EndCollect(DataCollectionEvent.create_role, result: false);
         API.CommonUI.ShowSystemText(API.Text.GetUIString(resultTexts[(int)result]));
         // Other players may have been faster. Update the map, so that it shows where there is still room.
         if (mIsNextProvince)
-            AskForProvinces();
+            RequestProvinces();
     }
 
     /// <summary>
     /// Enters the game if the city already exists. This happens when the connection broke before the answer to the
     /// choice had arrived.
     /// </summary>
-    static bool EnterIfFounded()
+    static bool EnterIfCityExists()
     {
         if (API.Scene.CurSceneType != SceneType.CreatScene || !API.Role.IsMainCityExist)
             return false;
@@ -181,13 +181,13 @@ public sealed class CreatPowerPanelService : BaseService
         API.Event.Send(EventDefine.Scene_Switch, scene);
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CONTINUE_ON_READY);
         var role = API.Role;
-        var created = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
+        var creationTime = role.RoleCreateTime.ToString(CultureInfo.InvariantCulture);
         Helper.Sdk.TrackChannel.ChannelTrackCreateRole(
             role.Name,
             role.UniqueId,
             Config.serverId,
             Config.serverName,
-            created
+            creationTime
         );
     }
 

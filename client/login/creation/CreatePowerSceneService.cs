@@ -7,7 +7,7 @@ public sealed class CreatePowerSceneService : BaseService
     /// Returns why the player chooses a place for a city. The arguments are those of the event that switches scenes:
     /// the scene and the reason.
     /// </summary>
-    public static SceneManager.CreateSceneType ReasonOf(VarStore arguments) =>
+    public static SceneManager.CreateSceneType GetReason(VarStore arguments) =>
         arguments.Get<SceneManager.CreateSceneType>(1);
 
     public override bool Start(VarStore? varStore)
@@ -15,11 +15,11 @@ public sealed class CreatePowerSceneService : BaseService
         if (varStore is null || !base.Start(varStore))
             return false;
         var role = varStore.Clone();
-        Action begin = () => Begin(role);
-        if (ReasonOf(role) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
-            API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(begin));
+        Action openCreation = () => OpenCreation(role);
+        if (GetReason(role) == SceneManager.CreateSceneType.NoCreateRole && OpeningFilmPanelService.IsNew)
+            API.UIService.OpenGround<OpeningFilmPanelService>(VarStores.Of(openCreation));
         else
-            begin();
+            openCreation();
         return true;
     }
 
@@ -33,7 +33,7 @@ public sealed class CreatePowerSceneService : BaseService
     /// <summary>Does nothing after a reconnect, so that the player can continue where they were.</summary>
     public override bool Reset() => true;
 
-    static void Begin(VarStore varStore)
+    static void OpenCreation(VarStore varStore)
     {
         API.Sound.PlayBGAndAmbSound();
         // Open the window as a background, so that the back key doesn't close it.

@@ -9,14 +9,14 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     /// </summary>
     public const int JoinCountryScrollCellConfirmEvent = 20001;
 
-    const float Height = 720;
+    const float LayoutHeight = 720;
     const float MinWidth = 1280;
-    const float VeryWideRatio = 3;
+    const float MinVeryWideRatio = 3;
 
     readonly Subscriptions subscriptions = new();
-    static readonly Color bright = new(1, 1, 1);
-    static readonly Color shaded = new(0.8f, 0.8f, 0.8f);
-    static readonly Color closed = new(0.5f, 0.5f, 0.5f);
+    static readonly Color openColor = new(1, 1, 1);
+    static readonly Color unselectedColor = new(0.8f, 0.8f, 0.8f);
+    static readonly Color closedColor = new(0.5f, 0.5f, 0.5f);
 
     [Child("Bg")]
     CRawImage mBgImage = null!;
@@ -43,7 +43,9 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
     {
         base.SetData(value);
         mCountryOpenData = value as CountryOpenData;
-        mLine.text = mCountryOpenData is { } shown ? API.Text.GetUIString("AncientCountryLine_" + shown.CountryID) : "";
+        mLine.text = mCountryOpenData is null
+            ? ""
+            : API.Text.GetUIString("AncientCountryLine_" + mCountryOpenData.CountryID);
         RefreshItemSize(null);
     }
 
@@ -62,15 +64,16 @@ public sealed class JoinCountryScrollCell : ScrollCellBase
         ResetItemSize(
             ((CanvasRect)Transform).Size with
             {
-                X = Math.Max(ratio * Height, MinWidth) / country.CountryCount,
+                X = Math.Max(ratio * LayoutHeight, MinWidth) / country.CountryCount,
             }
         );
         // Show more of the land if there are only two countries, or if the screen is very wide.
-        var picture = country.BgImageStr + (ratio <= VeryWideRatio && country.CountryCount > 2 ? "2" : "1");
+        var hasWideCell = ratio > MinVeryWideRatio || country.CountryCount <= 2;
+        var picture = country.BgImageStr + (hasWideCell ? "1" : "2");
         API.UITools.SetRawImage(mBgImage, ResourceDefine.ChinaActivityTexPath, picture, "default");
         API.UITools.SetRawImage(mNameImage, ResourceDefine.LanguageTexPath, country.Name, "default", nativeSize: true);
-        mNameImage.Color = country.BeOpen ? bright : closed;
-        mBgImage.Color = Selected || !country.EnableSelectChangeState ? bright : shaded;
+        mNameImage.Color = country.BeOpen ? openColor : closedColor;
+        mBgImage.Color = Selected || !country.EnableSelectChangeState ? openColor : unselectedColor;
     }
 
     void OnClickConfirmBtn() => Raise(JoinCountryScrollCellConfirmEvent, index, mCountryOpenData);

@@ -26,9 +26,9 @@ public sealed class CountryOpenData
 /// <summary>The choice of a country. In some worlds, a new role joins a country and gets its place there.</summary>
 public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 {
-    const string Countries = "CreateRoleCountryNew";
-    const float Width = 1280;
-    const float Height = 720;
+    const string CountriesProperty = "CreateRoleCountryNew";
+    const float LayoutWidth = 1280;
+    const float LayoutHeight = 720;
 
     /// <summary>The kinds of worlds with their texts. The first one that is switched on counts.</summary>
     static readonly (SWITCH_UPDATA_MODULE Module, string Text)[] worlds =
@@ -79,13 +79,13 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
             mTipsTxt.alignment = TextAnchor.MiddleLeft;
         mJoinBtn.Clicked.Add(OnJoinBtnClick);
         var role = API.Role;
-        var returning = role.Level > 1;
-        mJoinBtnTxt.text = API.Text.GetUIString(returning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
-        mMainCityTxt.Owner.SetActive(returning);
-        if (returning)
+        var isReturning = role.Level > 1;
+        mJoinBtnTxt.text = API.Text.GetUIString(isReturning ? "UIMyCity001" : "CreatPowerPanelJoinCountry003");
+        mMainCityTxt.Owner.SetActive(isReturning);
+        if (isReturning)
             mMainCityTxt.text = Wording.Level(role.Name, role.Level);
         Subscriptions.Listen(EventDefine.ScreenSize_Change, ScreenAdaption);
-        Subscriptions.Follow(Countries, OnCreateRoleCountryNewPropChange);
+        Subscriptions.Follow(CountriesProperty, OnCreateRoleCountryNewPropChange);
     }
 
     public override void Open(VarStore? store)
@@ -103,7 +103,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
 
     void OnCreateRoleCountryNewPropChange()
     {
-        mCountryOpenDataList = Read(API.Role.CreateRoleCountryNew);
+        mCountryOpenDataList = ReadCountries(API.Role.CreateRoleCountryNew);
         mCountryScroll.ClearCells();
         mCountryScroll.SetObjectsToFill(new List<CountryOpenData>(mCountryOpenDataList));
         mCountryScroll.RefillCells();
@@ -119,15 +119,15 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
     /// Reads the countries from a text. In "1,1;2,0", country 1 is open and country 2 isn't yet. The value can depend
     /// on the language, as in "3,en=1#cn=0".
     /// </summary>
-    public static List<CountryOpenData> Read(string countries)
+    public static List<CountryOpenData> ReadCountries(string countries)
     {
-        var found = new List<CountryOpenData>();
+        var result = new List<CountryOpenData>();
         foreach (var entry in countries.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             if (entry.Split(',', StringSplitOptions.RemoveEmptyEntries) is not [var id, var open, ..])
                 continue;
             var row = Tables.Get<DJoinCountrySer>()?.GetByID(id);
-            found.Add(
+            result.Add(
                 new()
                 {
                     CountryID = id,
@@ -139,46 +139,51 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
                 }
             );
         }
-        foreach (var country in found)
-            country.CountryCount = found.Count;
-        return found;
+        foreach (var country in result)
+            country.CountryCount = result.Count;
+        return result;
     }
 
     void ScreenAdaption(ObjectEvent? e)
     {
-        const float wide = 2;
-        const float narrow = 1.33f;
+        const float wideRatio = 2;
+        const float narrowRatio = 1.33f;
         if (gameObject?.Transform is not CanvasRect box)
             return;
         var ratio = (float)Screen.Width / Screen.Height;
         box.Size = ratio switch
         {
-            >= wide => new(ratio * Height, Height),
-            >= narrow => new(Math.Max(ratio * Height, Width), Math.Max(Height / ratio, Height)),
-            _ => new(Width, Height),
+            >= wideRatio => new(ratio * LayoutHeight, LayoutHeight),
+            >= narrowRatio => new(
+                Math.Max(ratio * LayoutHeight, LayoutWidth),
+                Math.Max(LayoutHeight / ratio, LayoutHeight)
+            ),
+            _ => new(LayoutWidth, LayoutHeight),
         };
     }
 
-    void OnConfirmBubbleEventHandler(int index, CountryOpenData? chosen)
+    void OnConfirmBubbleEventHandler(int index, CountryOpenData? selectedCountry)
     {
-        mCountryOpenData = chosen;
+        mCountryOpenData = selectedCountry;
         if (mCountryOpenData is not { } country)
             return;
         if (country.BeOpen)
         {
-            foreach (var shown in mCountryOpenDataList)
-                shown.EnableSelectChangeState = true;
+            foreach (var entry in mCountryOpenDataList)
+                entry.EnableSelectChangeState = true;
             mCountryScroll.SelectedIndex = index;
             mCountryScroll.RefreshCells();
-            mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", NameOf(country));
+            mCurChoiceTxt.text = API.Text.GetUIString("CreatPowerPanelJoinCountry009", GetName(country));
         }
         else if (!API.Role.IsAlreadyChooseProvince())
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", NameOf(country)));
-        else if (mCountryOpenDataList.Find(static other => other.BeOpen) is { } open)
-            API.CommonUI.ShowSystemText(API.Text.GetSysString("JoinCountrySubPanel1", NameOf(open), NameOf(open)));
+            API.CommonUI.ShowSystemText(API.Text.GetSysString("CreatPowerPanelJoinCountry010", GetName(country)));
+        else if (mCountryOpenDataList.Find(static other => other.BeOpen) is { } openCountry)
+            API.CommonUI.ShowSystemText(
+                API.Text.GetSysString("JoinCountrySubPanel1", GetName(openCountry), GetName(openCountry))
+            );
     }
 
-    static string NameOf(CountryOpenData country) => API.Text.GetUIString("AncientCountry_" + country.CountryID);
+    static string GetName(CountryOpenData country) => API.Text.GetUIString("AncientCountry_" + country.CountryID);
 
     void OnJoinBtnClick()
     {
@@ -188,7 +193,7 @@ public sealed class JoinCountrySubPanel(SceneObject? root) : ISubUI(root)
             Join(null);
         else
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("CreatPowerPanelJoinCountry006", NameOf(country), NameOf(country)),
+                API.Text.GetUIString("CreatPowerPanelJoinCountry006", GetName(country), GetName(country)),
                 MessageBoxType.OK_CANCEL,
                 Join
             );

@@ -37,11 +37,11 @@ public sealed class OpeningFilmPanel : IPanel
 public sealed class FilmLines : Component
 {
     /// <summary>How long a line fades in, and later fades out, as a part of its time.</summary>
-    const float Fade = 0.15f;
+    const float FadePart = 0.15f;
 
     FilmPlayer? film;
     string[] lines = [];
-    int shown = -1;
+    int currentLine = -1;
 
     /// <summary>Shows the lines while the film plays.</summary>
     /// <param name="keys">The text keys of the lines.</param>
@@ -57,12 +57,12 @@ public sealed class FilmLines : Component
             return;
         // The integer part is the index of the line, and the fraction says how much of the line's time has passed.
         var position = Math.Min((float)film.Frame / film.Count * lines.Length, lines.Length - 1 / 1000f);
-        if (shown != (int)position)
+        if (currentLine != (int)position)
         {
-            shown = (int)position;
-            text.text = API.Text.GetUIString(lines[shown]);
+            currentLine = (int)position;
+            text.text = API.Text.GetUIString(lines[currentLine]);
         }
-        var part = position - shown;
-        text.Color = text.Color with { A = Math.Clamp(Math.Min(part, 1 - part) / Fade, 0, 1) };
+        var linePart = position - currentLine;
+        text.Color = text.Color with { A = Math.Clamp(Math.Min(linePart, 1 - linePart) / FadePart, 0, 1) };
     }
 }

@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
 {
-    Action? after;
+    Action? onFinished;
 
     static string SeenKey => $"OpeningFilm{GameNetData.User}";
 
@@ -16,7 +16,7 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     protected override void OnStart(VarStore? varStore)
     {
         Prefs.Set(SeenKey, 1);
-        after = varStore?.GetDelegate(0) as Action;
+        onFinished = varStore?.GetDelegate(0) as Action;
         GameDataCollection.Instance.SubmitToServer(DataCollectionEvent.play_movie, 0, result: true);
     }
 
@@ -26,8 +26,8 @@ public sealed class OpeningFilmPanelService : WindowService<OpeningFilmPanel>
     protected override void OnClose(BubbleEventBase e)
     {
         base.OnClose(e);
-        var next = after;
-        after = null;
-        next?.Invoke();
+        var callback = onFinished;
+        onFinished = null;
+        callback?.Invoke();
     }
 }

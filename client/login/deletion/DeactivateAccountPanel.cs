@@ -39,13 +39,13 @@ public sealed class DeactivateAccountPanel : IPanel
         foreach (var step in subUIArr)
         {
             if (step is StepUI4)
-                step.On<string, string>(StepUI.Next, StepBack4);
+                step.On<string, string>(StepUI.Next, OnIdentityChecked);
             else
-                step.On(StepUI.Next, StepBack1);
-            step.On(StepUI.Cancel, StepCancel);
+                step.On(StepUI.Next, OnStepDone);
+            step.On(StepUI.Cancel, OnCancelled);
         }
         mCloseBtn.Clicked.Add(CloseClick);
-        FreshUI();
+        ShowCurrentStep();
     }
 
     public override void OnDestroy()
@@ -56,7 +56,7 @@ public sealed class DeactivateAccountPanel : IPanel
         base.OnDestroy();
     }
 
-    void FreshUI()
+    void ShowCurrentStep()
     {
         for (var i = 0; i < subUIArr.Count; i++)
         {
@@ -67,18 +67,18 @@ public sealed class DeactivateAccountPanel : IPanel
         }
     }
 
-    void StepBack1() => NextUI();
+    void OnStepDone() => ShowNextStep();
 
-    void StepCancel() => Close();
+    void OnCancelled() => Close();
 
-    void StepBack4(string ownerName, string cardNumber)
+    void OnIdentityChecked(string ownerName, string cardNumber)
     {
         name = ownerName;
         num = cardNumber;
-        NextUI();
+        ShowNextStep();
     }
 
-    void NextUI()
+    void ShowNextStep()
     {
         if (IsLastStep)
         {
@@ -87,7 +87,7 @@ public sealed class DeactivateAccountPanel : IPanel
             return;
         }
         UIIndex++;
-        FreshUI();
+        ShowCurrentStep();
     }
 
     /// <summary>

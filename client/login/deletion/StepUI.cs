@@ -13,8 +13,6 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     /// <summary>Raised when the player doesn't want to delete the account after all.</summary>
     public const int Cancel = 20002;
 
-    const int Success = 1;
-
     public override void OnStart()
     {
         Layouts.Bind(this, gameObject!);
@@ -28,13 +26,11 @@ public abstract class StepUI(SceneObject go) : ISubUI(go)
     /// <summary>Returns whether a request has succeeded. If not, the reason is shown.</summary>
     protected static bool CheckReply(JsonObject? reply)
     {
-        if (Tolerant.Int(Text(reply, "msgcode")) == Success)
+        if (PlatformReply.HasSucceeded(reply))
             return true;
-        API.CommonUI.ShowSystemText(Text(reply, "message"));
+        API.CommonUI.ShowSystemText(PlatformReply.GetMessage(reply));
         return false;
     }
-
-    protected static string Text(JsonObject? reply, string name) => reply?[name]?.ToString() ?? "";
 }
 
 /// <summary>Step 1: what the player will lose.</summary>

@@ -61,7 +61,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
         if (Status == StatusEnum.Destroied)
             return;
         mGet.Interactable = true;
-        switch (Text(reply, "msgcode"))
+        switch (PlatformReply.GetText(reply, "msgcode"))
         {
             case CodeSent:
                 ShowTip("DeactivateAccountPanel035");
@@ -71,7 +71,7 @@ public sealed class StepUI4(SceneObject go) : StepUI(go)
                 GoToNextStep();
                 break;
             default:
-                API.CommonUI.ShowSystemText(Text(reply, "message"));
+                API.CommonUI.ShowSystemText(PlatformReply.GetMessage(reply));
                 break;
         }
     }

@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : StepUI(go)
 {
     const string RoleType = "1";
-    const string Kind = "1";
+    const string DeletionKind = "1";
 
     [Child("Scroll/Content/Text")]
     ImageText mContent = null!;
@@ -23,7 +23,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
     public override void OnStart()
     {
         base.OnStart();
-        mNext.Clicked.Add(Ask);
+        mNext.Clicked.Add(SignInAgain);
         mCancel.Clicked.Add(() => Raise(Cancel));
         mContent.onHrefClick.Add(static (address, _) => Host.OpenLink(address));
         Subscriptions.Receive<AccountDeletionAnswer>(PayShopCallBack.SC_DELETE_ACCOUNT, OnAnswer);
@@ -35,7 +35,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
         mContent.text = API.Text.GetUIString("DeactivateAccountPanel010");
     }
 
-    void Ask()
+    void SignInAgain()
     {
         if (!Config.bAppleID)
         {
@@ -58,8 +58,8 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                     Number = API.Role.AccountID,
                     Account = API.Role.Account,
                     Player = API.Role.Name,
-                    Login = Text(reply, "loginStr"),
-                    Token = Text(reply, "appleToken"),
+                    Login = PlatformReply.GetText(reply, "loginStr"),
+                    Token = PlatformReply.GetText(reply, "appleToken"),
                 }
             );
         });
@@ -83,7 +83,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 Config.serverId,
                 RoleType,
                 role.Name,
-                Kind,
+                DeletionKind,
                 panel.name,
                 OnDeleted
             );
@@ -96,7 +96,7 @@ public sealed class StepUI5(SceneObject go, DeactivateAccountPanel panel) : Step
                 Config.serverId,
                 RoleType,
                 role.Name,
-                Kind,
+                DeletionKind,
                 OnDeleted
             );
     }

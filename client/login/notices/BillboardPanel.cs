@@ -44,10 +44,10 @@ public sealed class BillboardPanel : IPanel
 
     public void SetList(List<Config.ActivityInfo> entries)
     {
-        var any = entries.Count > 0;
-        foreach (var part in new SceneObject[] { loopVerticalScroll.Owner, mNotice })
-            part.SetActive(any);
-        mNone.SetActive(!any);
+        var hasEntries = entries.Count > 0;
+        loopVerticalScroll.Owner.SetActive(hasEntries);
+        mNotice.SetActive(hasEntries);
+        mNone.SetActive(!hasEntries);
         loopVerticalScroll.SetObjectsToFill(entries);
         loopVerticalScroll.RefillCells();
     }

@@ -15,13 +15,13 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        var first = varStore?.Get<Arguments>();
-        ActivityType = first?.Type ?? 0;
-        ActivityIndex = first?.Index ?? 0;
+        var arguments = varStore?.Get<Arguments>();
+        ActivityType = arguments?.Type ?? 0;
+        ActivityIndex = arguments?.Index ?? 0;
     }
 
     protected override void OnPanel(BillboardPanel panel) =>
-        panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnChosen);
+        panel.On<Config.ActivityInfo>(ActivityCellItem.ClickActivity, OnNoticeClick);
 
     protected override void OnShown(BillboardPanel panel) => FreshPanel();
 
@@ -43,7 +43,7 @@ public sealed class BillboardPanelService : WindowService<BillboardPanel>
         mPanel.SetList(entries);
     }
 
-    void OnChosen(Config.ActivityInfo entry)
+    void OnNoticeClick(Config.ActivityInfo entry)
     {
         ActivityType = entry.Type;
         ActivityIndex = entry.Index;

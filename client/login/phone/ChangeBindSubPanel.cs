@@ -17,8 +17,6 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         Step2,
     }
 
-    const int Success = 1;
-
     [Child("Step1")]
     SceneObject mStepObj1 = null!;
 
@@ -55,8 +53,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     [Child("Step2/CValidateButton")]
     CButton mTwoValidateBtn = null!;
 
-    CodeWait? oldWait;
-    CodeWait? newWait;
+    CodeWait? oldNumberCode;
+    CodeWait? newNumberCode;
     ChangeBindSubPanelState mState;
 
     public override void OnStart()
@@ -66,8 +64,8 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
         mOneValidateBtn.Clicked.Add(OneValidateBtnClick);
         mTwoValidateNum.Submitted.Add(TwoValidateBtnClick);
         mTwoValidateBtn.Clicked.Add(TwoValidateBtnClick);
-        oldWait = new("old", mOneGetValidateBtn, mGetValidateBtnText, OneGetValidateBtnClick);
-        newWait = new("new", mTwoGetValidateBtn, mTwoGetValidateBtnText, TwoGetValidateBtnClick);
+        oldNumberCode = new("old", mOneGetValidateBtn, mGetValidateBtnText, OneGetValidateBtnClick);
+        newNumberCode = new("new", mTwoGetValidateBtn, mTwoGetValidateBtnText, TwoGetValidateBtnClick);
         base.OnStart();
     }
 
@@ -90,19 +88,19 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void OneGetValidateBtnClick()
     {
-        if (CodeWait.RefuseEmpty(mOnePhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013"))
             return;
-        oldWait!.BlockButton();
+        oldNumberCode!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendOldWithCallBack(mOnePhoneNum.text, reply =>
-            HandleReply(reply, oldWait.Start, oldWait.ShowRefusal)
+            HandleReply(reply, oldNumberCode.Start, oldNumberCode.ShowRefusal)
         );
     }
 
     void OneValidateBtnClick()
     {
         if (
-            CodeWait.RefuseEmpty(mOnePhoneNum.text, "BindPhonePanel013")
-            || CodeWait.RefuseEmpty(mOneValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mOnePhoneNum.text, "BindPhonePanel013")
+            || CodeWait.ComplainIfEmpty(mOneValidateNum.Text, "BindPhonePanel010")
         )
             return;
         Helper.Sdk.Aided.BindMobileChangeCheckCodeWithCallBack(mOnePhoneNum.text, mOneValidateNum.Text, reply =>
@@ -112,19 +110,19 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
 
     void TwoGetValidateBtnClick()
     {
-        if (CodeWait.RefuseEmpty(mTwoPhoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012"))
             return;
-        newWait!.BlockButton();
+        newNumberCode!.BlockButton();
         Helper.Sdk.Aided.BindMobileChangeSendNewWithCallBack(mTwoPhoneNum.Text, reply =>
-            HandleReply(reply, newWait.Start, newWait.ShowRefusal)
+            HandleReply(reply, newNumberCode.Start, newNumberCode.ShowRefusal)
         );
     }
 
     void TwoValidateBtnClick()
     {
         if (
-            CodeWait.RefuseEmpty(mTwoPhoneNum.Text, "BindPhonePanel012")
-            || CodeWait.RefuseEmpty(mTwoValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mTwoPhoneNum.Text, "BindPhonePanel012")
+            || CodeWait.ComplainIfEmpty(mTwoValidateNum.Text, "BindPhonePanel010")
         )
             return;
         var account = API.Role.AccountID.ToString(CultureInfo.InvariantCulture);
@@ -141,13 +139,14 @@ public sealed class ChangeBindSubPanel(SceneObject go) : ISubUI(go)
     }
 
     /// <summary>Handles a reply, unless the window was closed before it arrived.</summary>
-    void HandleReply(JsonObject? reply, Action worked, Action<string>? refused = null)
+    /// <param name="onRefused">Called with the platform's reason. By default, the reason is only shown.</param>
+    void HandleReply(JsonObject? reply, Action onSuccess, Action<string>? onRefused = null)
     {
         if (reply is null || Status == StatusEnum.Destroied)
             return;
-        if (Tolerant.Int(reply["msgcode"]?.ToString()) == Success)
-            worked();
+        if (PlatformReply.HasSucceeded(reply))
+            onSuccess();
         else
-            (refused ?? CodeWait.ShowTip)(reply["message"]?.ToString() ?? "");
+            (onRefused ?? CodeWait.ShowTip)(PlatformReply.GetMessage(reply));
     }
 }

@@ -6,13 +6,12 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class CodeWait
 {
-    const int Seconds = 60;
+    const int WaitSeconds = 60;
     const int NotAvailable = -1;
-    const int Sent = 1;
 
-    static readonly Dictionary<string, long> ends = [];
+    static readonly Dictionary<string, long> endTimes = [];
 
-    static CodeWait() => StaticState.OnReset(ends.Clear);
+    static CodeWait() => StaticState.OnReset(endTimes.Clear);
 
     readonly string name;
     readonly CButton button;
@@ -21,14 +20,14 @@ public sealed class CodeWait
     /// <summary>Makes a button request a code.</summary>
     /// <param name="name">The name of the waiting time. Buttons with different names have separate waiting
     /// times.</param>
-    public CodeWait(string name, CButton button, CText label, Action ask)
+    public CodeWait(string name, CButton button, CText label, Action requestCode)
     {
         this.name = name;
         this.button = button;
         this.label = label;
-        button.Clicked.Add(ask);
-        if (ends.GetValueOrDefault(name) > GameTime.GetServerTimestamp)
-            Run();
+        button.Clicked.Add(requestCode);
+        if (endTimes.GetValueOrDefault(name) > GameTime.GetServerTimestamp)
+            StartCountdown();
     }
 
     /// <summary>Blocks the button while the request is being answered.</summary>
@@ -37,7 +36,7 @@ public sealed class CodeWait
     /// <summary>Handles the immediate answer of the platform. If it has refused, the reason is shown.</summary>
     public void HandleResult(int result)
     {
-        if (result == Sent)
+        if (result == PlatformReply.Success)
             Start();
         else
             ShowRefusal(
@@ -46,16 +45,16 @@ public sealed class CodeWait
     }
 
     /// <summary>Shows the reason and unblocks the button, because the player may have mistyped the number.</summary>
-    public void ShowRefusal(string why)
+    public void ShowRefusal(string reason)
     {
-        ShowTip(why);
+        ShowTip(reason);
         button.Interactable = true;
     }
 
     public void Start()
     {
-        ends[name] = GameTime.GetServerTimestamp + Seconds;
-        Run();
+        endTimes[name] = GameTime.GetServerTimestamp + WaitSeconds;
+        StartCountdown();
     }
 
     /// <summary>Shows a text above the window.</summary>
@@ -63,7 +62,7 @@ public sealed class CodeWait
 
     /// <summary>Tells the player if a field is empty, and returns whether it is.</summary>
     /// <param name="key">The text key of the message.</param>
-    public static bool RefuseEmpty(string text, string key)
+    public static bool ComplainIfEmpty(string text, string key)
     {
         if (text.Length > 0)
             return false;
@@ -71,18 +70,18 @@ public sealed class CodeWait
         return true;
     }
 
-    void Run()
+    void StartCountdown()
     {
         button.Interactable = false;
         Countdown.Start(
             label,
-            ends[name],
+            endTimes[name],
             onEnd: () =>
             {
                 button.Interactable = true;
                 label.text = API.Text.GetUIString("BindPhonePanel005");
             },
-            onChange: left => label.text = API.Text.GetUIString("BindPhonePanel011", left)
+            onChange: remainingSeconds => label.text = API.Text.GetUIString("BindPhonePanel011", remainingSeconds)
         );
     }
 }

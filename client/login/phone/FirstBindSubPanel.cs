@@ -7,8 +7,6 @@ namespace Ordovan.GameLogic.UI;
 [Layout("BindPhonePanel", "Root/FirstBind")]
 public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
 {
-    const int Success = 1;
-
     [Child("CInputPhoneNumField")]
     CInputField mphoneNum = null!;
 
@@ -27,7 +25,7 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
     /// <summary>The number that was typed last. It is still there when the window opens again.</summary>
     static string mPhoneNum = "";
 
-    CodeWait? wait;
+    CodeWait? codeWait;
 
     static FirstBindSubPanel() => StaticState.OnReset(() => mPhoneNum = "");
 
@@ -38,28 +36,30 @@ public sealed class FirstBindSubPanel(SceneObject go) : ISubUI(go)
         mphoneNum.Changed.Add(text => mPhoneNum = text);
         mvalidateNum.Submitted.Add(ValidateBtnClick);
         mValidate.Clicked.Add(ValidateBtnClick);
-        wait = new("first", mGetValidate, mGetValidateBtnText, GetValidateBtnClick);
+        codeWait = new("first", mGetValidate, mGetValidateBtnText, GetValidateBtnClick);
         base.OnStart();
     }
 
     void GetValidateBtnClick()
     {
-        if (CodeWait.RefuseEmpty(mphoneNum.Text, "BindPhonePanel012"))
+        if (CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012"))
             return;
-        wait!.BlockButton();
-        wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, ""));
+        codeWait!.BlockButton();
+        codeWait.HandleResult(
+            Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, "")
+        );
     }
 
     void ValidateBtnClick()
     {
         if (
-            CodeWait.RefuseEmpty(mphoneNum.Text, "BindPhonePanel012")
-            || CodeWait.RefuseEmpty(mvalidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mphoneNum.Text, "BindPhonePanel012")
+            || CodeWait.ComplainIfEmpty(mvalidateNum.Text, "BindPhonePanel010")
         )
             return;
         if (
             Helper.Sdk.Aided.RepeatPhoneNumberFbiSendAndValidateBindingMobileWith(mphoneNum.Text, mvalidateNum.Text)
-            != Success
+            != PlatformReply.Success
         )
         {
             CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));

@@ -9,8 +9,6 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     /// <summary>Raised when the player wants to change their phone number. Value: the current number.</summary>
     public const int NextBindSubPanelChangeBtnClick = 30001;
 
-    const int Success = 1;
-
     [Child("PhoneNumBg/Text")]
     CText mPhoneNum = null!;
 
@@ -29,8 +27,8 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     [Child("CValidateButton")]
     CButton mValidateBtn = null!;
 
-    CodeWait? wait;
-    VarStore? temp;
+    CodeWait? codeWait;
+    VarStore? knownNumber;
 
     public override void OnStart()
     {
@@ -38,7 +36,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
         mValidateNum.Submitted.Add(ValidateBtn);
         mChangeBtn.Clicked.Add(ChangeBtnClick);
         mValidateBtn.Clicked.Add(ValidateBtn);
-        wait = new("next", mGetValidateBtn, mGetValidateBtnText, GetValidateBtn);
+        codeWait = new("next", mGetValidateBtn, mGetValidateBtnText, GetValidateBtn);
         base.OnStart();
     }
 
@@ -47,7 +45,7 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     public override void Open(VarStore? store)
     {
         base.Open(store);
-        temp = store;
+        knownNumber = store;
         if (store?.Get<string>() is { Length: > 0 } number)
             mPhoneNum.text = number;
     }
@@ -55,25 +53,28 @@ public sealed class NextBindSubPanel(SceneObject go) : ISubUI(go)
     void ChangeBtnClick()
     {
         API.CommonUI.ShowMsgBox(API.Text.GetUIString("BindPhonePanel020"));
-        Raise(NextBindSubPanelChangeBtnClick, temp);
+        Raise(NextBindSubPanelChangeBtnClick, knownNumber);
     }
 
     void GetValidateBtn()
     {
-        if (CodeWait.RefuseEmpty(mPhoneNum.text, "BindPhonePanel013"))
+        if (CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013"))
             return;
-        wait!.BlockButton();
-        wait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
+        codeWait!.BlockButton();
+        codeWait.HandleResult(Helper.Sdk.Aided.RepeatPhoneNumberBindingSendWith(mPhoneNum.text));
     }
 
     void ValidateBtn()
     {
         if (
-            CodeWait.RefuseEmpty(mPhoneNum.text, "BindPhonePanel013")
-            || CodeWait.RefuseEmpty(mValidateNum.Text, "BindPhonePanel010")
+            CodeWait.ComplainIfEmpty(mPhoneNum.text, "BindPhonePanel013")
+            || CodeWait.ComplainIfEmpty(mValidateNum.Text, "BindPhonePanel010")
         )
             return;
-        if (Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text) == Success)
+        if (
+            Helper.Sdk.Aided.RepeatPhoneNumberBindingValideWith(mPhoneNum.text, mValidateNum.Text)
+            == PlatformReply.Success
+        )
             Finish("BindPhonePanel017");
         else
             CodeWait.ShowTip(API.Text.GetUIString("BindPhonePanel015"));

@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+// The entries of the menu on the left.
 public sealed partial class ChooseServerPanel
 {
     /// <summary>The kinds of menu entries: visited servers, recommended and new ones, or a group.</summary>

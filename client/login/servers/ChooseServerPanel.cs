@@ -46,7 +46,7 @@ public sealed partial class ChooseServerPanel : IPanel
             new() { mMenuLevel = MenuLevel.Level1, Title = API.Text.GetUIString("uilogin_RecommendLogin") },
         ];
         foreach (var title in mServerDatas.Titles)
-            if (PagesOf(mServerDatas[title]) is { Count: > 0 } pages)
+            if (ListPages(mServerDatas[title]) is { Count: > 0 } pages)
                 mMenuData.Add(
                     new()
                     {
@@ -57,15 +57,17 @@ public sealed partial class ChooseServerPanel : IPanel
                 );
         mMenu.SetObjectsToFill(mMenuData);
         // Select the first entry that contains servers. A new player hasn't visited any.
-        mMenu.SelectedIndex =
-            GetVisited().Count > 0 ? 0
-            : Recommended().Count > 0 ? 1
-            : Math.Min(2, mMenuData.Count - 1);
+        if (GetVisited().Count > 0)
+            mMenu.SelectedIndex = 0;
+        else if (GetRecommended().Count > 0)
+            mMenu.SelectedIndex = 1;
+        else
+            mMenu.SelectedIndex = Math.Min(2, mMenuData.Count - 1);
         mMenu.RefillCells();
     }
 
     /// <summary>Returns the pages, with the highest numbers first, because these servers are the newest.</summary>
-    static List<ServerItem> PagesOf(IReadOnlyList<ServerInfo> servers)
+    static List<ServerItem> ListPages(IReadOnlyList<ServerInfo> servers)
     {
         var pages = new List<ServerItem>();
         foreach (var server in servers)
@@ -73,7 +75,7 @@ public sealed partial class ChooseServerPanel : IPanel
             if (server.No < 1)
                 continue;
             var page = (server.No - 1) / PAGE_COUNT;
-            if (pages.Exists(known => known.Page == page))
+            if (pages.Exists(existingPage => existingPage.Page == page))
                 continue;
             pages.Add(
                 new()
@@ -105,19 +107,19 @@ public sealed partial class ChooseServerPanel : IPanel
         switch (entry.mMenuLevel)
         {
             case MenuLevel.Level0:
-                Show(GetVisited());
+                ShowServers(GetVisited());
                 break;
             case MenuLevel.Level1:
-                Show(Recommended());
+                ShowServers(GetRecommended());
                 break;
             case MenuLevel.Level2:
                 if ((uint)pageIndex < (uint)entry.Datas.Count)
-                    Show(GetServersOnPage(entry.Title, entry.Datas[pageIndex].Page));
+                    ShowServers(GetServersOnPage(entry.Title, entry.Datas[pageIndex].Page));
                 break;
         }
     }
 
-    void Show(List<ServerInfo> servers)
+    void ShowServers(List<ServerInfo> servers)
     {
         mEmpty.Owner.SetActive(servers.Count == 0);
         mServerGrid.ClearCells();
@@ -131,47 +133,47 @@ public sealed partial class ChooseServerPanel : IPanel
     List<ServerInfo> GetVisited()
     {
         var login = LoginDataManager.Instance;
-        var found = new List<ServerInfo>();
+        var visitedServers = new List<ServerInfo>();
         foreach (var id in login.LastSvrIDList)
         foreach (var group in mServerDatas.All)
         {
             var server = group.Find(server =>
                 server.ID == id && (!login.LastSvrIDDic.TryGetValue(id, out var name) || name == server.Name)
             );
-            if (server is not null && !found.Contains(server))
-                found.Add(server);
+            if (server is not null && !visitedServers.Contains(server))
+                visitedServers.Add(server);
         }
-        return found;
+        return visitedServers;
     }
 
     /// <summary>
     /// Returns the new servers, starting with the last one in the list, and then the recommended ones.
     /// </summary>
-    List<ServerInfo> Recommended()
+    List<ServerInfo> GetRecommended()
     {
-        var found = new List<ServerInfo>();
+        var servers = new List<ServerInfo>();
         foreach (var group in mServerDatas.All)
         foreach (var server in group)
         {
-            if (found.Contains(server))
+            if (servers.Contains(server))
                 continue;
             if (server.NewService == ServerStyle.NewServer)
-                found.Insert(0, server);
+                servers.Insert(0, server);
             else if (server.Recommend == ServerStyle.Recommend)
-                found.Add(server);
+                servers.Add(server);
         }
-        return found;
+        return servers;
     }
 
     /// <summary>Returns the servers on a page. Those without a number are on the first page.</summary>
     List<ServerInfo> GetServersOnPage(string title, int page)
     {
-        var found = new List<ServerInfo>();
+        var serversOnPage = new List<ServerInfo>();
         foreach (var server in mServerDatas[title])
             if (server.No > page * PAGE_COUNT && server.No <= (page + 1) * PAGE_COUNT || page == 0 && server.No == 0)
-                found.Add(server);
-        found.Reverse();
-        return found;
+                serversOnPage.Add(server);
+        serversOnPage.Reverse();
+        return serversOnPage;
     }
 
     /// <summary>

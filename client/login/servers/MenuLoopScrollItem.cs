@@ -12,7 +12,7 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
     /// <summary>Raised when a page is to be shown. Values: the indexes of the entry and of the page.</summary>
     public const int MenuLoopMenuItemClickEvent = 10002;
 
-    const int None = -1;
+    const int NoPage = -1;
     const float Width = 189;
     const float TitleHeight = 90;
     const float PageHeight = 57;
@@ -33,7 +33,7 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
     SceneObject mMenuItem = null!;
 
     readonly List<MenuItem> mMenuItemList = [];
-    int selectedItemIndex = None;
+    int selectedItemIndex = NoPage;
 
     public override void Init()
     {
@@ -89,8 +89,8 @@ public sealed class MenuLoopScrollItem : ScrollCellBase
 
     void OnPageClicked(ChooseServerPanel.ServerItem page)
     {
-        var at = mMenuItemList.FindIndex(item => ReferenceEquals(item.mServerItem, page));
-        SelectMenuItem(at < 0 ? selectedItemIndex : at);
+        var pageIndex = mMenuItemList.FindIndex(item => ReferenceEquals(item.mServerItem, page));
+        SelectMenuItem(pageIndex < 0 ? selectedItemIndex : pageIndex);
     }
 
     void ServerNameBtnClick() => Raise(MenuLoopScrollItemClickEvent, index);

@@ -13,30 +13,30 @@ public sealed class ServerGroups
 
     public ServerGroups(IEnumerable<ServerInfo> servers)
     {
-        if (Kinds() is not { } kinds)
+        if (GetKinds() is not { } kinds)
             return;
-        var rest = new List<ServerInfo>();
+        var otherServers = new List<ServerInfo>();
         foreach (var server in servers)
         {
-            var known = false;
+            var hasGroup = false;
             foreach (var kind in kinds)
             {
                 if (!Matches(kind, server))
                     continue;
-                GroupOf(API.Text.GetUIString(kind.Name)).Add(server);
-                known = true;
+                GetOrAddGroup(API.Text.GetUIString(kind.Name)).Add(server);
+                hasGroup = true;
             }
-            if (!known)
-                rest.Add(server);
+            if (!hasGroup)
+                otherServers.Add(server);
         }
-        mServerDatas[API.Text.GetUIString(mServerDatas.Count == 0 ? "uilogin_All" : "uilogin_Other")] = rest;
+        mServerDatas[API.Text.GetUIString(mServerDatas.Count == 0 ? "uilogin_All" : "uilogin_Other")] = otherServers;
     }
 
     public IEnumerable<string> Titles => mServerDatas.Keys;
     public IEnumerable<List<ServerInfo>> All => mServerDatas.Values;
     public IReadOnlyList<ServerInfo> this[string title] => mServerDatas.TryGetValue(title, out var group) ? group : [];
 
-    static List<DServerKindInfo>? Kinds()
+    static List<DServerKindInfo>? GetKinds()
     {
         var table = Tables.Get<DServerKindSer>();
         return Language.LanguageVersion is LanguageType.China or LanguageType.ChinaZh_Hant
@@ -54,7 +54,7 @@ public sealed class ServerGroups
         return false;
     }
 
-    List<ServerInfo> GroupOf(string title)
+    List<ServerInfo> GetOrAddGroup(string title)
     {
         if (!mServerDatas.TryGetValue(title, out var group))
             mServerDatas.Add(title, group = []);

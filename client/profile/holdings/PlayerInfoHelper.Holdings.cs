@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+// The entries in the list of holdings, and the events of their buttons.
 public static partial class PlayerInfoHelper
 {
     // Raised by a row in the list of holdings when one of its buttons is clicked. The value is the row's data.

@@ -134,14 +134,15 @@ public sealed class PlayerResInfoCell : ScrollCellBase
         mbtnAbandon.Owner.SetActive(isIdle);
         mbtnAbandon.LooksDisabled = land.mInfoType == LandInfoType.SubCity;
         mbtnUpgrade.Owner.SetActive(isIdle && land.mbCanUpgrade);
-        var end =
-            isUnderConstruction && land.mFinishTime > 0 ? land.mFinishTime
-            : isUnderConstruction ? land.mUpradeTime
-            : isBeingAbandoned ? land.mAbandonTime
-            : isDelayed ? land.mDelayedTime
-            : 0;
-        if (end > 0)
-            Countdown.Start(this, end, OnCountdownEnd, ShowTime);
+        long endTime = 0;
+        if (isUnderConstruction)
+            endTime = land.mFinishTime > 0 ? land.mFinishTime : land.mUpradeTime;
+        else if (isBeingAbandoned)
+            endTime = land.mAbandonTime;
+        else if (isDelayed)
+            endTime = land.mDelayedTime;
+        if (endTime > 0)
+            Countdown.Start(this, endTime, OnCountdownEnd, ShowTime);
         else
             Countdown.End(this);
     }
@@ -197,10 +198,12 @@ public sealed class ResHarvestInfoCell : ScrollCellBase
         texts[2].text = Wording.FullAmount(GetProduction(resource.mCityIncrement));
         texts[3].text = Wording.FullAmount(GetProduction(resource.mBaseIncrement));
         texts[4].text = resource.mHourConsume == 0 ? "" : Wording.FullAmount(resource.mHourConsume);
-        var left = Wording.FullAmount(resource.nIncrement - resource.mHourConsume);
+        var difference = Wording.FullAmount(resource.nIncrement - resource.mHourConsume);
         // Show the difference in red if more is consumed than produced.
         texts[5].text =
-            resource.nIncrement < resource.mHourConsume ? API.Text.GetUIString("StaticsFontColorRed2", left) : left;
+            resource.nIncrement < resource.mHourConsume
+                ? API.Text.GetUIString("StaticsFontColorRed2", difference)
+                : difference;
 
         int GetProduction(int amount) =>
             resource.nProductionPercentage < 1

@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.UI;
 // Creates the entries of the list from the server's data about cities, tiles and buildings.
 public sealed partial class PlayerResInfoPanel
 {
-    const int MaxOthers = 60;
+    const int MaxOtherHoldings = 60;
     const int NoTime = -1;
-    const int FirstSpecial = 9;
+    const int FirstSpecialResource = 9;
     const string GoldMine = "Res_15";
 
     readonly List<LandresInfo>[] mResDataDic =
@@ -16,7 +16,7 @@ public sealed partial class PlayerResInfoPanel
     ];
 
     /// <summary>The kinds of holdings whose entries <see cref="InitLandData"/> creates again.</summary>
-    static readonly LandInfoType[] rebuilt =
+    static readonly LandInfoType[] landKinds =
     [
         LandInfoType.SpecialRes,
         LandInfoType.Food,
@@ -27,11 +27,11 @@ public sealed partial class PlayerResInfoPanel
         LandInfoType.PerBuild,
     ];
 
-    List<LandresInfo> Of(LandInfoType kind) => mResDataDic[(int)kind];
+    List<LandresInfo> ListOf(LandInfoType kind) => mResDataDic[(int)kind];
 
     public void InitSubCityData(List<City>? subList)
     {
-        Of(LandInfoType.SubCity).Clear();
+        ListOf(LandInfoType.SubCity).Clear();
         foreach (var city in subList ?? [])
             if (!city.nMainCity)
                 Add(LandInfoType.SubCity, city.strName, city.Level, city.nPosX, city.nPosY);
@@ -39,14 +39,14 @@ public sealed partial class PlayerResInfoPanel
 
     public void InitAttachCityData(List<ExtraCity>? attachList)
     {
-        Of(LandInfoType.AttachCity).Clear();
+        ListOf(LandInfoType.AttachCity).Clear();
         foreach (var city in attachList ?? [])
             Add(LandInfoType.AttachCity, city.CityName, city.Level, city.PosX, city.PosY, city.Abandon);
     }
 
     public void InitOtnerData(List<LinkObj>? attachList)
     {
-        Of(LandInfoType.Other).Clear();
+        ListOf(LandInfoType.Other).Clear();
         foreach (var linked in attachList ?? [])
             Add(
                 LandInfoType.Other,
@@ -59,15 +59,15 @@ public sealed partial class PlayerResInfoPanel
 
     public void InitLandData(List<PlayerGridInfo>? landList)
     {
-        foreach (var kind in rebuilt)
-            Of(kind).Clear();
+        foreach (var kind in landKinds)
+            ListOf(kind).Clear();
         var blocks = Tables.Get<ResourcesBlockSerializer>();
         foreach (var tile in landList ?? [])
         {
             if (tile.mCityType != 0)
                 continue;
             var name = blocks?.GetBlockName(tile.mResType, tile.mLevel) ?? "";
-            var kind = KindOf(tile.mResType, name);
+            var kind = GetKind(tile.mResType, name);
             if (kind == LandInfoType.BaseLand && HasPersonalBuildByPos(tile.mX, tile.mY))
                 continue;
             Add(
@@ -86,14 +86,14 @@ public sealed partial class PlayerResInfoPanel
         ShowResGridByToggle();
     }
 
-    static LandInfoType KindOf(int resType, string name) =>
+    static LandInfoType GetKind(int resType, string name) =>
         resType switch
         {
             0 => LandInfoType.BaseLand,
             2 => LandInfoType.Wood,
             3 => LandInfoType.Iron,
             4 => LandInfoType.Stone,
-            >= FirstSpecial when name != GoldMine => LandInfoType.SpecialRes,
+            >= FirstSpecialResource when name != GoldMine => LandInfoType.SpecialRes,
             _ => LandInfoType.Food,
         };
 
@@ -109,7 +109,7 @@ public sealed partial class PlayerResInfoPanel
             if (table.GetBuildConfig(building.Type) is not { } row)
                 continue;
             var (x, y) = PackedTile.Unpack(building.Coord);
-            var kind = KindOf(row);
+            var kind = GetKind(row);
             if (kind == LandInfoType.None)
                 continue;
             if (kind != LandInfoType.PerBuild && Find(kind, x, y) is { } field)
@@ -131,7 +131,7 @@ public sealed partial class PlayerResInfoPanel
         }
     }
 
-    static LandInfoType KindOf(DPersonalBuildInfo row) =>
+    static LandInfoType GetKind(DPersonalBuildInfo row) =>
         row.BuildingType switch
         {
             PersonalBuildingType.PBT_RES => row.BuildGridType is >= 1 and <= 4
@@ -154,7 +154,7 @@ public sealed partial class PlayerResInfoPanel
     static bool HasPersonalBuildByPos(int x, int y) =>
         API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(x, y) is not null;
 
-    LandresInfo? Find(LandInfoType kind, int x, int y) => Of(kind).Find(entry => entry.EqualCoord(x, y));
+    LandresInfo? Find(LandInfoType kind, int x, int y) => ListOf(kind).Find(entry => entry.EqualCoord(x, y));
 
     void Add(
         LandInfoType kind,
@@ -173,19 +173,19 @@ public sealed partial class PlayerResInfoPanel
         var entry = new LandresInfo();
         var region = WorldMapManager.Instance.GetRegionCityName(x, y);
         entry.Init(name, level, kind, x, y, region, abandon, delayed, yield, upgrade, finish, cancelDestroy);
-        Of(kind).Add(entry);
+        ListOf(kind).Add(entry);
     }
 
     void ShowResCountInfo()
     {
         for (var kind = LandInfoType.SubCity; kind <= LandInfoType.PerBuild; kind++)
             mlbSumsArray[(int)kind].text =
-                Of(kind).Count
+                ListOf(kind).Count
                 + kind switch
                 {
                     LandInfoType.SubCity => "/" + API.Role.PartCityMaxCount,
                     LandInfoType.AttachCity => "/" + API.Role.ExtraCityMaxCount,
-                    LandInfoType.Other => "/" + MaxOthers,
+                    LandInfoType.Other => "/" + MaxOtherHoldings,
                     _ => "",
                 };
     }
@@ -195,7 +195,7 @@ public sealed partial class PlayerResInfoPanel
     public void RefreshAbandonTimeData(PlayerGridInfo gridInfo)
     {
         var name = gridInfo.mResType == (int)ResType.RESOURCE_TYPE_FISH ? GoldMine : "";
-        ResetListAbandonTime(KindOf(gridInfo.mResType, name), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
+        ResetListAbandonTime(GetKind(gridInfo.mResType, name), gridInfo.mX, gridInfo.mY, gridInfo.mAbandonTime);
     }
 
     public void RefreshAbandonTimeData(LandresInfo info) =>

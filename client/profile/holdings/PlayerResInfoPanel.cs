@@ -121,11 +121,11 @@ public sealed partial class PlayerResInfoPanel : IPanel
         base.OnShow(varStore);
         if (varStore is null)
             return;
-        var shown = varStore.Get<InitShowType>();
-        if (shown is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo)
-            ShowResInfoPart(shown == InitShowType.ShowLandInfo);
+        var tab = varStore.Get<InitShowType>();
+        if (tab is InitShowType.ShowLandInfo or InitShowType.ShowHarvestInfo)
+            ShowResInfoPart(tab == InitShowType.ShowLandInfo);
         else
-            LogHelper.LogError("type is error!!!! tempShowType:", shown);
+            LogHelper.LogError("type is error!!!! tempShowType:", tab);
     }
 
     /// <summary>Switches between the two tabs.</summary>
@@ -150,12 +150,12 @@ public sealed partial class PlayerResInfoPanel : IPanel
     /// <summary>Restores the saved filters.</summary>
     public void ShowResGridByLocal()
     {
-        var saved = Prefs.Get(PlayerResToggleValue, "");
-        var parts = saved.Split(',');
+        var savedFilters = Prefs.Get(PlayerResToggleValue, "");
+        var parts = savedFilters.Split(',');
         // Ignore a saved value with too few entries: it comes from an older version.
-        if (saved.Length == 0 || parts.Length >= MAX_RES_SUMS)
+        if (savedFilters.Length == 0 || parts.Length >= MAX_RES_SUMS)
             for (var i = 0; i < MAX_RES_SUMS; i++)
-                mToggleArray[i].Set(saved.Length == 0 || parts[i] == "1");
+                mToggleArray[i].Set(savedFilters.Length == 0 || parts[i] == "1");
         ShowResGridByToggle();
     }
 
@@ -168,9 +168,9 @@ public sealed partial class PlayerResInfoPanel : IPanel
 
     void OnClickAllChooseHandler()
     {
-        var all = !mblChooseAll;
+        var selectAll = !mblChooseAll;
         foreach (var toggle in mToggleArray)
-            toggle.isOn = all;
+            toggle.isOn = selectAll;
     }
 
     public void ShowResGridByToggle()
@@ -211,9 +211,9 @@ public sealed partial class PlayerResInfoPanel : IPanel
     {
         for (var i = 0; i < mSortButtons.Length; i++)
         {
-            var chosen = i + 1 == (int)type;
-            mSortSelected[i].SetActive(chosen);
-            mSortImages[i].Color = chosen ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
+            var isSelected = i + 1 == (int)type;
+            mSortSelected[i].SetActive(isSelected);
+            mSortImages[i].Color = isSelected ? new(1, 0.85f, 0.4f) : new(0.6f, 0.6f, 0.6f);
         }
         SortByType(mSortImages[(int)type - 1].Transform.LocalRotation != Quaternion.Identity, type);
         ShowSorted();
@@ -238,23 +238,23 @@ public sealed partial class PlayerResInfoPanel : IPanel
     /// Returns the sort key of a holding. Sorted by state, holdings without a countdown come first, and among them
     /// those that can be upgraded.
     /// </summary>
-    static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType by, bool normal)
+    static (long, long, long, long, int, int) GetSortKey(LandresInfo entry, eSortType column, bool isNormalOrder)
     {
-        var way = normal ? 1 : -1;
-        return by switch
+        var direction = isNormalOrder ? 1 : -1;
+        return column switch
         {
-            eSortType.Level => (-way * entry.mLevel, 0, 0, 0, 0, 0),
-            eSortType.Type => (way * (int)entry.mInfoType, -entry.mLevel, 0, 0, 0, 0),
+            eSortType.Level => (-direction * entry.mLevel, 0, 0, 0, 0, 0),
+            eSortType.Type => (direction * (int)entry.mInfoType, -entry.mLevel, 0, 0, 0, 0),
             _ => (
-                way * Running(entry.mDelayedTime),
-                way * Running(entry.mAbandonTime),
-                way * Running(entry.mFinishTime),
-                way * Running(entry.mUpradeTime),
-                way * (entry.mbCanUpgrade ? 0 : 1),
-                -way * entry.mLevel
+                direction * GetRunningTime(entry.mDelayedTime),
+                direction * GetRunningTime(entry.mAbandonTime),
+                direction * GetRunningTime(entry.mFinishTime),
+                direction * GetRunningTime(entry.mUpradeTime),
+                direction * (entry.mbCanUpgrade ? 0 : 1),
+                -direction * entry.mLevel
             ),
         };
         // A countdown that has ended counts as none, although its time is still stored.
-        static long Running(long time) => time > GameTime.GetServerTimestamp ? time : 0;
+        static long GetRunningTime(long time) => time > GameTime.GetServerTimestamp ? time : 0;
     }
 }

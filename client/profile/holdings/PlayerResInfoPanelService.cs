@@ -8,9 +8,9 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel>
 {
-    readonly PlayerGridRecord land = new();
-    readonly ResourceRecord stocks = new();
-    readonly LinkObjRecord others = new();
+    readonly PlayerGridRecord landRecord = new();
+    readonly ResourceRecord stockRecord = new();
+    readonly LinkObjRecord linkedRecord = new();
 
     public List<City> CityList => Cities?.CityList ?? [];
     public List<ExtraCity> ExtraCityList => Cities?.ExtraCityList ?? [];
@@ -22,10 +22,10 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
 
     protected override void OnStart(VarStore? varStore)
     {
-        Keep(land, ShowLand);
+        Keep(landRecord, ShowLand);
         Keep(new PersonalBuildRecord(), ShowLand);
-        Keep(stocks, () => Shown?.InitHarvestData(stocks.Data));
-        Keep(others, ShowHoldings);
+        Keep(stockRecord, () => Shown?.InitHarvestData(stockRecord.Data));
+        Keep(linkedRecord, ShowHoldings);
         Follow(RolePropertyManager.PARTCITYMAXCOUNTS, ShowLand);
         Follow(RolePropertyManager.EXTRACITYMAXCOUNTS, ShowLand);
         Listen(EventDefine.CityRecord_Change, _ => ShowHoldings());
@@ -42,13 +42,13 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             API.GoToTools.GoToTile(holding.mCoordX, holding.mCoordY)
         );
         panel.On<LandresInfo>(CLICK_Abandon_Server, GiveUp);
-        panel.On<LandresInfo>(CLICK_Goback_Server, KeepAfterAll);
+        panel.On<LandresInfo>(CLICK_Goback_Server, CancelGivingUp);
         panel.On<LandresInfo>(CLCIK_Upgrade_Server, OpenUpgrade);
     }
 
     protected override void OnShown(PlayerResInfoPanel panel)
     {
-        panel.InitHarvestData(stocks.Data);
+        panel.InitHarvestData(stockRecord.Data);
         ShowHoldings();
         panel.ShowResGridByLocal();
     }
@@ -59,11 +59,11 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             return;
         panel.InitSubCityData(CityList);
         panel.InitAttachCityData(ExtraCityList);
-        panel.InitOtnerData(others.Data);
+        panel.InitOtnerData(linkedRecord.Data);
         ShowLand();
     }
 
-    void ShowLand() => Shown?.InitLandData(land.Data);
+    void ShowLand() => Shown?.InitLandData(landRecord.Data);
 
     // ---------- orders
 
@@ -80,7 +80,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
             Send(MapOrders.CS_SUB_MSG_DROP_GRID, holding);
     }
 
-    static void KeepAfterAll(LandresInfo holding)
+    static void CancelGivingUp(LandresInfo holding)
     {
         if (holding.mbCancelDestroyPersonal || holding.mInfoType == LandInfoType.PerBuild)
             Send(EstateOrders.CS_PSBUILDING_CANCEL_DESTORY, holding);
@@ -120,7 +120,7 @@ public sealed class PlayerResInfoPanelService : WindowService<PlayerResInfoPanel
     {
         if (mPanel is not { } panel)
             return;
-        if (land.Data.Find(tile => tile.EqualCoord(place.X, place.Y)) is not { } field)
+        if (landRecord.Data.Find(tile => tile.EqualCoord(place.X, place.Y)) is not { } field)
         {
             ShowLand();
             return;

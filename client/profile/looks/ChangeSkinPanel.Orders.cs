@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.UI;
 // Using, buying, upgrading and resetting looks.
 public sealed partial class ChangeSkinPanel
 {
-    const float Refunded = 0.9f;
+    const float RefundFactor = 0.9f;
 
     /// <summary>The part of the layout with the buttons to use, buy, upgrade and reset a look.</summary>
     public SceneObject? Orders => GetChild("MainPart");
@@ -12,15 +12,15 @@ public sealed partial class ChangeSkinPanel
     {
         // The city reloads with its new look. If the player is in it, ask about unsaved changes first.
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainCityScene)
-            Unsaved.Leave(() => Use(type));
+            Unsaved.Leave(() => UseLook(type));
         else
-            Use(type);
+            UseLook(type);
     }
 
-    void Use(STYLE_TYPE type)
+    void UseLook(STYLE_TYPE type)
     {
         Spending.Send(mBtnUse.Owner, () => GetUsedLook(type), () => Raise(USE_EVENT, type, mStyleConfInfoId));
-        LordPanelService.MakeRoom();
+        LordPanelService.CloseIfSaved();
         if (type == STYLE_TYPE.STYLE_TYPE_INNER && API.Scene.CurSceneType == SceneType.MainScene)
             Raise(CLICK_INNER_CITY);
     }
@@ -38,9 +38,9 @@ public sealed partial class ChangeSkinPanel
             // Looks for the inside of a city aren't sold.
             _ => null,
         };
-        Ask(
+        AskToPay(
             row,
-            PriceAt(row, row.CurrentLevel),
+            GetTotalPrice(row, row.CurrentLevel),
             row.CurrentLevel,
             CanBuyWithFragments(row),
             "ChangeSkinPanel007",
@@ -66,9 +66,9 @@ public sealed partial class ChangeSkinPanel
             );
             return;
         }
-        Ask(
+        AskToPay(
             row,
-            UpgradeCost(row),
+            GetUpgradePrice(row),
             level + 1,
             CanUpgradeWithFragments(row),
             "ChangeSkinPanel002",
@@ -81,7 +81,7 @@ public sealed partial class ChangeSkinPanel
     {
         if (mLastOuterStyleConfInfo is not { } row)
             return;
-        var refund = (int)MathF.Ceiling((PriceAt(row, row.CurrentLevel) - PriceAt(row, 1)) * Refunded);
+        var refund = (int)MathF.Ceiling((GetTotalPrice(row, row.CurrentLevel) - GetTotalPrice(row, 1)) * RefundFactor);
         Spending.Ask(
             API.Text.GetUIString("UI_TrainGeneral_11", refund),
             () => row.CurrentLevel,
@@ -93,18 +93,21 @@ public sealed partial class ChangeSkinPanel
     /// <summary>
     /// Asks the player to confirm the price, in silver or with fragments, and says which bonus the look then gives.
     /// </summary>
-    static void Ask(
+    /// <param name="level">The level that the look then has.</param>
+    /// <param name="silverKey">The key of the question if the player has no fragments.</param>
+    /// <param name="fragmentKey">The key of the question if the player can pay with fragments.</param>
+    static void AskToPay(
         StyleConfInfo row,
         int cost,
         int level,
         bool allowFragments,
-        string silverOnly,
-        string withFragments,
-        Action yes
+        string silverKey,
+        string fragmentKey,
+        Action onConfirm
     )
     {
         var name = API.Text.GetUIString(row.Name + row.CurrentLevel);
-        var fragments = allowFragments ? Fragments() : 0;
+        var fragments = allowFragments ? CountFragments() : 0;
         if (!CanPay(cost, allowFragments))
         {
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_Skin_NoSilver"));
@@ -112,32 +115,32 @@ public sealed partial class ChangeSkinPanel
         }
         var question =
             fragments < 1
-                ? API.Text.GetUIString(silverOnly, cost, name)
-                : API.Text.GetUIString(withFragments, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
-        var bonus = BonusOf(row, level);
-        var before = level > row.CurrentLevel ? BonusOf(row, row.CurrentLevel) : "";
+                ? API.Text.GetUIString(silverKey, cost, name)
+                : API.Text.GetUIString(fragmentKey, Math.Min(cost, fragments), Math.Max(0, cost - fragments), name);
+        var bonus = DescribeBonus(row, level);
+        var currentBonus = level > row.CurrentLevel ? DescribeBonus(row, row.CurrentLevel) : "";
         // An upgrade may change only the picture, or replace the bonus with another one.
-        if (bonus != before)
+        if (bonus != currentBonus)
         {
             if (bonus.Length > 0)
                 question += "\n" + API.Text.GetUIString("UI_Skin_WhileInUse", bonus);
-            if (before.Length > 0)
-                question += "\n" + API.Text.GetUIString("UI_Skin_Instead", before);
+            if (currentBonus.Length > 0)
+                question += "\n" + API.Text.GetUIString("UI_Skin_Instead", currentBonus);
         }
-        Spending.Ask(question, () => (Owned?.CanUse(row.ID), row.CurrentLevel, Fragments()), yes);
+        Spending.Ask(question, () => (OwnedLooks?.CanUse(row.ID), row.CurrentLevel, CountFragments()), onConfirm);
     }
 
-    static string BonusOf(StyleConfInfo row, int level)
+    static string DescribeBonus(StyleConfInfo row, int level)
     {
-        var buff = At(row.Buff.Split(','), level);
-        return API.Buff.GetBufferInfo(buff) is { } known ? API.Text.GetBuffString(known.BuffDes) : buff;
+        var buff = GetEntryForLevel(row.Buff.Split(','), level);
+        return API.Buff.GetBufferInfo(buff) is { } info ? API.Text.GetBuffString(info.BuffDes) : buff;
     }
 
-    static int Fragments() =>
+    static int CountFragments() =>
         API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.LookFragment) ?? 0;
 
     static bool CanPay(int cost, bool allowFragments) =>
-        cost - (allowFragments ? Fragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        cost - (allowFragments ? CountFragments() : 0) <= (API.DataService.Get<CapitalService>()?.Silver ?? 0);
 
     /// <summary>
     /// Returns whether the player can pay for an upgrade with fragments in the current era. This is also possible for
@@ -145,11 +148,15 @@ public sealed partial class ChangeSkinPanel
     /// </summary>
     static bool CanUpgradeWithFragments(StyleConfInfo row) => Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
-    static int UpgradeCost(StyleConfInfo row) =>
-        row.CurrentLevel is >= 1 and var level && level < row.IntPrice.Length
-            ? PriceAt(row, level + 1) - PriceAt(row, level)
-            : 0;
+    static int GetUpgradePrice(StyleConfInfo row)
+    {
+        var level = row.CurrentLevel;
+        if (level < 1 || level >= row.IntPrice.Length)
+            return 0;
+        return GetTotalPrice(row, level + 1) - GetTotalPrice(row, level);
+    }
 
-    static int PriceAt(StyleConfInfo row, int level) =>
+    /// <summary>Returns what a look of a level costs in total, from the first level on.</summary>
+    static int GetTotalPrice(StyleConfInfo row, int level) =>
         level >= 1 && level <= row.IntPrice.Length ? row.IntPrice[level - 1] : 0;
 }

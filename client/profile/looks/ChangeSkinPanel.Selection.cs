@@ -6,7 +6,7 @@ public sealed partial class ChangeSkinPanel
     const float DefaultScale = 2;
     const float BonusWidth = 300;
     const float BonusMargin = 20;
-    const int ForEverybody = 1;
+    const int FreeForAll = 1;
     const int NoEra = -1;
 
     [Child("MainPart/Title")]
@@ -72,7 +72,7 @@ public sealed partial class ChangeSkinPanel
         mLastOuterStyleConfInfo = row;
         mStyleConfInfoId = row.ID;
         if (row.Type == STYLE_TYPE.STYLE_TYPE_WARFLAG)
-            mSoldierFormationUI?.ChangeFlag(PictureOf(row), row.Pos);
+            mSoldierFormationUI?.ChangeFlag(GetPicture(row), row.Pos);
         else
         {
             ShowPicture(mCityImg, row);
@@ -87,13 +87,13 @@ public sealed partial class ChangeSkinPanel
 
     void ShowButtons(StyleConfInfo row)
     {
-        var usable = row.IsInit == ForEverybody || Owned?.CanUse(row.ID) == true;
-        mBtnUse.Owner.SetActive(usable);
+        var isUsable = row.IsInit == FreeForAll || OwnedLooks?.CanUse(row.ID) == true;
+        mBtnUse.Owner.SetActive(isUsable);
         mBtnUse.Interactable = GetUsedLook(mTabIndex) != row.ID;
-        mBtnBuy.Owner.SetActive(!usable);
-        mTips.Owner.SetActive(!usable && CanBuyWithFragments(row));
-        mBtnUpgrade.Owner.SetActive(usable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
-        var canReset = usable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
+        mBtnBuy.Owner.SetActive(!isUsable);
+        mTips.Owner.SetActive(!isUsable && CanBuyWithFragments(row));
+        mBtnUpgrade.Owner.SetActive(isUsable && row.BeUpgrade && row.CurrentLevel < row.MaxLevel);
+        var canReset = isUsable && row.BeUpgrade && row.CurrentLevel > 1 && mBtnUse.Interactable;
         mBtnReset.Owner.SetActive(canReset);
         Countdown.End(mBtnReset);
         mResetNoticeTxt.Owner.SetActive(false);
@@ -105,14 +105,15 @@ public sealed partial class ChangeSkinPanel
     static bool CanBuyWithFragments(StyleConfInfo row) =>
         row.Epoch != NoEra && Era is { } era && (int)era.CurAgeId >= row.Epoch;
 
-    void OnResetTimerHandler(long left)
+    void OnResetTimerHandler(long remainingSeconds)
     {
-        const long over = 2;
-        mBtnReset.Interactable = left < over;
-        mResetNoticeTxt.Owner.SetActive(left >= over);
-        if (left < over)
+        const long minSeconds = 2;
+        var isWaiting = remainingSeconds >= minSeconds;
+        mBtnReset.Interactable = !isWaiting;
+        mResetNoticeTxt.Owner.SetActive(isWaiting);
+        if (!isWaiting)
             return;
-        var time = TimeSpan.FromSeconds(left);
+        var time = TimeSpan.FromSeconds(remainingSeconds);
         mResetNoticeTxt.text = API.Text.GetUIString(
             "UIRedeployCD",
             time switch
@@ -129,10 +130,10 @@ public sealed partial class ChangeSkinPanel
     /// </summary>
     void ShowPrices(StyleConfInfo row)
     {
-        mUpgradeText.text = Wording.FullAmount(UpgradeCost(row));
-        mCostText.text = Wording.FullAmount(PriceAt(row, row.Level));
-        mBtnUpgrade.LooksDisabled = !CanPay(UpgradeCost(row), CanUpgradeWithFragments(row));
-        mBtnBuy.LooksDisabled = !CanPay(PriceAt(row, row.Level), CanBuyWithFragments(row));
+        mUpgradeText.text = Wording.FullAmount(GetUpgradePrice(row));
+        mCostText.text = Wording.FullAmount(GetTotalPrice(row, row.Level));
+        mBtnUpgrade.LooksDisabled = !CanPay(GetUpgradePrice(row), CanUpgradeWithFragments(row));
+        mBtnBuy.LooksDisabled = !CanPay(GetTotalPrice(row, row.Level), CanBuyWithFragments(row));
     }
 
     void ShowBonus(StyleConfInfo row)
@@ -141,7 +142,7 @@ public sealed partial class ChangeSkinPanel
             mBuffTextList[i].text = "";
         if (
             mBuffTextList is [var text, ..]
-            && API.Buff.GetBufferInfo(At(row.Buff.Split(','), row.CurrentLevel)) is { } buff
+            && API.Buff.GetBufferInfo(GetEntryForLevel(row.Buff.Split(','), row.CurrentLevel)) is { } buff
         )
         {
             text.text = API.Text.GetUIString("UI_Skin_WhileInUse", API.Text.GetBuffString(buff.BuffDes));

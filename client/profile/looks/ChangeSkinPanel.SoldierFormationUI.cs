@@ -1,5 +1,6 @@
 namespace Ordovan.GameLogic.UI;
 
+// The picture of a war flag.
 public sealed partial class ChangeSkinPanel
 {
     /// <summary>Soldiers in formation, with a war flag among them.</summary>
@@ -11,8 +12,8 @@ public sealed partial class ChangeSkinPanel
         const float FormationScale = 1.35f;
 
         SceneObject? mFlagObj;
-        Vector3 flagPlace;
-        string flagWanted = "";
+        Vector3 flagPosition;
+        string requestedFlag = "";
 
         public override void OnStart()
         {
@@ -25,10 +26,10 @@ public sealed partial class ChangeSkinPanel
         {
             Helper.Asset.Destroy(mFlagObj);
             mFlagObj = null;
-            flagWanted = img.Length > 0 ? ResourceDefine.FlagModel + img : "";
-            flagPlace = pos;
+            requestedFlag = img.Length > 0 ? ResourceDefine.FlagModel + img : "";
+            flagPosition = pos;
             if (img.Length > 0)
-                Helper.Asset.LoadAssetAsync<SceneObject>(flagWanted, OnLoadFlagComplete);
+                Helper.Asset.LoadAssetAsync<SceneObject>(requestedFlag, OnLoadFlagComplete);
         }
 
         void OnLoadFlagComplete(object? oAsset, string strFileName, VarStore? varStore)
@@ -36,12 +37,12 @@ public sealed partial class ChangeSkinPanel
             // The player may have selected another flag while this one was loading.
             if (
                 oAsset is not SceneObject model
-                || strFileName != flagWanted
+                || strFileName != requestedFlag
                 || mFlagObj is not null
                 || mParent is not { Alive: true }
             )
                 return;
-            mFlagObj = AddFigure(model, flagPlace, FlagScale);
+            mFlagObj = Put(model, flagPosition, FlagScale);
             if (mFlagObj is null)
                 return;
             mFlagObj.Transform.LocalRotation = GameDefine.QUATERNION_180;
@@ -55,7 +56,7 @@ public sealed partial class ChangeSkinPanel
         {
             Helper.Asset.Destroy(mFlagObj);
             mFlagObj = null;
-            flagWanted = "";
+            requestedFlag = "";
             base.OnDestroy();
         }
     }

@@ -56,7 +56,7 @@ public sealed partial class ChangeSkinPanel : IPanel
     SoldierFormationUI? mSoldierFormationUI;
 
     static StyleConfSerializer? Table => Tables.Get<StyleConfSerializer>();
-    static ChangeSkinPanelService? Owned => API.UIService.Get<ChangeSkinPanelService>();
+    static ChangeSkinPanelService? OwnedLooks => API.UIService.Get<ChangeSkinPanelService>();
 
     public STYLE_TYPE TabIndex
     {
@@ -147,15 +147,15 @@ public sealed partial class ChangeSkinPanel : IPanel
 
     public void UpdateUI()
     {
-        if (Table?.GetData(mTabIndex) is not { } all)
+        if (Table?.GetData(mTabIndex) is not { } allLooks)
             return;
         const int onlyOwned = 2;
-        var listed = all.FindAll(row => row.IsInit != onlyOwned || Owned?.CanUse(row.ID) == true);
+        var listedLooks = allLooks.FindAll(row => row.IsInit != onlyOwned || OwnedLooks?.CanUse(row.ID) == true);
         mLoopGird.ClearData();
         // Don't scroll if there is only one look.
-        mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listed.Count > 1;
-        mLoopGird.AddDataList([.. listed], listed.FindLastIndex(row => row.ID == GetUsedLook(mTabIndex)));
-        if (listed.Count > 1)
+        mLoopGird.bOpenClickMoveToMid = mDisplayLoopRect.Horizontal = listedLooks.Count > 1;
+        mLoopGird.AddDataList([.. listedLooks], listedLooks.FindLastIndex(row => row.ID == GetUsedLook(mTabIndex)));
+        if (listedLooks.Count > 1)
             return;
         foreach (var item in mLoopGird.Items)
             item.Owner.SetActive(ReferenceEquals(item, mLoopGird.midItem));
@@ -186,36 +186,41 @@ public sealed partial class ChangeSkinPanel : IPanel
     /// <summary>
     /// Returns the picture of the player's own level or, for a look they don't own, of the first level on sale.
     /// </summary>
-    static string PictureOf(StyleConfInfo row) => At(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
+    static string GetPicture(StyleConfInfo row) =>
+        GetEntryForLevel(row.ImgArray, Math.Max(row.Level, row.CurrentLevel));
 
     /// <summary>Returns the entry for a level, counted from 1, or an empty text if there is none.</summary>
-    static string At(string[] list, int level) => level >= 1 && level <= list.Length ? list[level - 1] : "";
+    static string GetEntryForLevel(string[] list, int level) =>
+        level >= 1 && level <= list.Length ? list[level - 1] : "";
 
     /// <summary>
     /// Shows the picture of a look. The height stays as in the layout, and the width follows from the picture.
     /// </summary>
     static void ShowPicture(CRawImage image, StyleConfInfo row)
     {
-        var name = PictureOf(row);
-        var wide = PictureAspect;
+        var aspect = PictureAspect;
         if (row.Type is not (STYLE_TYPE.STYLE_TYPE_INNER or STYLE_TYPE.STYLE_TYPE_OUTER))
         {
             image.Uv = new(0, 0, 1, 1);
-            API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, name, "default");
+            API.UITools.SetRawImage(image, ResourceDefine.ChinaActivityTexPath, GetPicture(row), "default");
         }
-        // Cities are shown as on the map, where their picture depends on the level of the player's city.
-        else if (
-            (
-                row.Type == STYLE_TYPE.STYLE_TYPE_OUTER
-                    ? MapSprites.GetCity(row.ID, API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1)
-                    : MapSprites.GetSheet(MapSprites.GetCitySheet(row.ID)).GetValueOrDefault(name)
-            ) is
-            { } city
-        )
+        else if (GetCitySprite(row) is { } city)
         {
-            (image.Texture, image.Uv) = (city.Texture, city.Uv);
-            wide = city.Area.Width / city.Area.Height;
+            image.Texture = city.Texture;
+            image.Uv = city.Uv;
+            aspect = city.Area.Width / city.Area.Height;
         }
-        image.Box.SizeDelta = image.Box.SizeDelta with { X = image.Box.SizeDelta.Y * wide };
+        image.Box.SizeDelta = image.Box.SizeDelta with { X = image.Box.SizeDelta.Y * aspect };
+    }
+
+    /// <summary>
+    /// Returns the picture of a city as on the map, where it depends on the level of the player's main city.
+    /// </summary>
+    static Sprite? GetCitySprite(StyleConfInfo row)
+    {
+        if (row.Type != STYLE_TYPE.STYLE_TYPE_OUTER)
+            return MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(GetPicture(row));
+        var level = API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1;
+        return MapSprites.OfCity(row.ID, level);
     }
 }

@@ -24,7 +24,7 @@ public sealed class CityBuffPart : ISubUI
     [Child("Item")]
     SceneObject TemplateItem = null!;
 
-    readonly List<CityBuffItem> list = [];
+    readonly List<CityBuffItem> buffItems = [];
 
     public CityBuffPart(SceneObject go, PartType partType)
         : base(go)
@@ -36,7 +36,7 @@ public sealed class CityBuffPart : ISubUI
     public PartType Type { get; }
     public float ItemHeight => 75;
 
-    public float GetHight() => ItemHeight * (0.5f + list.Count);
+    public float GetHight() => ItemHeight * (0.5f + buffItems.Count);
 
     /// <summary>Shows the title, and a line for each buff.</summary>
     /// <param name="store">Depending on the type: the area, the id of the area to capture, or the buffs on the main
@@ -59,36 +59,38 @@ public sealed class CityBuffPart : ISubUI
         }
     }
 
-    static ClimateBuffInfo? ClimateOf(Area area) =>
+    static ClimateBuffInfo? GetClimate(Area area) =>
         area.climate == Climate.None ? null : API.Buff.GetClimateBuff((int)area.climate);
 
-    static TerrainBuffInfo? GroundOf(Area area) =>
+    static TerrainBuffInfo? GetTerrain(Area area) =>
         (int)area.layer == NoTerrain ? null : API.Buff.GetTerrainBuffInfo((int)area.layer);
 
     /// <summary>Returns the ids of the buffs that a city gets from the climate and the terrain of its area.</summary>
-    public static IEnumerable<string> OfLand(Area area) =>
-        [ClimateOf(area)?.BuffID ?? "", GroundOf(area)?.BuffID ?? ""];
+    public static IEnumerable<string> ListLandBuffs(Area area) =>
+        [GetClimate(area)?.BuffID ?? "", GetTerrain(area)?.BuffID ?? ""];
 
     void GetCityStaticBuff(Area? area)
     {
         if (area is null)
             return;
-        var climate = ClimateOf(area);
-        var ground = GroundOf(area);
+        var climate = GetClimate(area);
+        var terrain = GetTerrain(area);
         // If climate and terrain have the same buff, it only takes effect once, so show one line. Buffs that slow down
         // marches are the exception: they add up.
-        var same =
-            climate?.BuffID == ground?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
+        var isSameBuff =
+            climate?.BuffID == terrain?.BuffID && (climate is null || UIUtilTools.SpeedChange(climate.BuffID) == 0);
         if (climate is not null)
             CreatCityBuffItem(
                 new(
                     climate.BuffIcon,
-                    same ? Wording.List([Text(climate.BuffName), Text(ground!.BuffName)]) : Text(climate.BuffName),
-                    Text(climate.BuffDes)
+                    isSameBuff
+                        ? Wording.List([GetText(climate.BuffName), GetText(terrain!.BuffName)])
+                        : GetText(climate.BuffName),
+                    GetText(climate.BuffDes)
                 )
             );
-        if (ground is not null && !same)
-            CreatCityBuffItem(new(ground.BuffIcon, Text(ground.BuffName), Text(ground.BuffDes)));
+        if (terrain is not null && !isSameBuff)
+            CreatCityBuffItem(new(terrain.BuffIcon, GetText(terrain.BuffName), GetText(terrain.BuffDes)));
     }
 
     void GetCapureBuff(int areaId)
@@ -97,51 +99,53 @@ public sealed class CityBuffPart : ISubUI
             return;
         var (x, y) = WorldMapManager.Instance.GetAreaCenter((ushort)areaId);
         // Each level of a famous city adds a buff.
-        if (WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famous)
-            foreach (var buff in AllianceCityTexts.GetFamousCityBuffs(areaId, famous.Level))
-                Add(buff);
+        if (
+            WorldMapManager.Instance.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_S } famousCity
+        )
+            foreach (var buff in AllianceCityTexts.GetFamousCityBuffs(areaId, famousCity.Level))
+                AddBuff(buff);
         else
-            Add(area.OccupyBuffID);
-        Add(area.AreaBuffID);
+            AddBuff(area.OccupyBuffID);
+        AddBuff(area.AreaBuffID);
     }
 
     void GetGainBuff(BuffObject? obj)
     {
         foreach (var id in obj?.mBuffList ?? [])
-            Add(id);
+            AddBuff(id);
     }
 
-    void Add(string id)
+    void AddBuff(string id)
     {
         if (id.Length > 0 && API.Buff.GetBufferInfo(id) is { } buff)
-            CreatCityBuffItem(new(buff.BuffIcon, Text(buff.Name), Text(buff.BuffDes)));
+            CreatCityBuffItem(new(buff.BuffIcon, GetText(buff.Name), GetText(buff.BuffDes)));
     }
 
-    static string Text(string key) => API.Text.GetBuffString(key);
+    static string GetText(string key) => API.Text.GetBuffString(key);
 
     void CreatCityBuffItem(CityBuffItem.Arguments buff)
     {
         var copy = EngineObject.Copy(TemplateItem, gameObject!.Transform);
         var box = (CanvasRect)copy.Transform;
         (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(100, 56));
-        box.AnchoredPosition = new(0, -ItemHeight * (list.Count + 1));
+        box.AnchoredPosition = new(0, -ItemHeight * (buffItems.Count + 1));
         var item = new CityBuffItem(copy);
         item.Open(VarStores.Of(buff));
-        list.Add(item);
+        buffItems.Add(item);
     }
 
     public override void Close()
     {
-        foreach (var item in list)
+        foreach (var item in buffItems)
             item.Close();
         base.Close();
     }
 
     public override void OnDestroy()
     {
-        foreach (var item in list)
+        foreach (var item in buffItems)
             item.OnDestroy();
-        list.Clear();
+        buffItems.Clear();
         base.OnDestroy();
     }
 }

@@ -31,18 +31,18 @@ public sealed class LordBuffCell : ScrollCellBase
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not LordBuffInfo { bufferInfo: var buff, showTitle: var titled })
+        if (value is not LordBuffInfo { bufferInfo: var buff, showTitle: var hasTitle })
             return;
         mlbBuffName.text = API.Text.GetBuffString(buff.Name);
         mlbBuffDes.text = API.Text.GetBuffString(buff.BuffDes);
-        mTitlePart.SetActive(titled);
-        if (titled)
+        mTitlePart.SetActive(hasTitle);
+        if (hasTitle)
             mbuffTitle.text = API.Text.GetUIString("BuffType_Name" + buff.BuffType);
-        var offset = titled ? TitleOffset : 0;
+        var offset = hasTitle ? TitleOffset : 0;
         mlbBuffName.Box.AnchoredPosition = mlbBuffName.Box.AnchoredPosition with { Y = -NameTop - offset };
         mlbBuffDes.Box.AnchoredPosition = mlbBuffDes.Box.AnchoredPosition with { Y = -DescriptionTop - offset };
         var height = mlbBuffDes.PreferredHeight;
         mlbBuffDes.Box.Size = mlbBuffDes.Box.Size with { Y = height };
-        ResetItemSize(((CanvasRect)Transform).Size with { Y = height + TextsHeight + (titled ? TitleHeight : 0) });
+        ResetItemSize(((CanvasRect)Transform).Size with { Y = height + TextsHeight + (hasTitle ? TitleHeight : 0) });
     }
 }

@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.UI;
 // The fields of the profile. Each is updated when its property changes.
 public sealed partial class LordPanel
 {
-    const int HighestNobility = (int)EnumNobility.NOBLITY_PRINCE;
+    const int MaxNobility = (int)EnumNobility.NOBLITY_PRINCE;
     const float FrameSize = 170;
 
     [Child("Body/Info/Lord/Head/HeadIcon")]
@@ -71,20 +71,21 @@ public sealed partial class LordPanel
     [Child("Body/Info/Holdings/Hero/Text")]
     CText mHero = null!;
 
-    internal static string FormatPair(long has, long most) => $"{Wording.FullAmount(has)}/{Wording.FullAmount(most)}";
+    internal static string FormatPair(long amount, long maximum) =>
+        $"{Wording.FullAmount(amount)}/{Wording.FullAmount(maximum)}";
 
     internal static string FormatNumber(long number) => Wording.FullAmount(number);
 
     public void SetLevel()
     {
         mLevel.text = FormatNumber(API.Role.Level);
-        int within = 0;
-        int width = 0;
+        int progress = 0;
+        int requiredProgress = 0;
         mLevelSlider.Value = Tables
             .Get<PrestigeLevelSerializer>()
-            ?.GetLevelPercent(API.Role.RolePrestige, ref within, ref width)
+            ?.GetLevelPercent(API.Role.RolePrestige, ref progress, ref requiredProgress)
             ?? 0;
-        mLevelSliderText.text = FormatPair(within, width);
+        mLevelSliderText.text = FormatPair(progress, requiredProgress);
     }
 
     public void SetAllianceText()
@@ -103,9 +104,9 @@ public sealed partial class LordPanel
         var role = API.Role;
         if (ranks.GetShown(role.Nobility, role.HonourNobility, out var title) is not null)
             mNobility.text = API.Text.GetUIString(title);
-        var higher = Enumerable.Range(role.Nobility + 1, Math.Max(0, HighestNobility - role.Nobility));
+        var higherRanks = Enumerable.Range(role.Nobility + 1, Math.Max(0, MaxNobility - role.Nobility));
         mNobilityUp.SetActive(
-            higher.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next))
+            higherRanks.Any(rank => ranks.GetNobilityInfoById(rank) is { } next && MeetsRequirements(next))
         );
 
         bool MeetsRequirements(NobilityConfInfo rank) =>
@@ -151,10 +152,10 @@ public sealed partial class LordPanel
         if (API.DataService.Running<GeneralInfoService>() is not { } service)
             return;
         var heroes = service.GetGenerals();
-        var placed = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
+        var heroesInArmies = heroes.Where(static hero => hero.strArmyID.Length > 0).ToList();
         mSoldier.text = FormatPair(
-            placed.Sum(static hero => (long)hero.nCurSoldiers),
-            placed.Sum(static hero => (long)hero.nMaxSoldiers)
+            heroesInArmies.Sum(static hero => (long)hero.nCurSoldiers),
+            heroesInArmies.Sum(static hero => (long)hero.nMaxSoldiers)
         );
         mHero.text = FormatNumber(heroes.Count);
     }

@@ -41,8 +41,8 @@ public sealed partial class LordPanel : IPanel
     public const int ON_CLICK_ARMY = 1012;
 
     // Screens below this aspect ratio are high enough to show the page without extra room below its frame.
-    const float NarrowScreen = 1.5f;
-    const float RoomBelow = 137.85f;
+    const float MinAspectWithMargin = 1.5f;
+    const float BottomMargin = 137.85f;
 
     [Child("Body/Info")]
     CanvasRect mInfo = null!;
@@ -123,14 +123,14 @@ public sealed partial class LordPanel : IPanel
     // ---------- text for other players
 
     /// <summary>The published text when the player began to edit.</summary>
-    string published = "";
+    string publishedNotice = "";
 
-    public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(published);
+    public override bool HasUnsaved => ChatText.Letter(mNotice.Text) != ChatText.Letter(publishedNotice);
 
     public void SetNotice()
     {
         mNotice.Text = API.Role.Notice;
-        published = mNotice.Text;
+        publishedNotice = mNotice.Text;
     }
 
     void OnPublish()
@@ -155,6 +155,6 @@ public sealed partial class LordPanel : IPanel
     void FitScreen() =>
         mInfo.OffsetMin = mInfo.OffsetMin with
         {
-            Y = (float)Screen.Width / Screen.Height < NarrowScreen ? 0 : -RoomBelow,
+            Y = (float)Screen.Width / Screen.Height < MinAspectWithMargin ? 0 : -BottomMargin,
         };
 }

@@ -62,7 +62,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
         {
             API.UIService.Open<UIKingPanelService>();
             API.UIService.Get<UIKingPanelService>()
-                ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.UpkeepOfStores()));
+                ?.OnArmyConsume(0, VarStores.Of(UIKingPanelService.GetConsumption()));
         });
 
         void OpenOnClick<T>(int button, object? argument = null)
@@ -71,7 +71,7 @@ public sealed class LordPanelService : WindowService<LordPanel>
     }
 
     /// <summary>Closes the profile, unless it contains text that the player hasn't saved.</summary>
-    public static void MakeRoom()
+    public static void CloseIfSaved()
     {
         if (API.UIService.Running<LordPanelService>() is { Shown: not { HasUnsaved: true } } window)
             API.UIService.Close(window);
@@ -93,13 +93,13 @@ public sealed class LordPanelService : WindowService<LordPanel>
     /// </summary>
     void OnCityArmyCountHandler(VarStore args)
     {
-        const int sub = 2;
-        const int first = 3;
-        const int each = 3;
+        const int answerIndex = 2;
+        const int firstCityIndex = 3;
+        const int valuesPerCity = 3;
         var count = 0;
-        if ((ArmyAnswers)args.GetInt(sub) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
-            for (var at = first; at + each <= args.GetCount(); at += each)
-                count += args.GetInt(at + 1);
+        if ((ArmyAnswers)args.GetInt(answerIndex) == ArmyAnswers.SC_SUB_MSG_QUERY_CREATE_ARMIES_COUNT)
+            for (var index = firstCityIndex; index + valuesPerCity <= args.GetCount(); index += valuesPerCity)
+                count += args.GetInt(index + 1);
         UpdateArmyCount(count);
     }
 

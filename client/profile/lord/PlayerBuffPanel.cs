@@ -68,6 +68,7 @@ public sealed class PlayerBuffPanel : IPanel
     }
 }
 
+/// <summary>A buff in one of the lists, with its source.</summary>
 [Layout("PlayerBuffCell")]
 public sealed class PlayerBuffCell : ScrollCellBase
 {

@@ -12,7 +12,7 @@ public sealed class PlayerLvlUpPanel : IPanel
     /// The limits in the order of the window's rows. Each has the names of its property and of its bonuses in the table
     /// of levels.
     /// </summary>
-    static readonly string[][] rows =
+    static readonly string[][] propertiesByRow =
     [
         [RolePropertyManager.GRIDMAXAMOUNT, "GridMaxAmountAdd"],
         [RolePropertyManager.CREATEARMYMAXCOUNTS],
@@ -62,23 +62,23 @@ public sealed class PlayerLvlUpPanel : IPanel
     public void ShowProp(int level, Dictionary<string, float> pack)
     {
         mUpgradeText.text = API.Text.GetUIString("UILevelUp", level);
-        int[] now =
+        int[] currentLimits =
         [
             API.Role.GridMaxAmount,
             API.Role.CreateArmyMaxCount,
             API.Role.PartCityMaxCount,
             API.Role.ExtraCityMaxCount,
         ];
-        for (var row = 0; row < rows.Length; row++)
+        for (var row = 0; row < propertiesByRow.Length; row++)
         {
-            var more = 0f;
+            var increase = 0f;
             foreach (var (name, value) in pack)
-                if (rows[row].Contains(name))
-                    more = value;
-            mPropAfterText[row].text = more > 0 ? "+" + Number(more) : "";
-            mPropBeforeText[row].text = Number(now[row] - more);
+                if (propertiesByRow[row].Contains(name))
+                    increase = value;
+            mPropAfterText[row].text = increase > 0 ? "+" + FormatNumber(increase) : "";
+            mPropBeforeText[row].text = FormatNumber(currentLimits[row] - increase);
         }
     }
 
-    static string Number(float value) => value.ToString("G7", Language.Culture);
+    static string FormatNumber(float value) => value.ToString("G7", Language.Culture);
 }

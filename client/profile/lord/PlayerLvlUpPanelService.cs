@@ -37,8 +37,8 @@ public sealed class PlayerLvlUpPanelService : WindowService<PlayerLvlUpPanel>
     {
         var pack = new Dictionary<string, float>();
         var id = Tables.Get<PrestigeLevelSerializer>()?.GetPropPackID(level) ?? "";
-        if (id.Length > 0 && Tables.Get<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } found)
-            foreach (var bonus in found.PropList)
+        if (id.Length > 0 && Tables.Get<CityPropPackSerializer>()?.GetPackInfo(Tolerant.Int(id)) is { } packInfo)
+            foreach (var bonus in packInfo.PropList)
                 pack[bonus.PropName] = bonus.PropVaule;
         return pack;
     }

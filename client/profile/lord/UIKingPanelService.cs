@@ -33,15 +33,21 @@ public sealed class UIKingPanelService : BaseService
 
     const string ArmiesView = "2";
 
-    static readonly string[] upkeep = ["ArmyConsumeCrop", "ArmyConsumeWood", "ArmyConsumeMetal", "ArmyConsumeStone"];
+    static readonly string[] consumptionKeys =
+    [
+        "ArmyConsumeCrop",
+        "ArmyConsumeWood",
+        "ArmyConsumeMetal",
+        "ArmyConsumeStone",
+    ];
 
-    readonly List<DataInfo> list = [];
+    readonly List<DataInfo> lineInfos = [];
     UIKingPanel? mPanel;
     string strArmyConsume = "";
 
     protected override void OnCreate()
     {
-        list.Clear();
+        lineInfos.Clear();
         Add("MainCityLevel", FromType.Prop, RolePropertyManager.MAINCITYLEVEL, static () => API.Role.MainCityLevel);
         Add("SubCityCount", FromType.Prop, RolePropertyManager.SUBCITYCOUNT, static () => API.Role.SubCityCount);
         Add("PartCityMaxCounts", FromType.Prop, RolePropertyManager.PARTCITYMAXCOUNTS, static () =>
@@ -63,7 +69,7 @@ public sealed class UIKingPanelService : BaseService
         );
 
         void Add(string label, FromType type, string name, Func<int> value) =>
-            list.Add(
+            lineInfos.Add(
                 new(label, type, name, info =>
                     info.type == type && info.Name == name
                         ? API.Text.GetUIString(info.UIString) + value().ToString(CultureInfo.InvariantCulture)
@@ -74,14 +80,14 @@ public sealed class UIKingPanelService : BaseService
 
     protected override void OnStart(VarStore? varStore)
     {
-        foreach (var info in list)
+        foreach (var info in lineInfos)
             if (info.type == FromType.Prop)
                 Follow(info.Name, Refresh);
         Listen(EventDefine.ExtraCityRecord_Change, _ => Refresh());
         Listen(EventDefine.ArmyInfoDataView_Change, _ => Refresh());
         Listen(EventDefine.ResourceRecord_Change, _ =>
         {
-            strArmyConsume = UpkeepOfStores();
+            strArmyConsume = GetConsumption();
             Refresh();
         });
     }
@@ -96,7 +102,7 @@ public sealed class UIKingPanelService : BaseService
     protected override void OnDestroy() => Helper.GUI.DestroyPanel<UIKingPanel>();
 
     /// <summary>Returns the hourly consumption by kind of resource, such as "1:100,2:50".</summary>
-    public static string UpkeepOfStores() =>
+    public static string GetConsumption() =>
         string.Join(
             ',',
             (API.DataService.Get<ResourceInfoService>()?.ResourceList ?? []).Select(static stock =>
@@ -111,26 +117,28 @@ public sealed class UIKingPanelService : BaseService
     {
         strArmyConsume = args.GetString(p);
         if (strArmyConsume.Length > 0)
-            OnPanelShow(Account());
+            OnPanelShow(CreateText());
     }
 
     void Refresh()
     {
         if (mPanel is { UIPrefab: not null } panel)
-            panel.UpdateContent(Account());
+            panel.UpdateContent(CreateText());
     }
 
     /// <summary>
     /// Returns the text of the window: the holdings, and a line for each resource that the troops consume.
     /// </summary>
-    string Account()
+    string CreateText()
     {
-        var sums = SumUpkeep(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
-        return Content()
+        var sums = SumConsumption(strArmyConsume).ToDictionary(static sum => sum.Kind, static sum => sum.Amount);
+        return ListHoldings()
             + "\n"
             + string.Join(
                 '\n',
-                Enumerable.Range(1, upkeep.Length).Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind)))
+                Enumerable
+                    .Range(1, consumptionKeys.Length)
+                    .Select(kind => GetArmyConsume(kind, sums.GetValueOrDefault(kind)))
             );
     }
 
@@ -138,7 +146,7 @@ public sealed class UIKingPanelService : BaseService
     /// Adds up the amounts by kind, in order of their first appearance. Invalid numbers count as 0, and entries that
     /// aren't pairs are ignored.
     /// </summary>
-    public static List<(int Kind, int Amount)> SumUpkeep(string text)
+    public static List<(int Kind, int Amount)> SumConsumption(string text)
     {
         var pairs = text.Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static piece => piece.Split(':', StringSplitOptions.RemoveEmptyEntries))
@@ -147,10 +155,12 @@ public sealed class UIKingPanelService : BaseService
         return [.. kinds.Select(static kind => (kind.Key, kind.Sum()))];
     }
 
-    public string Content() => string.Join('\n', list.Select(static info => info.onCall(info)));
+    public string ListHoldings() => string.Join('\n', lineInfos.Select(static info => info.onCall(info)));
 
     public static string GetArmyConsume(int key, int value) =>
-        value != 0 && key >= 1 && key <= upkeep.Length ? API.Text.GetUIString(upkeep[key - 1], value) : "";
+        value != 0 && key >= 1 && key <= consumptionKeys.Length
+            ? API.Text.GetUIString(consumptionKeys[key - 1], value)
+            : "";
 
     void OnPanelShow(string str)
     {

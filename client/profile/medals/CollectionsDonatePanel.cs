@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("CollectionsDonatePanel")]
 public sealed class CollectionsDonatePanel : FFBasePanel
 {
-    const string Contribution = "AllianceContribution";
+    const string ContributionItem = "AllianceContribution";
 
     [Child("shade")]
     CButton mShade = null!;
@@ -60,20 +60,20 @@ public sealed class CollectionsDonatePanel : FFBasePanel
         base.OnShow(varStore);
         mSendMatID = varStore?.Get<string>() ?? "";
         mDonateMaxAmount = 0;
-        ShowHeld();
+        ShowOwnedCopies();
         if (Tables.Get<DDonateAwardSer>()?.GetByConfigID(mSendMatID) is { } award)
             ShowAward(award);
     }
 
     /// <summary>Shows how many copies the player has now, and keeps the chosen amount if possible.</summary>
-    public void ShowHeld()
+    public void ShowOwnedCopies()
     {
         if (API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(mSendMatID) is not { } card)
             return;
-        var chosen = Math.Max(1, Count);
+        var selectedCount = Math.Max(1, Count);
         mDonateMaxAmount = Math.Max(0, card.nAmount - 1);
         mColle_CollectionsItem?.SetData(card, showPhotoByGained: false);
-        mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : Math.Min(1, (float)chosen / mDonateMaxAmount);
+        mColle_NumSlider.Value = mDonateMaxAmount == 0 ? 0 : Math.Min(1, (float)selectedCount / mDonateMaxAmount);
         ShowCount();
     }
 
@@ -81,12 +81,15 @@ public sealed class CollectionsDonatePanel : FFBasePanel
     void ShowAward(DDonateAwardInfo award)
     {
         mColle_DescText.text = API.Text.GetUIString("UI_CollectionsDonate", award.GuildExp);
-        var things = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
+        var rewards = AwardItemCellDataModel.GetDropItemCellData([award.DropID], null, combineItemNum: false);
         mPlayerRewardScroll.SetObjectsToFill(
             (List<PropItemCellClass2.ItemData>)
                 [
-                    new(Contribution, award.Contribution),
-                    .. things.Select(static thing => new PropItemCellClass2.ItemData(thing.ItemID, thing.ItemCount)),
+                    new(ContributionItem, award.Contribution),
+                    .. rewards.Select(static reward => new PropItemCellClass2.ItemData(
+                        reward.ItemID,
+                        reward.ItemCount
+                    )),
                 ]
         );
         mPlayerRewardScroll.RefillCells();

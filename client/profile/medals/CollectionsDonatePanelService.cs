@@ -4,5 +4,5 @@ namespace Ordovan.GameLogic.Service;
 public sealed class CollectionsDonatePanelService : WindowService<CollectionsDonatePanel>
 {
     protected override void OnStart(VarStore? varStore) =>
-        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowHeld());
+        Listen(EventDefine.MaterialInfoDataView_Change, _ => Shown?.ShowOwnedCopies());
 }

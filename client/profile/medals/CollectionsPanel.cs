@@ -64,7 +64,7 @@ public sealed class CollectionsPanel : FFBasePanel
     string medalToSelect = "";
 
     /// <summary>The medal that is shown in detail.</summary>
-    string selected = "";
+    string selectedMedal = "";
 
     static PlayerMedalDataService? Medals => API.DataService.Get<PlayerMedalDataService>();
     static MaterialInfoService? Cards => API.DataService.Get<MaterialInfoService>();
@@ -73,10 +73,15 @@ public sealed class CollectionsPanel : FFBasePanel
     /// The text key of the reason why the selected medal can't be donated, or empty if it can. The player must keep one
     /// copy.
     /// </summary>
-    string Obstacle =>
-        API.Role.GuildName.Length == 0 ? "AllianceActivityPanel001"
-        : Cards?.GetMaterialCard(selected)?.nAmount > 1 ? ""
-        : "UI_CollectionsOneStays";
+    string DonationObstacle
+    {
+        get
+        {
+            if (API.Role.GuildName.Length == 0)
+                return "AllianceActivityPanel001";
+            return Cards?.GetMaterialCard(selectedMedal)?.nAmount > 1 ? "" : "UI_CollectionsOneStays";
+        }
+    }
 
     public override void OnStart()
     {
@@ -91,20 +96,20 @@ public sealed class CollectionsPanel : FFBasePanel
         mColl_Detai_CollectionsItem = API.CommonUI.PopHeroItem(mCardPlace.Transform);
         mBtnShow.Clicked.Add(() =>
         {
-            if (Medals?.GetMedalDataByConfigID(selected) is not { } medal)
+            if (Medals?.GetMedalDataByConfigID(selectedMedal) is not { } medal)
                 return;
             if (medal.IsShow != 0)
-                Medals.SendDisshowMedal(selected);
+                Medals.SendDisshowMedal(selectedMedal);
             else
-                Medals.SendShowMedal(selected);
+                Medals.SendShowMedal(selectedMedal);
         });
-        mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selected)));
+        mBtnGive.Clicked.Add(() => API.UIService.Open<GiveCollectionsPanelService>(VarStores.Of(selectedMedal)));
         mBtnDonate.Clicked.Add(() =>
         {
-            if (Obstacle is { Length: > 0 } why)
-                API.CommonUI.ShowSystemText(API.Text.GetUIString(why));
+            if (DonationObstacle is { Length: > 0 } reason)
+                API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             else
-                API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selected));
+                API.UIService.Open<CollectionsDonatePanelService>(VarStores.Of(selectedMedal));
         });
     }
 
@@ -124,40 +129,40 @@ public sealed class CollectionsPanel : FFBasePanel
 
     void Select(string medal)
     {
-        medalToSelect = selected == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
+        medalToSelect = selectedMedal == medal && mTotalPropScroll.totalCount > 0 ? "" : medal;
         Refresh();
     }
 
     public void Refresh()
     {
-        var all = (Medals?.playerMedalRecord?.Data ?? [])
+        var allMedals = (Medals?.playerMedalRecord?.Data ?? [])
             .Where(static medal => Cards?.GetMaterialCard(medal.ConfigID) is not null)
             .OrderByDescending(static medal => Cards!.GetMaterialCard(medal.ConfigID)!.nColor)
             .ToList();
-        var shown = all.FindAll(static medal => medal.IsShow != 0);
+        var displayedMedals = allMedals.FindAll(static medal => medal.IsShow != 0);
         // The selected medal may be gone, because the player has given away the last copy. If no medal is displayed,
         // select the first one, because there are no effects to list.
-        selected =
-            all.Exists(medal => medal.ConfigID == medalToSelect) ? medalToSelect
-            : shown.Count == 0 ? all.FirstOrDefault()?.ConfigID ?? ""
-            : "";
-        Fill(mAllColleItemScroll, all);
-        Fill(mDisplayingColleItemScroll, shown);
-        mNoneObj.SetActive(all.Count == 0);
-        mAllCollectionsNumberTxt.text = API.Text.GetUIString("UI_AllCollections", all.Count);
+        if (allMedals.Exists(medal => medal.ConfigID == medalToSelect))
+            selectedMedal = medalToSelect;
+        else
+            selectedMedal = displayedMedals.Count == 0 ? allMedals.FirstOrDefault()?.ConfigID ?? "" : "";
+        Fill(mAllColleItemScroll, allMedals);
+        Fill(mDisplayingColleItemScroll, displayedMedals);
+        mNoneObj.SetActive(allMedals.Count == 0);
+        mAllCollectionsNumberTxt.text = API.Text.GetUIString("UI_AllCollections", allMedals.Count);
         mDisplayingCollectionsNumberTxt.text = API.Text.GetUIString(
             "UI_NumberOfCollections",
             API.Role.MedalCur,
             API.Role.MedalMax
         );
 
-        var one = all.Find(medal => medal.ConfigID == selected);
-        mDetailObj.SetActive(one is not null);
-        mTotalPropObj.SetActive(one is null && all.Count > 0);
-        if (one is not null)
-            ShowDetail(one);
+        var medalInDetail = allMedals.Find(medal => medal.ConfigID == selectedMedal);
+        mDetailObj.SetActive(medalInDetail is not null);
+        mTotalPropObj.SetActive(medalInDetail is null && allMedals.Count > 0);
+        if (medalInDetail is not null)
+            ShowDetail(medalInDetail);
         mTotalPropScroll.SetObjectsToFill(
-            shown.ConvertAll(static medal => new CollectionsPropData(
+            displayedMedals.ConvertAll(static medal => new CollectionsPropData(
                 medal.ConfigID,
                 TextLine.Type.Desc,
                 HeroManager.GetMedalEffect(medal.ConfigID)
@@ -168,7 +173,7 @@ public sealed class CollectionsPanel : FFBasePanel
 
     void Fill(LoopScrollRect list, List<PlayerMedalData> medals)
     {
-        list.SelectedIndex = medals.FindIndex(medal => medal.ConfigID == selected);
+        list.SelectedIndex = medals.FindIndex(medal => medal.ConfigID == selectedMedal);
         list.SetObjectsToFill(medals);
         list.RefillCells();
     }
@@ -185,10 +190,11 @@ public sealed class CollectionsPanel : FFBasePanel
             medal.IsShow != 0 ? "UI_CancelDisplayCollections" : "UI_DisplayCollections"
         );
         mBtnGive.Interactable = DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(medal.ConfigID)?.CanBeGive == 1;
-        mBtnDonate.LooksDisabled = Obstacle.Length > 0;
+        mBtnDonate.LooksDisabled = DonationObstacle.Length > 0;
     }
 }
 
+/// <summary>A medal in a list.</summary>
 [Layout("CollItemScrollCell")]
 public sealed class CollItemScrollCell : ScrollCellBase
 {

@@ -85,10 +85,10 @@ public sealed class GiveCollectionsPanel : FFBasePanel
     {
         var friends = API.DataService.Get<FriendsDataService>()?.FriendsData ?? [];
         mNone.SetActive(friends.Count == 0);
-        var chosen = friends.FindIndex(friend => friend.uID == mSelfriendData?.uID);
-        if (chosen < 0)
+        var selectedIndex = friends.FindIndex(friend => friend.uID == mSelfriendData?.uID);
+        if (selectedIndex < 0)
             mSelfriendData = null;
-        mGive_Frien_FriendsScrollRect.SelectedIndex = chosen;
+        mGive_Frien_FriendsScrollRect.SelectedIndex = selectedIndex;
         mGive_Frien_FriendsScrollRect.SetObjectsToFill(friends);
         mGive_Frien_FriendsScrollRect.RefillCells();
         UpdateSelUI();
@@ -100,18 +100,18 @@ public sealed class GiveCollectionsPanel : FFBasePanel
         base.OnDestroy();
     }
 
-    long Held =>
+    long OwnedMoney =>
         (
             mGiftCostInfo?.GiftCostTYPE == MedalGifts.Silver
                 ? API.DataService.Get<CapitalService>()?.Silver
                 : API.DataService.Get<CapitalService>()?.Copprer
         ) ?? 0;
-    bool CanPay => mGiftCostInfo is not null && Held >= mGiftCostInfo.GiftCost;
+    bool CanPay => mGiftCostInfo is not null && OwnedMoney >= mGiftCostInfo.GiftCost;
 
     /// <summary>Shows the price beside the player's money, and how many medals they have given away today.</summary>
     public void UpdateSelUI()
     {
-        mGive_Cost_Amount.text = Wording.Cost(Held, mGiftCostInfo?.GiftCost ?? 0);
+        mGive_Cost_Amount.text = Wording.Cost(OwnedMoney, mGiftCostInfo?.GiftCost ?? 0);
         mSendCountTxt.text = API.Text.GetUIString("UI_NumberOfSendCollections") + API.Role.MedalGiftCount;
         mGive_Give_BtnGive.LooksDisabled = mSelfriendData is null || !CanPay;
     }

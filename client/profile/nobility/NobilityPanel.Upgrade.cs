@@ -2,13 +2,15 @@ using System.Globalization;
 
 namespace Ordovan.GameLogic.UI;
 
+// The parts with the conditions and rewards of a promotion.
 public sealed partial class NobilityPanel
 {
     /// <summary>Returns the label of a condition in green if it is met, otherwise in red.</summary>
-    static string Condition(bool met, string label) =>
+    static string FormatCondition(bool met, string label) =>
         API.Text.GetUIString(met ? "StaticsFontColorGreen" : "StaticsFontColorRed2", label);
 
-    static List<PropInfo> Bonuses(int pack) => Tables.Get<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
+    static List<PropInfo> ListBonuses(int pack) =>
+        Tables.Get<CityPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [];
 
     /// <summary>The conditions and rewards of a rank, with the button to be promoted.</summary>
     public sealed class NobilityUpgradeUI(SceneObject go) : ISubUI(go)
@@ -94,29 +96,29 @@ public sealed partial class NobilityPanel
             // player twice.
             mUp.Meaning = nobilityInfo.NobilityID;
             mNobility = nobilityInfo;
-            var held = currentId >= nobilityInfo.NobilityID;
+            var hasRank = currentId >= nobilityInfo.NobilityID;
             var name = API.Text.GetUIString(nobilityInfo.Name);
-            mTitle.text = held ? name : API.Text.GetUIString("UIPeeragePanel007", name);
-            mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
-            mUp.Interactable = !held;
+            mTitle.text = hasRank ? name : API.Text.GetUIString("UIPeeragePanel007", name);
+            mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
+            mUp.Interactable = !hasRank;
             // Show only the limits that change.
             foreach (var line in new CText[] { mSubCity, mExtraCity, mGrid })
                 line.Owner.SetActive(false);
-            foreach (var (limit, sum) in GainsOf(nobilityInfo, currentId))
+            foreach (var (limit, sum) in SumBonuses(nobilityInfo, currentId))
             {
-                var line = limit switch
+                (CText Label, CText Number)? line = limit switch
                 {
                     RolePropertyManager.PARTCITYMAXCOUNTS => (mSubCity, mSubCityNum),
                     RolePropertyManager.EXTRACITYMAXCOUNTS => (mExtraCity, mExtraCityNum),
                     RolePropertyManager.GRIDMAXAMOUNT => (mGrid, mGridNum),
-                    _ => default,
+                    _ => null,
                 };
-                if (line == default || sum == 0)
+                if (line is not var (label, number) || sum == 0)
                     continue;
-                line.Item1.Owner.SetActive(true);
-                line.Item1.text = API.Text.GetUIString(limit);
+                label.Owner.SetActive(true);
+                label.text = API.Text.GetUIString(limit);
                 // Show a plus sign, because the value is added to the player's current limit.
-                line.Item2.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+                number.text = sum.ToString("+0;-0;0", CultureInfo.InvariantCulture);
             }
             ShowConditions(nobilityInfo);
         }
@@ -125,14 +127,14 @@ public sealed partial class NobilityPanel
         /// Returns the sum of all bonuses up to a rank, because the player can be promoted by several ranks in one
         /// step.
         /// </summary>
-        static IEnumerable<(string Name, float Sum)> GainsOf(NobilityConfInfo rank, int currentId)
+        static IEnumerable<(string Name, float Sum)> SumBonuses(NobilityConfInfo rank, int currentId)
         {
             var first = Math.Min(currentId + 1, rank.NobilityID);
             return Enumerable
                 .Range(first, rank.NobilityID - first + 1)
                 .Select(static id => Tables.Get<NobilityConfSerializer>()?.GetNobilityInfoById(id))
                 .OfType<NobilityConfInfo>()
-                .SelectMany(static step => Bonuses(step.NobilityBuff))
+                .SelectMany(static step => ListBonuses(step.NobilityBuff))
                 .GroupBy(static bonus => bonus.PropName)
                 .Select(static bonuses => (bonuses.Key, bonuses.Sum(static bonus => bonus.PropVaule)));
         }
@@ -150,20 +152,20 @@ public sealed partial class NobilityPanel
             var hasExploit = role.ExploitTotal >= rank.ExploitMaxLimit;
             var hasCities = cities >= rank.CityAmountLimit;
             var hasGuild = rank.GuildLimit == 0 || role.GuildState >= rank.GuildState;
-            mAtkCity.text = Condition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
-            mAtkCityNum.text = Short(role.HistoryAtkCityValue) + "/" + Short(rank.AtkCityValue);
-            mExploit.text = Condition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
-            mExploitNum.text = Short(role.ExploitTotal) + "/" + Short(rank.ExploitMaxLimit);
-            var wanted =
+            mAtkCity.text = FormatCondition(hasScore, API.Text.GetUIString("CurAtkCityValue"));
+            mAtkCityNum.text = FormatAmount(role.HistoryAtkCityValue) + "/" + FormatAmount(rank.AtkCityValue);
+            mExploit.text = FormatCondition(hasExploit, API.Text.GetUIString("UIPeeragePanel011"));
+            mExploitNum.text = FormatAmount(role.ExploitTotal) + "/" + FormatAmount(rank.ExploitMaxLimit);
+            var cityLabel =
                 rank.CityLevelLimit != 0
                     ? API.Text.GetUIString("UIPeeragePanel031", rank.CityLevelLimit)
                     : API.Text.GetUIString("UIPeeragePanel012");
-            mCityCount.text = Condition(hasCities, wanted);
-            mCityCountNum.text = Short(cities) + "/" + Short(rank.CityAmountLimit);
-            mGuild.text = Condition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
+            mCityCount.text = FormatCondition(hasCities, cityLabel);
+            mCityCountNum.text = FormatAmount(cities) + "/" + FormatAmount(rank.CityAmountLimit);
+            mGuild.text = FormatCondition(hasGuild, API.Text.GetUIString("UIPeeragePanel1030"));
             mGuild.Owner.SetActive(rank.GuildState > 0);
-            var own = role.GuildState < 1 ? None : alliance.GetGuildName(role.GuildState);
-            mGuildNum.text = rank.GuildState < 1 ? "" : own + "/" + alliance.GetGuildName(rank.GuildState);
+            var currentState = role.GuildState < 1 ? NoRankText : alliance.GetGuildName(role.GuildState);
+            mGuildNum.text = rank.GuildState < 1 ? "" : currentState + "/" + alliance.GetGuildName(rank.GuildState);
             // Grey if a condition is red. A click is still possible, and the server then gives the reason.
             mUp.LooksDisabled = !(hasScore && hasExploit && hasCities && hasGuild);
         }
@@ -231,28 +233,28 @@ public sealed partial class NobilityPanel
                 return;
             base.Open(store);
             mNobility = rank;
-            var held = arguments.Current == rank.NobilityID;
-            mUp.Interactable = !held;
-            mUpText.text = API.Text.GetUIString(held ? "UIPeeragePanel024" : "UIPeeragePanel023");
+            var hasRank = arguments.Current == rank.NobilityID;
+            mUp.Interactable = !hasRank;
+            mUpText.text = API.Text.GetUIString(hasRank ? "UIPeeragePanel024" : "UIPeeragePanel023");
             mHeading.text = API.Text.GetUIString("UIPeeragePanel007", API.Text.GetUIString(rank.Name));
-            mAtkCity.text = Condition(
+            mAtkCity.text = FormatCondition(
                 API.Role.HistoryAtkCityValue >= rank.AtkCityValue,
                 API.Text.GetUIString("CurAtkCityValue")
             );
-            mExploit.text = Condition(
+            mExploit.text = FormatCondition(
                 API.Role.ExploitTotal >= rank.ExploitMaxLimit,
                 API.Text.GetUIString("UIPeeragePanel011_fit")
             );
-            mAtkCityNum.text = Short(rank.AtkCityValue);
-            mExploitNum.text = Short(rank.ExploitMaxLimit);
-            var gifts = Bonuses(rank.HonourNobilityBuff);
+            mAtkCityNum.text = FormatAmount(rank.AtkCityValue);
+            mExploitNum.text = FormatAmount(rank.ExploitMaxLimit);
+            var gifts = ListBonuses(rank.HonourNobilityBuff);
             if (gifts.Count == 0)
                 return;
             mResource.text = Sum(1) + "|" + Sum(2);
             mFood.text = Sum(3) + "|" + Sum(4);
 
             string Sum(int kind) =>
-                Short(
+                FormatAmount(
                     (long)gifts.Where(gift => gift.PropName == "PlayerRes_" + kind).Sum(static gift => gift.PropVaule)
                 );
         }

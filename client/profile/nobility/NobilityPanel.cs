@@ -17,14 +17,14 @@ public sealed partial class NobilityPanel : IPanel
     /// <summary>The number of ranks in the list.</summary>
     public const int NobilityNumInPanel = 8;
 
-    const int HighestRank = (int)EnumNobility.NOBLITY_PRINCE;
-    const int FirstHonour = (int)EnumNobility.NOBLITY_BARONET;
+    const int MaxRank = (int)EnumNobility.NOBLITY_PRINCE;
+    const int FirstHonourRank = (int)EnumNobility.NOBLITY_BARONET;
 
     /// <summary>The first rank in the list, if the game's settings don't say otherwise.</summary>
-    const int DefaultStart = (int)EnumNobility.NOBLITY_KNIGHT;
+    const int DefaultFirstRank = (int)EnumNobility.NOBLITY_KNIGHT;
 
     /// <summary>The text that is shown if the player has no honorary rank.</summary>
-    const string None = "–";
+    const string NoRankText = "–";
 
     [Child("UIFrame/btnClose")]
     CButton mClose = null!;
@@ -72,7 +72,7 @@ public sealed partial class NobilityPanel : IPanel
     SceneObject mHonorUp = null!;
 
     readonly Dictionary<int, NobilitySubUI> mNobilityDic = [];
-    int nNobilityStart = DefaultStart;
+    int nNobilityStart = DefaultFirstRank;
     NobilityUpgradeUI? mNobilityUpgradeUI;
     HonourNobilityUpgradeUI? mHonourNobilityUpgradeUI;
     int mNobilityId;
@@ -82,9 +82,9 @@ public sealed partial class NobilityPanel : IPanel
 
     static NobilityConfSerializer? Ranks => Tables.Get<NobilityConfSerializer>();
 
-    static NobilityConfInfo? Row(int rank) => Ranks?.GetNobilityInfoById(rank);
+    static NobilityConfInfo? GetRank(int rank) => Ranks?.GetNobilityInfoById(rank);
 
-    static string Short(long amount) => Wording.Amount(amount);
+    static string FormatAmount(long amount) => Wording.Amount(amount);
 
     public override void OnStart()
     {
@@ -105,26 +105,26 @@ public sealed partial class NobilityPanel : IPanel
 
     public override void OnShow(VarStore? varStore)
     {
-        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), DefaultStart);
+        nNobilityStart = Tolerant.Int(API.Text.GetGameConfigString("MinAvaNobility"), DefaultFirstRank);
         if (mNobilityUpgradeUI is null)
-            Build();
+            CreateRanks();
         base.OnShow(varStore);
     }
 
-    void Build()
+    void CreateRanks()
     {
         mNobilityId = API.Role.Nobility;
         mHonourNobilityId = API.Role.HonourNobility;
         for (var i = 0; i < NobilityNumInPanel; i++)
         {
             var button = new NobilitySubUI(mButtons[i]);
-            if (Row(nNobilityStart + i) is not { } rank)
+            if (GetRank(nNobilityStart + i) is not { } rank)
             {
                 button.Close();
                 continue;
             }
             button.SetData(rank);
-            button.On<int>(ON_CLICK_NOBILITY, Select);
+            button.On<int>(ON_CLICK_NOBILITY, SelectRank);
             mNobilityDic.Add(rank.NobilityID, button);
         }
         ShowBoard(mNobilityId, mHonourNobilityId);
@@ -134,34 +134,32 @@ public sealed partial class NobilityPanel : IPanel
         Forward(mNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         Forward(mHonourNobilityUpgradeUI, ON_SEND_NOBILITY_MSG);
         mNobilityUpgradeUI.Open(null);
-        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), HighestRank);
+        mSelectNobilityId = Math.Min(Math.Max(mNobilityId + 1, nNobilityStart), MaxRank);
         SetCurrentHonourNobility(mHonourNobilityId);
         MarkCurrent();
     }
 
-    void Select(int rank)
+    void SelectRank(int rank)
     {
         // The player can't select a rank above the highest one, so select the highest one again.
-        if (rank > HighestRank && Row(rank) is null)
-            rank = HighestRank;
+        if (rank > MaxRank && GetRank(rank) is null)
+            rank = MaxRank;
         mSelectNobilityId = rank;
         if (rank < nNobilityStart + NobilityNumInPanel)
             foreach (var (id, button) in mNobilityDic)
                 button.Selected = id == rank;
-        if (Row(rank) is not { } row)
+        if (GetRank(rank) is not { } rankInfo)
             return;
-        mNobilityUpgradeUI?.SetData(row, mNobilityId);
+        mNobilityUpgradeUI?.SetData(rankInfo, mNobilityId);
         var role = API.Role;
         // The honorary rank is offered to players who have the scores for a rank, but not the cities or the alliance.
-        mHonourUp.Owner.SetActive(
-            rank == Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonour)
-                && role.HistoryAtkCityValue >= row.AtkCityValue
-                && role.ExploitTotal >= row.ExploitMaxLimit
-                && (
-                    API.DataService.Get<CityInfoService>()?.CountCitiesForRank(row) < row.CityAmountLimit
-                    || role.GuildState < row.GuildState
-                )
-        );
+        var nextHonourRank = Math.Max(Math.Max(role.Nobility, role.HonourNobility) + 1, FirstHonourRank);
+        var hasScores =
+            role.HistoryAtkCityValue >= rankInfo.AtkCityValue && role.ExploitTotal >= rankInfo.ExploitMaxLimit;
+        var lacksCitiesOrAlliance =
+            API.DataService.Get<CityInfoService>()?.CountCitiesForRank(rankInfo) < rankInfo.CityAmountLimit
+            || role.GuildState < rankInfo.GuildState;
+        mHonourUp.Owner.SetActive(rank == nextHonourRank && hasScores && lacksCitiesOrAlliance);
         // An offer is shown in place of the player's current honorary rank.
         mHonour.Owner.SetActive(!mHonourUp.Owner.Active);
         mHonourRow.SetActive(mHonour.text.Length > 0 || mHonourUp.Owner.Active);
@@ -179,32 +177,34 @@ public sealed partial class NobilityPanel : IPanel
     /// </summary>
     void ShowBoard(int rank, int honour)
     {
-        if (Ranks?.GetShown(rank, honour, out var title) is { } shown)
+        if (Ranks?.GetShown(rank, honour, out var title) is { } shownRank)
         {
             mCurrentName.text = mTitleValue.text = API.Text.GetUIString(title);
-            mCrown.ChangeSprite((shown.NobilityID < nNobilityStart ? Row(nNobilityStart) ?? shown : shown).IconSprite);
+            mCrown.ChangeSprite(
+                (shownRank.NobilityID < nNobilityStart ? GetRank(nNobilityStart) ?? shownRank : shownRank).IconSprite
+            );
         }
-        if (Row(rank) is not { } row)
+        if (GetRank(rank) is not { } row)
             return;
-        mAtkCity.text = Short(API.Role.HistoryAtkCityValue) + "/" + Short(row.AtkCityValue);
-        mExploit.text = Short(API.Role.ExploitTotal) + "/" + Short(row.ExploitMaxLimit);
+        mAtkCity.text = FormatAmount(API.Role.HistoryAtkCityValue) + "/" + FormatAmount(row.AtkCityValue);
+        mExploit.text = FormatAmount(API.Role.ExploitTotal) + "/" + FormatAmount(row.ExploitMaxLimit);
         mCityCount.text =
-            API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + Short(row.CityAmountLimit);
+            API.Role.PlayerCityCounts.ToString(CultureInfo.InvariantCulture) + "/" + FormatAmount(row.CityAmountLimit);
     }
 
     // ---------- server messages
 
     public void SetCurrentHonourNobility(int HonourNobility)
     {
-        mHonour.text = Row(HonourNobility) is { NobilityID: >= FirstHonour } row
+        mHonour.text = GetRank(HonourNobility) is { NobilityID: >= FirstHonourRank } row
             ? API.Text.GetUIString(row.HonourName)
-            : None;
-        var offer = Row(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonour), HighestRank));
+            : NoRankText;
+        var offer = GetRank(Math.Min(Math.Max(Math.Max(mNobilityId, HonourNobility) + 1, FirstHonourRank), MaxRank));
         // The offered rank has changed, usually because the player has just received it, so close the old offer.
         if (offer?.NobilityID != mHonourUpInfo?.NobilityID)
             mHonourNobilityUpgradeUI?.Close();
         mHonourUpInfo = offer;
-        Select(mSelectNobilityId);
+        SelectRank(mSelectNobilityId);
     }
 
     /// <summary>Updates the player's scores, and keeps the selected rank.</summary>
@@ -221,7 +221,7 @@ public sealed partial class NobilityPanel : IPanel
         mNobilityId = NobilityId;
         ShowBoard(NobilityId, API.Role.HonourNobility);
         MarkCurrent();
-        Select(NobilityId + 1);
+        SelectRank(NobilityId + 1);
         mNobilityUpgradeUI?.SetCurrent(NobilityId);
         SetCurrentHonourNobility(API.Role.HonourNobility);
     }
@@ -229,7 +229,7 @@ public sealed partial class NobilityPanel : IPanel
     public void OnHonourNobilityChange(int HonourNobilityId)
     {
         mHonourNobilityId = HonourNobilityId;
-        Select(HonourNobilityId + 1);
+        SelectRank(HonourNobilityId + 1);
         mHonourNobilityUpgradeUI?.Close();
         ShowBoard(API.Role.Nobility, HonourNobilityId);
     }

@@ -119,10 +119,10 @@ public sealed class OtherLordPanel : IPanel
             return;
         API.UITools.SetPortrait(mHeadIcon, player.PhotoId);
         API.UITools.SetHeadFrame(mHeadFrame, player.HeadFrame, FrameSize);
-        Show(mAlliance, player.Alliance.Length > 0, player.Alliance);
+        ShowIf(mAlliance, player.Alliance.Length > 0, player.Alliance);
         mName.text = player.Name;
-        Show(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.LastName);
-        Show(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
+        ShowIf(mLastName, player.LastName.Length > 0, API.Text.GetUIString("UILordPanel039") + " " + player.LastName);
+        ShowIf(mCountry, player.CampId >= 1, API.Text.GetStringPlus("AncientCountry_" + player.CampId));
         ShowNobility(player);
         mLevel.text = FormatNumber(player.Level);
         mPrestige.text = FormatNumber(player.Prestige);
@@ -142,7 +142,7 @@ public sealed class OtherLordPanel : IPanel
         mMedals.SetObjectsToFill(player.MedalList.ConvertAll(static id => new MedalItemCellDataClass(id, 1)));
         mMedals.RefillCells();
 
-        static void Show(CText text, bool isShown, string value)
+        static void ShowIf(CText text, bool isShown, string value)
         {
             text.Owner.SetActive(isShown);
             text.text = value;
@@ -179,11 +179,11 @@ public sealed class OtherLordPanel : IPanel
         var key = mTranslationKey;
         var state = TranslationDataManager.GetTranslateState(key);
         mTranslationText.text = TranslationDataManager.GetStateContent(state);
-        var translated =
+        var translation =
             state == TranslationDataManager.TranslationState.TranslatedSuccess
                 ? TranslationDataManager.GetTranslateContent(key)
                 : "";
-        mNotice.text = translated.Length > 0 ? translated : PlainText.WithOwnDirection(player.Notice);
+        mNotice.text = translation.Length > 0 ? translation : PlainText.WithOwnDirection(player.Notice);
     }
 
     // ---------- medals

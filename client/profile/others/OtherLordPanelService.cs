@@ -28,8 +28,8 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
     /// <summary>Shows the player's data if the server's answer has arrived before the layout has loaded.</summary>
     protected override void OnShown(OtherLordPanel panel)
     {
-        if (mPlayerInfo is { } known)
-            panel.OnPlayerInfo(known);
+        if (mPlayerInfo is { } info)
+            panel.OnPlayerInfo(info);
     }
 
     /// <summary>Asks the server for the data of a player.</summary>
@@ -41,11 +41,11 @@ public sealed class OtherLordPanelService : WindowService<OtherLordPanel>
 
     void OnPlayerMsgHandler(PlayerProfile profile)
     {
-        var answer = new PlayerInfo(profile);
-        if (!answer.IsAbout(name))
+        var info = new PlayerInfo(profile);
+        if (!info.IsAbout(name))
             return;
-        mPlayerInfo = answer;
-        mPanel?.OnPlayerInfo(answer);
+        mPlayerInfo = info;
+        mPanel?.OnPlayerInfo(info);
     }
 
     /// <summary>What all players can see of a player. See <see cref="PlayerProfile"/> for the meaning.</summary>

@@ -25,7 +25,7 @@ public sealed class RoleInfoPanel : IPanel
     /// </summary>
     public const int CLICK_GUILD = 1005;
 
-    const int Unknown = -1;
+    const int UnknownPortrait = -1;
     const float FrameSize = 170;
 
     [Child("Mask")]
@@ -88,7 +88,7 @@ public sealed class RoleInfoPanel : IPanel
     [Child("Window/Buttons/Inform")]
     CButton mInform = null!;
 
-    FriendsDataService? people;
+    FriendsDataService? subscribedService;
     string name = "";
     string guildname = "";
 
@@ -98,7 +98,7 @@ public sealed class RoleInfoPanel : IPanel
     /// <summary>The name of the portrait's picture, for the time before <see cref="headId"/> is known.</summary>
     string headicon = "";
 
-    int headId = Unknown;
+    int headId = UnknownPortrait;
     int headframe;
     int level;
 
@@ -122,7 +122,7 @@ public sealed class RoleInfoPanel : IPanel
     /// <summary>
     /// Whether the other player's city is in a part of the map where cities are hidden during an event.
     /// </summary>
-    bool Hidden =>
+    bool IsCityHidden =>
         API.DataService.Running<RuinsBattleDataService>() is { } ruins
         && ruins.InvisiblePosInfo(MainCityPosx, MainCityPosy);
 
@@ -139,18 +139,18 @@ public sealed class RoleInfoPanel : IPanel
         mFriend.Clicked.Add(OnClickFriend);
         mContact.Clicked.Add(OnClickContact);
         mBlack.Clicked.Add(OnClickBlack);
-        people = People;
-        people?.RegisterFriendsHandler(OnFriends);
-        people?.RegisterContactsHandler(OnContacts);
-        people?.RegisterBlackHandler(OnBlackList);
+        subscribedService = People;
+        subscribedService?.RegisterFriendsHandler(OnFriends);
+        subscribedService?.RegisterContactsHandler(OnContacts);
+        subscribedService?.RegisterBlackHandler(OnBlackList);
     }
 
     public override void OnDestroy()
     {
-        people?.UnregisterFriendsHandler(OnFriends);
-        people?.UnregisterContactsHandler(OnContacts);
-        people?.UnregisterBlackHandler(OnBlackList);
-        people = null;
+        subscribedService?.UnregisterFriendsHandler(OnFriends);
+        subscribedService?.UnregisterContactsHandler(OnContacts);
+        subscribedService?.UnregisterBlackHandler(OnBlackList);
+        subscribedService = null;
         base.OnDestroy();
     }
 
@@ -160,31 +160,33 @@ public sealed class RoleInfoPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         hasAnswer = false;
-        if (varStore?.Get<RoleInfoPanelService.Arguments>() is { } known)
-            ShowKnown(known);
+        if (varStore?.Get<RoleInfoPanelService.Arguments>() is { } arguments)
+            ShowCallerData(arguments);
         base.OnShow(null);
     }
 
-    void ShowKnown(RoleInfoPanelService.Arguments known)
+    void ShowCallerData(RoleInfoPanelService.Arguments arguments)
     {
-        name = known.Name;
-        level = known.Level;
-        MainCityPosx = known.X;
-        MainCityPosy = known.Y;
-        guildname = known.Alliance;
-        guildposition = known.Office;
-        headicon = known.Portrait;
-        headframe = known.Frame;
+        name = arguments.Name;
+        level = arguments.Level;
+        MainCityPosx = arguments.X;
+        MainCityPosy = arguments.Y;
+        guildname = arguments.Alliance;
+        guildposition = arguments.Office;
+        headicon = arguments.Portrait;
+        headframe = arguments.Frame;
         // Callers from the map or the alliance know the player's alliance, so an empty name means that there is none.
         if (
             guildname.Length == 0
-            && known.Source is RoleInfoPanelService.SourceType.FromMap or RoleInfoPanelService.SourceType.FromAlliance
+            && arguments.Source
+                is RoleInfoPanelService.SourceType.FromMap
+                    or RoleInfoPanelService.SourceType.FromAlliance
         )
             guildname = API.Text.GetUIString("NoAlliance");
         mMail.Owner.SetActive(MailPanelService.IsOpen);
         // Players can only be reported for something that they have written.
         mInform.Owner.SetActive(
-            known.Source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
+            arguments.Source is RoleInfoPanelService.SourceType.FromChat or RoleInfoPanelService.SourceType.FromApply
         );
         UpdateRoleInfo();
     }
@@ -217,10 +219,12 @@ public sealed class RoleInfoPanel : IPanel
         mGuildText.text =
             guildname.Length == 0 || guildposition.Length == 0 ? guildname : Wording.List([guildname, guildposition]);
         mGuild.Owner.SetActive(guildname.Length > 0);
-        mAreaText.text = AreaText();
+        mAreaText.text = DescribeArea();
         API.UITools.SetPortrait(
             mHeadIcon,
-            headId != Unknown ? headId : Tables.Get<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? Unknown
+            headId != UnknownPortrait
+                ? headId
+                : Tables.Get<RoleHeadInfoSerializer>()?.GetHeadId(headicon) ?? UnknownPortrait
         );
         API.UITools.SetHeadFrame(mHeadFrame, headframe, FrameSize);
         mHadFriendList = People?.ContainsFriend(name) == true;
@@ -238,7 +242,7 @@ public sealed class RoleInfoPanel : IPanel
     /// <summary>
     /// Returns where the other player's city is. Only members of the same alliance see the exact position.
     /// </summary>
-    string AreaText()
+    string DescribeArea()
     {
         var x = MainCityPosx;
         var y = MainCityPosy;
@@ -247,7 +251,7 @@ public sealed class RoleInfoPanel : IPanel
         if (guildname.Length == 0 || !IsSameGuild)
             return API.Text.GetRegionName(WorldMapManager.GetRegionProvinceId(WorldMapManager.GetAreaId(x, y)));
         var region = API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(x, y));
-        if (!Hidden)
+        if (!IsCityHidden)
             return Wording.Place(region, x, y);
         return $"{region} {Wording.HiddenPlace}";
     }
@@ -294,7 +298,7 @@ public sealed class RoleInfoPanel : IPanel
 
     void OnClickArea()
     {
-        if (IsSameGuild && !Hidden && (MainCityPosx, MainCityPosy) != default)
+        if (IsSameGuild && !IsCityHidden && (MainCityPosx, MainCityPosy) != default)
             Raise(CLICK_CORD, MainCityPosx, MainCityPosy);
     }
 

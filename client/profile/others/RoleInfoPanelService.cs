@@ -50,13 +50,13 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         public string Written { get; init; } = "";
     }
 
-    Arguments known = new(SourceType.FromRank, "");
+    Arguments arguments = new(SourceType.FromRank, "");
 
     /// <summary>The server's answer, or null before it has arrived.</summary>
     OtherLordPanelService.PlayerInfo? mPlayerInfo;
 
     /// <summary>The player's current name. The caller's can be a former one.</summary>
-    string mPlayerName => mPlayerInfo?.Name ?? known.Name;
+    string mPlayerName => mPlayerInfo?.Name ?? arguments.Name;
 
     public override bool Start(VarStore? varStore)
     {
@@ -68,7 +68,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
 
     protected override void OnStart(VarStore? varStore)
     {
-        known = varStore!.Get<Arguments>();
+        arguments = varStore!.Get<Arguments>();
         mPlayerInfo = null;
         Receive<PlayerProfile>(SC_SUBMSG_PLAYER.S_C_NOTICE_QUERY, OnPlayerMsgHandler);
         CloseOnMessage(OtherLordPanelService.Nobody);
@@ -84,7 +84,7 @@ public sealed class RoleInfoPanelService : WindowService<RoleInfoPanel>
         panel.On<int, int>(RoleInfoPanel.CLICK_CORD, static (x, y) => API.GoToTools.GoToTile(x, y));
         panel.On(RoleInfoPanel.CLICK_INFORM, () =>
             API.UIService.Open<InformPlayerPanelService>(
-                new InformPlayerPanelService.Arguments(mPlayerName, known.Written)
+                new InformPlayerPanelService.Arguments(mPlayerName, arguments.Written)
             )
         );
         panel.On<string>(RoleInfoPanel.CLICK_GUILD, static alliance =>

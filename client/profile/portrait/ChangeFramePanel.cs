@@ -61,12 +61,14 @@ public sealed class ChangeFramePanel : FFBasePanel
         mClose.Clicked.Add(Close);
         mHeadSrollRect.SetCellClass<HeadFrameCell>();
         mHeadSrollRect.On<DHeadFrameInfo>(HeadFrameCell.Select, SelHeadFrame);
-        foreach (var (button, what) in new (CButton, int)[] { (mBtnBuy, BuyFrame), (mBtnUse, UseFrame) })
-            button.Clicked.Add(() =>
-            {
-                if (mSelHeadFrameData is { } frame)
-                    Raise(what, frame.ID);
-            });
+        mBtnBuy.Clicked.Add(() => RaiseWithFrame(BuyFrame));
+        mBtnUse.Clicked.Add(() => RaiseWithFrame(UseFrame));
+    }
+
+    void RaiseWithFrame(int clickEvent)
+    {
+        if (mSelHeadFrameData is { } frame)
+            Raise(clickEvent, frame.ID);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -99,27 +101,26 @@ public sealed class ChangeFramePanel : FFBasePanel
             )
         );
 
-        var owned =
+        var isOwned =
             frame.ObtainType == HeadFrameObainType.Unconditional
             || API.UIService.Get<ChangeFramePanelService>()?.HasFrame(frame.ID) == true;
-        mBtnUse.Owner.SetActive(owned);
+        mBtnUse.Owner.SetActive(isOwned);
         mBtnUse.Interactable = API.Role.HeadFrame != frame.ID;
-        mBtnBuy.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.Buy);
-        mDescText.Owner.SetActive(!owned && frame.ObtainType == HeadFrameObainType.UseItem);
+        mBtnBuy.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.Buy);
+        mDescText.Owner.SetActive(!isOwned && frame.ObtainType == HeadFrameObainType.UseItem);
         // An item in the bag unlocks its frame only when it is used, so point to it.
-        var inBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
-        mDescText.text = API.Text.GetUIString(inBag ? "UI_ChangeFrame_InBag" : frame.Desc);
+        var isInBag = API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(frame.Name) > 0;
+        mDescText.text = API.Text.GetUIString(isInBag ? "UI_ChangeFrame_InBag" : frame.Desc);
 
         var money = API.DataService.Get<CapitalService>();
         // The button stays clickable, because the server then says what is missing.
-        mBtnBuy.LooksDisabled = !(
-            (CapitalType)frame.MoneyType switch
-            {
-                CapitalType.CAPITAL_COPPRE => money?.Copprer,
-                CapitalType.CAPITAL_SILVER => money?.Silver,
-                _ => null,
-            } >= frame.Price
-        );
+        var ownedMoney = (CapitalType)frame.MoneyType switch
+        {
+            CapitalType.CAPITAL_COPPRE => money?.Copprer,
+            CapitalType.CAPITAL_SILVER => money?.Silver,
+            _ => null,
+        };
+        mBtnBuy.LooksDisabled = !(ownedMoney >= frame.Price);
         mPriceText.text = API.Text.GetUIString(
             mBtnBuy.LooksDisabled ? "StaticsFontColorRed2" : "StaticsFontColorGreen",
             frame.Price
@@ -130,6 +131,7 @@ public sealed class ChangeFramePanel : FFBasePanel
     }
 }
 
+/// <summary>A frame in the list, around the player's portrait.</summary>
 [Layout("HeadFrameCell")]
 public sealed class HeadFrameCell : ScrollCellBase
 {

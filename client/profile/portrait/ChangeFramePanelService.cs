@@ -32,5 +32,5 @@ public sealed class ChangeFramePanelService : WindowService<ChangeFramePanel>
         panel.On<int>(ChangeFramePanel.UseFrame, static frame => Send(HeadFrameMsgEnum.Use, frame));
     }
 
-    static void Send(HeadFrameMsgEnum what, int frame) => Helper.Net.Send(what, frame);
+    static void Send(HeadFrameMsgEnum order, int frame) => Helper.Net.Send(order, frame);
 }

@@ -45,7 +45,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
     PortraitGeneral? portraitGeneral;
 
     /// <summary>The id of the portrait in the preview.</summary>
-    int shown;
+    int shownPortrait;
 
     public override void OnStart()
     {
@@ -58,7 +58,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
         mTopScrollRect.SetCellClass<PortraitTopCell>();
         mBottomScrollRect.SetCellClass<PortraitBottomCell>();
         foreach (var list in new LoopScrollRect[] { mTopScrollRect, mBottomScrollRect })
-            list.On<PortraitGeneral>(PortraitChoiceCell.Select, Pick);
+            list.On<PortraitGeneral>(PortraitChoiceCell.Select, SelectPortrait);
     }
 
     public override void OnShow(VarStore? varStore)
@@ -70,33 +70,41 @@ public sealed class ChangePortraitPanel : FFBasePanel
 
     public void UpdateUI()
     {
-        var own = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
-        var forAll = API.UITools.GetHeadIcons();
-        var ofHeroes = API.UITools.GetHeroIcons();
+        var ownPictures = API.DataService.Get<HeadDataSvr>()?.HeadRecordData ?? [];
+        var publicPortraits = API.UITools.GetHeadIcons();
+        var heroPortraits = API.UITools.GetHeroIcons();
         // The player's own pictures replace the usual portraits with the same id. Pictures without such a portrait come
         // first.
-        var others = own.Where(head => !forAll.Concat(ofHeroes).Any(row => row.HeadID == head.headID));
+        var extraPictures = ownPictures.Where(head =>
+            !publicPortraits.Concat(heroPortraits).Any(row => row.HeadID == head.headID)
+        );
         m_topHeadIcons =
         [
-            .. others.Select(static head => new PortraitGeneral(
+            .. extraPictures.Select(static head => new PortraitGeneral(
                 null,
                 isHave: true,
                 head.headID,
                 head.headIcon,
                 OwnPictureColor
             )),
-            .. Sorted(
-                forAll.Select(head => new PortraitGeneral(null, isHave: true, head.HeadID, PictureOf(head), head.Color))
+            .. SortPortraits(
+                publicPortraits.Select(head => new PortraitGeneral(
+                    null,
+                    isHave: true,
+                    head.HeadID,
+                    GetPicture(head),
+                    head.Color
+                ))
             ),
         ];
         var heroes = Tables.Get<HeroSerializer>();
-        m_bottomHeadIcons = Sorted(
-            ofHeroes.Select(head => new PortraitGeneral(
+        m_bottomHeadIcons = SortPortraits(
+            heroPortraits.Select(head => new PortraitGeneral(
                 heroes?.GetHeroInfoByHeroId(head.IconName),
-                own.Exists(picture => picture.headID == head.HeadID)
+                ownPictures.Exists(picture => picture.headID == head.HeadID)
                     || API.DataService.Get<GeneralInfoService>()?.IsHadByID(head.IconName) == true,
                 head.HeadID,
-                PictureOf(head),
+                GetPicture(head),
                 head.Color
             ))
         );
@@ -106,8 +114,8 @@ public sealed class ChangePortraitPanel : FFBasePanel
         mBottomScrollRect.SetObjectsToFill(m_bottomHeadIcons);
         mBottomScrollRect.RefillCells();
 
-        string PictureOf(RoleHeadInfo head) =>
-            own.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
+        string GetPicture(RoleHeadInfo head) =>
+            ownPictures.Find(picture => picture.headID == head.HeadID)?.headIcon ?? head.IconName;
     }
 
     /// <summary>Resets the preview to the portrait in use.</summary>
@@ -118,15 +126,15 @@ public sealed class ChangePortraitPanel : FFBasePanel
         mtxtCondition.text = API.Text.GetUIString("UI_ChangePortrait_09");
     }
 
-    void Pick(PortraitGeneral picked)
+    void SelectPortrait(PortraitGeneral portrait)
     {
-        portraitGeneral = picked;
-        SetMainHeadIcon(picked.headId, picked.isHave);
-        mtxtCondition.text = picked.isHave
+        portraitGeneral = portrait;
+        SetMainHeadIcon(portrait.headId, portrait.isHave);
+        mtxtCondition.text = portrait.isHave
             ? API.Text.GetUIString("UI_ChangePortrait_09")
             : API.Text.GetUIString(
                 "UI_ChangePortrait_06",
-                API.Text.GetNameString(picked.general?.ID ?? picked.HeadIcon)
+                API.Text.GetNameString(portrait.general?.ID ?? portrait.HeadIcon)
             );
     }
 
@@ -135,7 +143,7 @@ public sealed class ChangePortraitPanel : FFBasePanel
         mBtnChange.Interactable = isHave && headId != API.Role.RoleIconID;
         API.UITools.SetPortrait(mHeadIcon, headId);
         API.UITools.SetHeadFrame(mHeadFrame, API.Role.HeadFrame, FrameSize);
-        shown = headId;
+        shownPortrait = headId;
         MarkSelected();
         mTopScrollRect.RefreshCells();
         mBottomScrollRect.RefreshCells();
@@ -144,10 +152,10 @@ public sealed class ChangePortraitPanel : FFBasePanel
     void MarkSelected()
     {
         foreach (var portrait in m_topHeadIcons.Concat(m_bottomHeadIcons))
-            portrait.Selected = portrait.headId == shown;
+            portrait.Selected = portrait.headId == shownPortrait;
     }
 
-    static List<PortraitGeneral> Sorted(IEnumerable<PortraitGeneral> portraits) =>
+    static List<PortraitGeneral> SortPortraits(IEnumerable<PortraitGeneral> portraits) =>
         [
             .. portraits
                 .OrderByDescending(static portrait => portrait.isHave)

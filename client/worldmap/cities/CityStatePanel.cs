@@ -95,7 +95,7 @@ public sealed class CityStatePanel : IPanel
         {
             obj = new(strUID) { mBuffList = [.. obj.mBuffList] };
             // Remove each buff only once, because another source can give the player the same one.
-            foreach (var buff in CityBuffPart.OfLand(area).Distinct())
+            foreach (var buff in CityBuffPart.ListLandBuffs(area).Distinct())
                 obj.mBuffList.Remove(buff);
         }
         if (obj is { mBuffList.Count: > 0 })

@@ -127,12 +127,12 @@ public sealed class DataTests : OnlineTest
         API.Recived.Reset();
         // The loading clouds are still closed. The first callback opens them, so it must be called even after a second
         // request.
-        cities.AskAgain("C1", hasArrived => heard.Add($"again {hasArrived}"));
+        cities.ReloadCity("C1", hasArrived => heard.Add($"again {hasArrived}"));
         SendToClient(Golden.Message("city object"));
         Assert.Equal("first True", Heard());
 
         API.Recived.Reset();
-        cities.AskAgain("C1", hasArrived => heard.Add($"again {hasArrived}"));
+        cities.ReloadCity("C1", hasArrived => heard.Add($"again {hasArrived}"));
         Steps(10, secondsUntilTimeout / 5);
         Assert.Equal("again False", Heard());
         SendToClient(Golden.Message("city object"));

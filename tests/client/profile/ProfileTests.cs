@@ -27,7 +27,7 @@ public class ProfileTests : UiTest
     public void The_upkeep_is_summed_by_kind(string upkeep, string sums) =>
         Assert.Equal(
             sums,
-            string.Join(' ', UIKingPanelService.SumUpkeep(upkeep).Select(sum => $"{sum.Kind}={sum.Amount}"))
+            string.Join(' ', UIKingPanelService.SumConsumption(upkeep).Select(sum => $"{sum.Kind}={sum.Amount}"))
         );
 
     [Theory]

@@ -246,7 +246,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                     task,
                     $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria"
                 );
-            else if (asked.LeadsNowhere && Number(task, "GoToID") > 0)
+            else if (asked.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
                 Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
             if (Text(task, "Type") is growth or conquest or ruins)
                 continue;

@@ -108,26 +108,26 @@ public abstract class BaseBuildDetail : EventDispatcher
             return;
         for (var column = 1; column <= columns.Length && column < mTile.Count; column++)
         {
-            if (StyleOf(column) == DetailStyleType.More)
+            if (GetColumnStyle(column) == DetailStyleType.More)
                 continue;
-            var head = mTile[column];
-            mCurrentDetailList.Add(new(head.Icon, head.TileName, WriteCurrent(column, columns[column - 1])));
+            var header = mTile[column];
+            mCurrentDetailList.Add(new(header.Icon, header.TileName, FormatCurrentValue(column, columns[column - 1])));
         }
     }
 
-    protected virtual DetailStyleType StyleOf(int column) => mTile[column].Style;
+    protected virtual DetailStyleType GetColumnStyle(int column) => mTile[column].Style;
 
     /// <summary>Returns a value as it is shown in the list of current effects.</summary>
-    protected virtual string WriteCurrent(int column, string value) => value;
+    protected virtual string FormatCurrentValue(int column, string value) => value;
 
     // ---------- not in use
 
     public VarStore GetTileVar()
     {
-        var heads = VarStore.CreateVarStore();
+        var headers = VarStore.CreateVarStore();
         foreach (var tile in mTile)
-            heads.AddString(tile.TileName);
-        return heads;
+            headers.AddString(tile.TileName);
+        return headers;
     }
 }
 
@@ -165,16 +165,16 @@ public abstract class TableBuildDetail<TTable, TRow>(Func<TRow, int> level, para
 }
 
 /// <summary>
-/// Details of a building that recruits reserves. Bonuses of the city change how long that takes, and how many recruits
-/// there is room for.
+/// Details of a building that recruits reserves. Bonuses of the city change how long this takes, and how many recruits
+/// can wait in the building.
 /// </summary>
 public abstract class RecruitBuildDetail<TTable, TRow>(
     Func<TRow, int> level,
     Func<TRow, string> time,
-    Func<TRow, string> room,
+    Func<TRow, string> capacity,
     Func<VirtualCityObject, int> speedBonus,
-    Func<VirtualCityObject, int> roomBonus
-) : TableBuildDetail<TTable, TRow>(level, time, room)
+    Func<VirtualCityObject, int> capacityBonus
+) : TableBuildDetail<TTable, TRow>(level, time, capacity)
     where TTable : Serializer<TRow>, ITableFile
     where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
@@ -183,12 +183,12 @@ public abstract class RecruitBuildDetail<TTable, TRow>(
 
     const int TimeColumn = 1;
 
-    protected override string WriteCurrent(int column, string value)
+    protected override string FormatCurrentValue(int column, string value)
     {
         if (MainData?.GetVirtualCityObject() is not { } city)
             return value;
         var isTime = column == TimeColumn;
-        var bonus = isTime ? speedBonus(city) / OnePercent : roomBonus(city);
+        var bonus = isTime ? speedBonus(city) / OnePercent : capacityBonus(city);
         return bonus < 1 ? value : API.Text.GetUIString(isTime ? "UIBuildBuffPercent" : "UIBuildBuffAdd", value, bonus);
     }
 }

@@ -5,11 +5,11 @@ namespace Ordovan.GameLogic.BuildDetailsLogic;
 /// </summary>
 public sealed class BuildDetailFactory
 {
-    readonly Dictionary<int, Func<BaseBuildDetail>> dictionary = [];
+    readonly Dictionary<int, Func<BaseBuildDetail>> constructors = [];
 
     public void Init(bool MainCity)
     {
-        dictionary.Clear();
+        constructors.Clear();
         RegisterMainCity();
         if (!MainCity)
             RegisterSubCity();
@@ -18,7 +18,7 @@ public sealed class BuildDetailFactory
     public void Register<T>(BuildType key)
         where T : BaseBuildDetail, new()
     {
-        if (!dictionary.TryAdd((int)key, static () => new T()))
+        if (!constructors.TryAdd((int)key, static () => new T()))
             LogHelper.LogError(key, ":has Contains");
     }
 
@@ -28,17 +28,17 @@ public sealed class BuildDetailFactory
     /// </summary>
     public BaseBuildDetail? Create(int mBuildType, int Level)
     {
-        var kind = dictionary.ContainsKey(BuildingKinds.BranchOffset + mBuildType)
+        var kind = constructors.ContainsKey(BuildingKinds.BranchOffset + mBuildType)
             ? BuildingKinds.BranchOffset + mBuildType
             : mBuildType;
-        if (!dictionary.TryGetValue(kind, out var make))
+        if (!constructors.TryGetValue(kind, out var create))
             return null;
-        var detail = make();
+        var detail = create();
         detail.Init(kind, Level);
         return detail;
     }
 
-    public void Destroy() => dictionary.Clear();
+    public void Destroy() => constructors.Clear();
 
     void RegisterMainCity()
     {

@@ -8,7 +8,7 @@ public sealed class InfantryBuildDetail()
         static row => row.Time,
         static row => row.Res,
         speedBonus: static city => city.InfRecruitSpeedAdd,
-        roomBonus: static city => city.InfRecruitExtLimit
+        capacityBonus: static city => city.InfRecruitExtLimit
     );
 
 public sealed class CavalryBuildDetail()
@@ -17,7 +17,7 @@ public sealed class CavalryBuildDetail()
         static row => row.Time,
         static row => row.Res,
         speedBonus: static city => city.CavRecruitSpeedAdd,
-        roomBonus: static city => city.CavRecruitExtLimit
+        capacityBonus: static city => city.CavRecruitExtLimit
     );
 
 public sealed class ArcherBuildDetail()
@@ -26,7 +26,7 @@ public sealed class ArcherBuildDetail()
         static row => row.Time,
         static row => row.Res,
         speedBonus: static city => city.ArcRecruitSpeedAdd,
-        roomBonus: static city => city.ArcRecruitExtLimit
+        capacityBonus: static city => city.ArcRecruitExtLimit
     );
 
 /// <summary>
@@ -37,7 +37,7 @@ public abstract class CastleDetails<TTable, TRow>(Func<TRow, int> level, params 
     where TTable : Serializer<TRow>, ITableFile
     where TRow : class, MemoryPack.IMemoryPackable<TRow>
 {
-    protected override DetailStyleType StyleOf(int column) => base.StyleOf(1);
+    protected override DetailStyleType GetColumnStyle(int column) => base.GetColumnStyle(1);
 }
 
 public sealed class CastleBuildDetail()
@@ -229,7 +229,7 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
     void LoadCfg()
     {
         Data.Clear();
-        var all = Tables.Get<DTradeHouseBaseDataSer>()?.GetData()?.Length ?? 0;
+        var tradeHouseCount = Tables.Get<DTradeHouseBaseDataSer>()?.GetData()?.Length ?? 0;
         foreach (var row in Tables.Get<DInnerSeaTradeSer>()?.Datas ?? [])
             AddRow(
                 row.Level,
@@ -237,7 +237,7 @@ public sealed class InnerSeaTradeBuildDetail : BaseBuildDetail
                     row.Des,
                     row.Faster,
                     $"{SeaTrade.FleetsOf(row.Level)}",
-                    $"{Math.Min(all, SeaTrade.HarboursOf(row.Level))}",
+                    $"{Math.Min(tradeHouseCount, SeaTrade.HarboursOf(row.Level))}",
                 ]
             );
     }

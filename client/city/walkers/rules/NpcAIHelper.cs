@@ -84,15 +84,15 @@ public abstract class ObejctAI(NpcAIConfInfo row)
 public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : ObejctAI(row)
 {
     readonly Dictionary<int, ConditionBase> conditions = [];
-    readonly List<(ActionBase Act, NpcActionInfo Row)> acts = [];
+    readonly List<(ActionBase Action, NpcActionInfo Row)> actions = [];
 
     public PathingObject pathingObject { get; } = walker;
 
     public override void Init(NpcAIHelper helper)
     {
         foreach (var id in npcAIConfInfo.Actions)
-            if (NpcAIHelper.GetNpcActionInfo(id) is { } row && helper.CreateAction((ActionType)row.Type) is { } act)
-                acts.Add((act, row));
+            if (NpcAIHelper.GetNpcActionInfo(id) is { } row && helper.CreateAction((ActionType)row.Type) is { } action)
+                actions.Add((action, row));
         base.Init(helper);
     }
 
@@ -110,15 +110,15 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
         }
     }
 
-    void OnTrigger(int triggered)
+    void OnTrigger(int triggeredId)
     {
         if (!pathingObject.Alive)
             return;
         foreach (var (id, condition) in conditions)
-            if (id != triggered && !condition.Condition())
+            if (id != triggeredId && !condition.Condition())
                 return;
-        foreach (var (act, row) in acts)
-            act.DoAction(row, pathingObject);
+        foreach (var (action, row) in actions)
+            action.DoAction(row, pathingObject);
     }
 
     public override void Destroy()
@@ -126,7 +126,7 @@ public sealed class PathingObjectAI(NpcAIConfInfo row, PathingObject walker) : O
         foreach (var condition in conditions.Values)
             condition.Destroy();
         conditions.Clear();
-        acts.Clear();
+        actions.Clear();
         base.Destroy();
     }
 }

@@ -59,7 +59,7 @@ public sealed class GoToTools
     public void GoToBuilding(int plot = 0, Action? then = null, bool touch = false, string? city = null)
     {
         if (touch && API.DataService.Running<GuideDataService>()?.HasGuide() != true)
-            then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.StandingAt(plot));
+            then += () => RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));
         var isMainCity = city is null || city == API.Role.MainCityUID;
         if (isMainCity && !API.Role.IsMainCityExist)
         {

@@ -7,8 +7,11 @@ public sealed class SevenLoginSerializer : Serializer<SevenLoginInfo>, ITableFil
 {
     public static string FileName => "SevenLogin";
 
+    /// <summary>The day of a task that doesn't belong to the first seven days.</summary>
+    public const int NoDay = -1;
+
     public int GetDayByTaskID(int TaskID) =>
-        mArrays.First(TaskID, static (row, task) => row.Tasks.Contains(task))?.Day ?? -1;
+        mArrays.First(TaskID, static (row, task) => row.Tasks.Contains(task))?.Day ?? NoDay;
 
     // ---------- not in use
 

@@ -1,0 +1,13 @@
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>The text keys of a task.</summary>
+public static class TaskDefine
+{
+    public static string TaskName(int TaskID) => $"Task{TaskID}Name";
+
+    public static string TaskDes(int TaskID) => $"Task{TaskID}Des";
+
+    public static string TaskTarget(int TaskID) => $"Task{TaskID}Target";
+
+    public static string TaskTile(TaskTypes task) => task.ToString();
+}

@@ -1,0 +1,177 @@
+using static Ordovan.GameLogic.Service.TaskTypeBase;
+
+namespace Ordovan.GameLogic.Service;
+
+/// <summary>Finds the place where a task can be done, or the hero with whom.</summary>
+public static class TaskPlaces
+{
+    // ---------- the city and its heroes
+
+    /// <summary>
+    /// Returns the plot for a task. If a building can stand on several plots, the player's best one is chosen.
+    /// </summary>
+    public static int FindPlot(TaskMainInfo info)
+    {
+        if (info.CriteriaType != TaskKinds.Build)
+            return info.Position;
+        var buildingType = Tolerant.Int(info.CriteriaInfo.Split(':')[0]);
+        var city = API.Recived.FindVirtualObject(API.Role.MainCityUID) as VirtualCityObject;
+        var bestBuilding = city
+            ?.GetBuildingRecord?.Data.Where(building => building.mBuildType == buildingType)
+            .MaxBy(static building => building.mBuildLevel);
+        return bestBuilding?.mChunkID ?? info.Position;
+    }
+
+    public static General? FindHeroToPromote()
+    {
+        var heroes = API.DataService.Running<GeneralInfoService>();
+        return heroes?.GetGenerals().Find(heroes.HeroCanPromote);
+    }
+
+    /// <summary>Returns the best hero who is still below the level that a task requires.</summary>
+    public static General? FindHeroToTrain(TaskMainInfo info)
+    {
+        if (info.CriteriaInfo.Split(':') is not [var heroId, var level])
+            return null;
+        return API
+            .DataService.Running<GeneralInfoService>()
+            ?.GetGenerals()
+            .Where(hero => hero.nLevel < Tolerant.Int(level) && (heroId is "" or Any || hero.strID == heroId))
+            .MaxBy(static hero => (hero.nLevel, hero.lExp));
+    }
+
+    // ---------- towns
+
+    /// <summary>
+    /// Returns the next town to attack. Towns next to the player's land come first, because others can't be attacked.
+    /// Small towns may be a little further away.
+    /// </summary>
+    public static IntVector2? FindNextTown()
+    {
+        const int tilesForLevel = 50;
+        var mainCity = WorldSceneService.Home();
+        var areasInReach = ListAreasInReach();
+        return WorldMapManager
+            .Instance.GetAreas()
+            .Where(static area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
+            .OrderBy(town => areasInReach.Contains(town.index) ? 0 : 1)
+            .ThenBy(town => IntVector2.Distance(mainCity, town.center) + (int)town.type * tilesForLevel)
+            .Select(static town => (IntVector2?)town.center)
+            .FirstOrDefault(center => center != mainCity && CanAttackTown(center!.Value));
+    }
+
+    /// <summary>
+    /// Returns whether a town is outside the fog, and held neither by the player nor by their alliance.
+    /// </summary>
+    static bool CanAttackTown(IntVector2 center)
+    {
+        var map = WorldMapManager.Instance;
+        if (!map.bFogWarTile(center.x, center.y))
+            return false;
+        if (map.WorldBuild.GetBuildInfo(center.x, center.y) is not { } town)
+            return true;
+        var isOfOwnAlliance = API.Role.GuildName.Length > 0 && town.AllianceName == API.Role.GuildName;
+        return !town.CantThroughWhenProtect() && town.PlayerName != API.Role.Name && !isOfOwnAlliance;
+    }
+
+    /// <summary>
+    /// Returns the ids of the areas with the player's cities and fields, and of all areas next to them.
+    /// </summary>
+    static HashSet<ushort> ListAreasInReach()
+    {
+        var tiles = new List<IntVector2>();
+        if (API.DataService.Running<CityInfoService>() is { } cities)
+        {
+            tiles.AddRange(cities.CityList.Select(static city => new IntVector2(city.nPosX, city.nPosY)));
+            tiles.AddRange(cities.ExtraCityList.Select(static city => new IntVector2(city.PosX, city.PosY)));
+        }
+        if (API.DataService.Running<PlayerGridInfoService>() is { } fields)
+            tiles.AddRange(fields.PlayerGridList.Select(static field => new IntVector2(field.mX, field.mY)));
+
+        var ownAreas = tiles.Select(static tile => WorldMapManager.Instance.GetArea(tile.x, tile.y)).OfType<Area>();
+        return [.. ownAreas.Distinct().SelectMany(static area => area.neightbors.Append(area.index))];
+    }
+
+    // ---------- fields
+
+    /// <summary>
+    /// Shows the best land nearby that the player's strongest army can win, or the main city if there is none.
+    /// </summary>
+    public static void ShowFreeField()
+    {
+        if (API.Scene.CurSceneType == SceneType.MainScene)
+        {
+            API.GoToTools.GoToTile(FindFieldToWin() ?? API.Role.MainCityPos, touch: true);
+            return;
+        }
+        var mainCity = WorldSceneService.Home();
+        Unsaved.Leave(() => API.CommonUI.GotoWorldScene(mainCity.x, mainCity.y, static _ => ShowFreeField()));
+    }
+
+    /// <summary>
+    /// Returns the nearest field of the highest level at which the player can win. Fields of level 1 are included even
+    /// if the player's armies are weaker.
+    /// </summary>
+    static IntVector2? FindFieldToWin()
+    {
+        var armies = API.DataService.Running<ArmyInfoService>();
+        var bestStrength = armies
+            ?.GetArmyGeneralsUID()
+            .Select(army => HeroManager.GetStrength(armies.GetGeneralsByArmy(army.strUID)))
+            .DefaultIfEmpty()
+            .Max()
+            ?? 0;
+        var levels = (Tables.Get<grid_npc_randomSerializer>()?.mArrays ?? [])
+            .Where(CanBeat)
+            .Select(static guards => guards.Level)
+            .Append(1)
+            .Distinct()
+            .OrderDescending();
+        foreach (var level in levels)
+            if (FindField(Any, level, isOwn: false) is { } field)
+                return field;
+        return null;
+
+        bool CanBeat(grid_npc_randomInfo guards) =>
+            guards.Arrays is [var army, ..]
+            && HeroManager.Instance.GetGuards(army.Config) is { Count: > 0 } heroes
+            && Forecast.Of(bestStrength, HeroManager.GetStrength(heroes, guards.Count)) >= Forecast.Odds.Good;
+    }
+
+    /// <summary>Returns the nearest field around the main city that fits a task.</summary>
+    public static IntVector2? FindField(TaskMainInfo info, bool isOwn) =>
+        info.CriteriaInfo.Split(':') is [.., var resourceType, var level]
+            ? FindField(resourceType, Tolerant.Int(level), isOwn)
+            : FindField(Any, 0, isOwn);
+
+    /// <param name="level">The level of the field, or 0 for any. It doesn't count for the player's own fields.</param>
+    static IntVector2? FindField(string resourceType, int level, bool isOwn) =>
+        WorldMapManager.FindNearestToHome(tile =>
+        {
+            var isOwned = API.DataService.Get<PlayerGridInfoService>()?.GetGridInfoByPos(tile.x, tile.y) is not null;
+            if (isOwned != isOwn)
+                return false;
+            return isOwn ? CanHaveEnemies(tile) : IsFreeField(tile, resourceType, level);
+        });
+
+    /// <summary>
+    /// Returns whether enemies can appear on one of the player's fields. It must have resources and no building.
+    /// </summary>
+    static bool CanHaveEnemies(IntVector2 tile) =>
+        RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y) > 0
+        && API.DataService.Get<PersonalBuildDataService>()?.GetPersonalData(tile.x, tile.y) is null;
+
+    static bool IsFreeField(IntVector2 tile, string resourceType, int level)
+    {
+        var resource = RealmPage.ResourceAt(RealmSource.Realm, tile.x, tile.y, level);
+        if (resource <= 0)
+            return false;
+        // The lower byte contains the level.
+        var type = resource >> 8;
+        var hasRightType =
+            resourceType == Any
+                ? Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(type, level)?.IsForAlliances == false
+                : type == Tolerant.Int(resourceType);
+        return hasRightType && WorldMapManager.IsFree(tile);
+    }
+}
