@@ -55,6 +55,6 @@ public sealed class ArenaBattleCustomData() : CrossSceneCustomData(BattleType.BT
             strItemRewardContent = ContentTip,
         };
         // Wait until the victory itself has been announced.
-        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
+        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), isRequested: true);
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class GeneralInfoService
     static void Reveal(HeroCardSouce source, General hero) =>
         CelebrationService.Show(
             () => API.UIService.Open<GetHeroCradPanelService>(new GetHeroCradPanelService.Arguments(source, hero)),
-            asked: true
+            isRequested: true
         );
 
     void OnFragmentCombiHandler(CombinedFragments combined)

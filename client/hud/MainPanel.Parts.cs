@@ -9,10 +9,18 @@ public sealed partial class MainPanel
 
     void ForwardFromParts()
     {
-        Pass(PartType.LeftBottom, CLICK_CHAT);
-        Pass(PartType.MidTop, CLICK_LandInfo);
-        Pass(PartType.RightTop, CLICK_MIP_MAP, CLICK_Trend, CLICK_ResInfo, CLICK_SHOP, CLICK_SEARCH, GOTO_CITY_POS);
-        Pass(
+        ForwardEvents(PartType.LeftBottom, CLICK_CHAT);
+        ForwardEvents(PartType.MidTop, CLICK_LandInfo);
+        ForwardEvents(
+            PartType.RightTop,
+            CLICK_MIP_MAP,
+            CLICK_Trend,
+            CLICK_ResInfo,
+            CLICK_SHOP,
+            CLICK_SEARCH,
+            GOTO_CITY_POS
+        );
+        ForwardEvents(
             PartType.RightMid,
             OPEN_GM,
             CLICK_ACTIVITY,
@@ -33,7 +41,7 @@ public sealed partial class MainPanel
             CLICK_INTRADUCTION,
             RETREAT_MARCH
         );
-        Pass(
+        ForwardEvents(
             PartType.RightBottom,
             CLICK_MAIL,
             CLICK_BAG,
@@ -51,10 +59,10 @@ public sealed partial class MainPanel
         GetPartInfo(PartType.LeftMid)!.On(SELECT_MARCH_HANDLE, OnSelectMarch);
     }
 
-    void Pass(PartType from, params ReadOnlySpan<int> ids)
+    void ForwardEvents(PartType partType, params ReadOnlySpan<int> ids)
     {
         foreach (var id in ids)
-            Forward(GetPartInfo(from)!, id);
+            Forward(GetPartInfo(partType)!, id);
     }
 
     void OnSelectMarch(VarStore data)
@@ -62,22 +70,22 @@ public sealed partial class MainPanel
         if (data.Get<MainLeftArmyCellData>() is not { } cell)
             return;
         Raise(SELECT_MARCH_HANDLE, cell);
-        Part<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
+        GetPart<RightMidMainPart>(PartType.RightMid)?.ShowRetreatInfoByOnClickArmy(cell);
         if (cell is ArmyPosCellData { Source.bHighlight: true })
             Raise(QUERY_FIGHT, cell);
     }
 
     // ---------- data for the parts
 
-    T? Part<T>(PartType type)
+    T? GetPart<T>(PartType type)
         where T : BaseMainPart => mMainPartArray[(int)type] as T;
 
-    LeftMidMainPart? LeftMid => Part<LeftMidMainPart>(PartType.LeftMid);
-    LeftBottomMainPart? LeftBottom => Part<LeftBottomMainPart>(PartType.LeftBottom);
-    MidTopMainPart? MidTop => Part<MidTopMainPart>(PartType.MidTop);
-    RightTopMainPart? RightTop => Part<RightTopMainPart>(PartType.RightTop);
-    RightMidMainPart? RightMid => Part<RightMidMainPart>(PartType.RightMid);
-    RightBottomMainPart? RightBottom => Part<RightBottomMainPart>(PartType.RightBottom);
+    LeftMidMainPart? LeftMid => GetPart<LeftMidMainPart>(PartType.LeftMid);
+    LeftBottomMainPart? LeftBottom => GetPart<LeftBottomMainPart>(PartType.LeftBottom);
+    MidTopMainPart? MidTop => GetPart<MidTopMainPart>(PartType.MidTop);
+    RightTopMainPart? RightTop => GetPart<RightTopMainPart>(PartType.RightTop);
+    RightMidMainPart? RightMid => GetPart<RightMidMainPart>(PartType.RightMid);
+    RightBottomMainPart? RightBottom => GetPart<RightBottomMainPart>(PartType.RightBottom);
 
     public void UpdateLeftArmyGrid(ArmyInfo? army) => LeftMid?.UpdateLeftArmyGrid(army);
 
@@ -94,7 +102,7 @@ public sealed partial class MainPanel
     public void SetCityCount(int count, int countMax, int ExtraCount, int ExtraMax) =>
         MidTop?.SetCityCount(count, countMax, ExtraCount, ExtraMax);
 
-    public void ShowChangeCity(bool bFlag) => Part<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
+    public void ShowChangeCity(bool bFlag) => GetPart<MidMidMainPart>(PartType.MidMid)?.ShowChangeCity(bFlag);
 
     public void SetResourceInfo(ResourceInfo? info) => RightTop?.SetResourceInfo(info);
 

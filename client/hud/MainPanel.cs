@@ -164,9 +164,9 @@ public sealed partial class MainPanel : IPanel
     /// <summary>The ID of the tutorial that explains the activity buttons, so they must be visible.</summary>
     const int GuideOfActivities = 29;
 
-    static readonly Vector2 phone = new(1408, 792);
-    static readonly Vector2 widePhone = new(1280, 720);
-    static readonly Vector2 desktop = new(1600, 900);
+    static readonly Vector2 phoneResolution = new(1408, 792);
+    static readonly Vector2 widePhoneResolution = new(1280, 720);
+    static readonly Vector2 desktopResolution = new(1600, 900);
 
     readonly BaseMainPart?[] mMainPartArray =
     [
@@ -283,12 +283,12 @@ public sealed partial class MainPanel : IPanel
     {
         if (Scaler is null)
             return;
-        var onDesktop = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode;
-        var wide = (float)Screen.Width / Screen.Height >= WideAspectRatio;
-        Scaler.ReferenceResolution =
-            onDesktop ? desktop
-            : wide ? widePhone
-            : phone;
+        var isOnDesktop = LaunchInfo.bWin && !API.Setting.ForceMainPanelToPhoneMode;
+        var isWide = (float)Screen.Width / Screen.Height >= WideAspectRatio;
+        if (isOnDesktop)
+            Scaler.ReferenceResolution = desktopResolution;
+        else
+            Scaler.ReferenceResolution = isWide ? widePhoneResolution : phoneResolution;
         Scaler.ForceScale();
     }
 

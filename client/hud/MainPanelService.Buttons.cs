@@ -132,10 +132,10 @@ public sealed partial class MainPanelService
 
     static void ClickInnerCity()
     {
-        if (API.DataService.Running<MainCityDataService>() is not { } shown)
+        if (API.DataService.Running<MainCityDataService>() is not { } cityData)
             return;
         var cities = API.DataService.Running<CityInfoService>();
-        if ((cities?.GetCityByUID(shown.strCityUID) ?? cities?.MainCity) is { } city)
+        if ((cities?.GetCityByUID(cityData.strCityUID) ?? cities?.MainCity) is { } city)
             API.GoToTools.GoToTile(city.nPosX, city.nPosY);
         else
             Open<CityPanleService>();
@@ -149,15 +149,15 @@ public sealed partial class MainPanelService
     {
         if (data.Get<RetreatInfoCellData>() is not { } army)
             return;
-        var from = army.verStartPos;
-        var to = army.verEndPos;
+        var start = army.verStartPos;
+        var end = army.verEndPos;
         if (army.relation != MarchInfo.Relation.REL_TYPE_MINE)
             API.UIService.Open<RoleInfoPanelService>(
                 new RoleInfoPanelService.Arguments(RoleInfoPanelService.SourceType.FromMap, army.playerName)
                 {
                     Alliance = army.allianceName,
-                    X = (int)from.X,
-                    Y = (int)from.Y,
+                    X = (int)start.X,
+                    Y = (int)start.Y,
                 }
             );
         else if (data.GetCount() > 1)
@@ -165,8 +165,8 @@ public sealed partial class MainPanelService
         else
             ArmyInfoService.CallHome(
                 army.strArmyUID,
-                from: new((int)to.X, (int)to.Y),
-                home: new((int)from.X, (int)from.Y)
+                from: new((int)end.X, (int)end.Y),
+                home: new((int)start.X, (int)start.Y)
             );
     }
 

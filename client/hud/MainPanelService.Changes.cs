@@ -8,8 +8,8 @@ public sealed partial class MainPanelService
 {
     static bool IsGuest => API.Role.Account.StartsWith("$#", StringComparison.Ordinal);
 
-    static T? Payload<T>(ObjectEvent e, int at = 0)
-        where T : class => e.data?.GetCount() > at ? e.data.GetObject(at) as T : null;
+    static T? GetArgument<T>(ObjectEvent e, int index = 0)
+        where T : class => e.data?.GetCount() > index ? e.data.GetObject(index) as T : null;
 
     // ---------- armies
 
@@ -19,7 +19,7 @@ public sealed partial class MainPanelService
 
     void ShowMarch(ObjectEvent e, bool ended)
     {
-        if (Payload<MarchInfo>(e) is not { } march)
+        if (GetArgument<MarchInfo>(e) is not { } march)
             return;
         mPanel?.UpdateMarch(march, ended);
         if (
@@ -37,7 +37,7 @@ public sealed partial class MainPanelService
         if (
             e.data?.GetCount() > 1
             && e.data.Get<ViewMode>() is ViewMode.REMOVEOBJ or ViewMode.UPDATEVIEWOBJ
-            && Payload<ArmyInfo>(e, 1) is { } army
+            && GetArgument<ArmyInfo>(e, 1) is { } army
         )
             mPanel?.UpdateRereatHandler(army);
     }
@@ -98,33 +98,33 @@ public sealed partial class MainPanelService
     void OnMainCityPosChange()
     {
         const int maxDistance = 10;
-        var home = API.Role.MainCityPos;
+        var mainCity = API.Role.MainCityPos;
         var map = WorldMapManager.Instance;
         // Do nothing while the city isn't on the map.
-        if (home == default)
+        if (mainCity == default)
             return;
         if (
             API.Scene.CurSceneType == SceneType.MainScene
             && map.InitedView
-            && IntVector2.Distance(home, map.CurDataCoord) > maxDistance
+            && IntVector2.Distance(mainCity, map.CurDataCoord) > maxDistance
         )
-            map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
+            map.OnWorldMapGotoPos(mainCity.x, mainCity.y, showRedeployPanel: false);
         // Keep the place that the player is looking at, for example after a reconnect.
         else if (map.CurDataCoord != default)
             ForcedUpdateMiniMap(map.CurDataCoord.x, map.CurDataCoord.y);
         else
-            ForcedUpdateMiniMap(home.x, home.y);
+            ForcedUpdateMiniMap(mainCity.x, mainCity.y);
     }
 
     void OnPrestigeChange() => mPanel?.ShowTileCount();
 
-    void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(Payload<RegionState>(e));
+    void OnRegionStateChange(ObjectEvent e) => mPanel?.SetMapRegionState(GetArgument<RegionState>(e));
 
     void OnRegionStatesChange(ObjectEvent e) => mPanel?.SetMapRegionStates();
 
-    void OnResourceRecordChange(ObjectEvent e) => mPanel?.SetResourceInfo(Payload<ResourceInfo>(e));
+    void OnResourceRecordChange(ObjectEvent e) => mPanel?.SetResourceInfo(GetArgument<ResourceInfo>(e));
 
-    void OnCapitalChange(ObjectEvent e) => mPanel?.SetCapital(Payload<CapitalData>(e));
+    void OnCapitalChange(ObjectEvent e) => mPanel?.SetCapital(GetArgument<CapitalData>(e));
 
     void OnChangeTask(ObjectEvent e) => GetShowTask();
 
@@ -181,10 +181,10 @@ public sealed partial class MainPanelService
             LogHelper.LogError("CompereMapDataVersion() server three version is error!!!! " + versions);
             return;
         }
-        var own = MapResInitManager.INSTANCE;
-        Compare("fAreaVersion:", "AreadataVersion:", own.AreadataVersion);
-        Compare("fRegionclassVersion:", "RegionclassVersion:", own.RegionclassVersion);
-        Compare("fMapdataVersion:", "MapdataVersion:", own.MapdataVersion);
+        var clientVersions = MapResInitManager.INSTANCE;
+        Compare("fAreaVersion:", "AreadataVersion:", clientVersions.AreadataVersion);
+        Compare("fRegionclassVersion:", "RegionclassVersion:", clientVersions.RegionclassVersion);
+        Compare("fMapdataVersion:", "MapdataVersion:", clientVersions.MapdataVersion);
 
         void Compare(string name, string ownName, int version)
         {

@@ -6,14 +6,14 @@ namespace Ordovan.GameLogic.UI;
 /// </summary>
 public sealed class RollingNumber : Component
 {
-    const float Seconds = 0.7f;
-    static readonly Color glow = new(0.55f, 0.95f, 0.6f);
+    const float AnimationSeconds = 0.7f;
+    static readonly Color growthColor = new(0.55f, 0.95f, 0.6f);
 
     Func<long, string> format = static value => Wording.FullAmount(value);
     Color normalColor;
-    long from;
-    long to;
-    long shown;
+    long startValue;
+    long endValue;
+    long shownValue;
     float elapsed;
     bool hasValue;
 
@@ -31,18 +31,18 @@ public sealed class RollingNumber : Component
         if (!hasValue)
             normalColor = text.Color;
         // Don't animate the first value, a change of the limit alone, or a value that is already shown.
-        if (!hasValue || value == to || value == shown)
+        if (!hasValue || value == endValue || value == shownValue)
         {
             hasValue = true;
-            from = value;
-            to = value;
-            shown = value;
+            startValue = value;
+            endValue = value;
+            shownValue = value;
             text.text = format(value);
-            Rest(text);
+            EndAnimation(text);
             return;
         }
-        from = shown;
-        to = value;
+        startValue = shownValue;
+        endValue = value;
         elapsed = 0;
         Enabled = true;
     }
@@ -55,19 +55,25 @@ public sealed class RollingNumber : Component
             return;
         }
         elapsed += Time.Delta;
-        var part = Math.Min(1, elapsed / Seconds);
-        shown = part >= 1 ? to : from + (long)((to - from) * (1 - MathF.Pow(1 - part, 3)));
-        text.text = format(shown);
-        if (part >= 1)
-            Rest(text);
-        else if (to > from)
-            text.Color = Blend(glow, normalColor, part);
+        var progress = Math.Min(1, elapsed / AnimationSeconds);
+        shownValue =
+            progress >= 1 ? endValue : startValue + (long)((endValue - startValue) * (1 - MathF.Pow(1 - progress, 3)));
+        text.text = format(shownValue);
+        if (progress >= 1)
+            EndAnimation(text);
+        else if (endValue > startValue)
+            text.Color = Blend(growthColor, normalColor, progress);
     }
 
-    static Color Blend(Color a, Color b, float part) =>
-        new(a.R + (b.R - a.R) * part, a.G + (b.G - a.G) * part, a.B + (b.B - a.B) * part, a.A + (b.A - a.A) * part);
+    static Color Blend(Color a, Color b, float progress) =>
+        new(
+            a.R + (b.R - a.R) * progress,
+            a.G + (b.G - a.G) * progress,
+            a.B + (b.B - a.B) * progress,
+            a.A + (b.A - a.A) * progress
+        );
 
-    void Rest(CText text)
+    void EndAnimation(CText text)
     {
         text.Color = normalColor;
         Enabled = false;

@@ -16,9 +16,9 @@ public sealed class AmountChooser
     [Child("InputField")]
     CInputField mNumInputField = null!;
 
-    readonly Action? whenChanged;
-    object? suggestedFor;
-    int? suggested;
+    readonly Action? onChange;
+    object? suggestionSubject;
+    int? suggestedAmount;
 
     public int Amount
     {
@@ -27,10 +27,10 @@ public sealed class AmountChooser
     }
 
     /// <summary>Connects the controls in a part of a layout.</summary>
-    /// <param name="whenChanged">Called when the amount changes.</param>
-    public AmountChooser(SceneObject root, Action? whenChanged = null)
+    /// <param name="onChange">Called when the amount changes.</param>
+    public AmountChooser(SceneObject root, Action? onChange = null)
     {
-        this.whenChanged = whenChanged;
+        this.onChange = onChange;
         Layouts.Bind(this, root);
         mNumSlider.WholeNumbers = true;
         mNumSlider.Changed.Add(_ => ShowAmount());
@@ -43,33 +43,33 @@ public sealed class AmountChooser
     public int Step { get; set; } = 1;
 
     /// <summary>Sets the range from 1 to this amount, and selects 1.</summary>
-    public void SetMaximum(int most) => SetRange(1, Math.Max(1, most), 1);
+    public void SetMaximum(int max) => SetRange(1, Math.Max(1, max), 1);
 
     /// <summary>
     /// Suggests an amount. Each new suggestion replaces the last one until the player chooses an amount. That choice
-    /// then stays while it is in range and <paramref name="about"/> is the same.
+    /// then stays while it is in range and <paramref name="subject"/> is the same.
     /// </summary>
-    public void Suggest(int least, int most, int amount, object? about = null)
+    public void Suggest(int min, int max, int amount, object? subject = null)
     {
-        var isChosen = suggested is not null && Equals(about, suggestedFor) && Amount != suggested;
-        suggestedFor = about;
-        SetRange(least, most, isChosen ? Amount : amount);
+        var isChosen = suggestedAmount is not null && Equals(subject, suggestionSubject) && Amount != suggestedAmount;
+        suggestionSubject = subject;
+        SetRange(min, max, isChosen ? Amount : amount);
         if (!isChosen)
-            suggested = Amount;
+            suggestedAmount = Amount;
     }
 
-    public void SetRange(int least, int most, int amount)
+    public void SetRange(int min, int max, int amount)
     {
-        mNumSlider.Min = least;
-        mNumSlider.Max = most;
+        mNumSlider.Min = min;
+        mNumSlider.Max = max;
         mNumSlider.Value = amount;
         ShowAmount();
     }
 
     /// <summary>Changes the maximum, and keeps the chosen amount if it is still in range.</summary>
-    public void ChangeMaximum(int most)
+    public void ChangeMaximum(int max)
     {
-        mNumSlider.Max = Math.Max(1, most);
+        mNumSlider.Max = Math.Max(1, max);
         ShowAmount();
     }
 
@@ -79,10 +79,10 @@ public sealed class AmountChooser
     /// </summary>
     void OnTyped(string text)
     {
-        mNumSlider.Value =
-            text.Length > 0 ? Tolerant.Int(text)
-            : mNumSlider.Min > 0 ? mNumSlider.Max
-            : 0;
+        if (text.Length > 0)
+            mNumSlider.Value = Tolerant.Int(text);
+        else
+            mNumSlider.Value = mNumSlider.Min > 0 ? mNumSlider.Max : 0;
         ShowAmount();
         if (text.Length == 0)
             mNumInputField.Focus();
@@ -93,6 +93,6 @@ public sealed class AmountChooser
         var text = Amount.ToString();
         if (mNumInputField.Text != text)
             mNumInputField.Text = text;
-        whenChanged?.Invoke();
+        onChange?.Invoke();
     }
 }

@@ -42,7 +42,7 @@ public sealed class AwardItemCellData : IRowAbout
         }
         this.strID = strID;
         ItemCount = count;
-        itemType = ItemKinds.Of(strID);
+        itemType = ItemKinds.GetKind(strID);
         ItemDesc = HeroManager.Instance.GetDesc(strID);
     }
 
@@ -51,5 +51,5 @@ public sealed class AwardItemCellData : IRowAbout
 
     object IRowAbout.About => (Id, ItemCount);
 
-    public string ConvertResPath(string resPath) => ItemKinds.PictureOf(resPath, ItemName);
+    public string ConvertResPath(string resPath) => ItemKinds.GetPicture(resPath, ItemName);
 }

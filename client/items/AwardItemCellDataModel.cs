@@ -19,7 +19,7 @@ public static class AwardItemCellDataModel
         foreach (var id in strAwardList)
             GetAwardItemCellData(DSerMgr.Ins.GetAwardConfigInfo(id), list);
         if (combineItemNum)
-            Combine(list);
+            CombineEqualItems(list);
         return list;
     }
 
@@ -31,13 +31,13 @@ public static class AwardItemCellDataModel
         Add(reward.CardFavor, ConditionType.CardFavor, GetHeroItem);
         Add(reward.Hero, ConditionType.Hero, GetHeroItem);
         Add(reward.Buffer, ConditionType.Buffer, GetBuffItem);
-        Add(reward.Item, ConditionType.Item, Any);
+        Add(reward.Item, ConditionType.Item, FindRow);
         Add(reward.Capital, ConditionType.Capital, GetItemConfig);
 
-        void Add(AwardItemGroup group, ConditionType condition, Func<string, int, AwardItemData?> build)
+        void Add(AwardItemGroup group, ConditionType condition, Func<string, int, AwardItemData?> createRow)
         {
             foreach (var item in group.List)
-                if (build(item.ItemID ?? "", item.Count) is { } row)
+                if (createRow(item.ItemID ?? "", item.Count) is { } row)
                 {
                     row.mConditionType = condition;
                     list.Add(row);
@@ -47,7 +47,7 @@ public static class AwardItemCellDataModel
 
     public static void GetAwardItemCellData(string itemID, int count, List<AwardItemData>? list)
     {
-        if (Any(itemID, count) is { } row)
+        if (FindRow(itemID, count) is { } row)
             list?.Add(row);
     }
 
@@ -66,38 +66,42 @@ public static class AwardItemCellDataModel
             return awardList;
         if (Tables.Get<DItemGroupSerializer>() is not { } groups)
             return awardList;
-        var found = new List<DItemGroupInfo.SubItem>();
+        var possibleItems = new List<DItemGroupInfo.SubItem>();
         foreach (var id in dropIDList)
         {
             if (drops.GetByItemGroupID(id) is not { } drop)
                 return awardList;
             foreach (var entry in drop.ItemGroupList)
                 if (groups.GetByItemGroupID(entry.ItemName) is { } group)
-                    found.AddRange([.. group.PrimaryItemsList, .. group.AffilateItemsList, .. group.RandomItemsList]);
+                    possibleItems.AddRange([
+                        .. group.PrimaryItemsList,
+                        .. group.AffilateItemsList,
+                        .. group.RandomItemsList,
+                    ]);
         }
-        foreach (var item in found)
+        foreach (var item in possibleItems)
             if (GetItemConfig(item.itemSubTypeStr, item.rewardAmount) is { } row)
             {
                 row.WeightPercent = item.rewardAmountPercent;
                 awardList.Add(row);
             }
         if (combineItemNum)
-            Combine(awardList);
+            CombineEqualItems(awardList);
         return awardList;
     }
 
     /// <summary>Returns the row for an item, or null if the tables don't know it.</summary>
     public static AwardItemData? GetItemConfig(string strItemID, int Count)
     {
-        if (Find(strItemID, "GetItemConfig Faild Item ID:") is not { } row)
+        if (FindTableRow(strItemID, "GetItemConfig Faild Item ID:") is not { } row)
             return null;
         var picture = "Textures/Item/" + (row.Photo is { Length: > 0 } photo ? photo : row.Icon);
-        return new(row.ID, row.Name ?? "", -1, ItemKinds.Of(row.Name), picture, row.Desc ?? "", Count);
+        return new(row.ID, row.Name ?? "", -1, ItemKinds.GetKind(row.Name), picture, row.Desc ?? "", Count);
     }
 
     public static AwardItemData? GetHeroItem(string strHeroID, int Count)
     {
-        if (Find(strHeroID, "GetHeroItem Faild HeroID :") is not { } row)
+        if (FindTableRow(strHeroID, "GetHeroItem Faild HeroID :") is not { } row)
             return null;
         var isHero = row.ItemType == (int)Card_Type.HeroCard;
         var (name, color) = isHero ? ("HeroSuit_" + row.CharacterSuitID, row.Color) : (row.ID, -1);
@@ -110,14 +114,14 @@ public static class AwardItemCellDataModel
             return null;
         if (Tables.Get<BufferSerializer>()?.GetBufferInfo(strBufferID) is { } row)
         {
-            var words = new AwardItemCellData(strBufferID, Count);
+            var texts = new AwardItemCellData(strBufferID, Count);
             return new(
                 row.BuffID,
-                words.ItemName,
+                texts.ItemName,
                 -1,
                 ItemType.Buff,
                 "Textures/Buff/" + row.BuffIcon,
-                words.ItemDesc,
+                texts.ItemDesc,
                 Count
             );
         }
@@ -133,22 +137,22 @@ public static class AwardItemCellDataModel
         var owned = awardItem.mConditionType switch
         {
             ConditionType.Item => API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(awardItem.ItemID),
-            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stores
+            ConditionType.Resource => API.DataService.Get<ResourceInfoService>() is not { } stocks
                 ? null
                 : awardItem.itemType switch
                 {
-                    ItemType.Crop => stores.Crop,
-                    ItemType.Wood => stores.Wood,
-                    ItemType.Metal => stores.Metal,
-                    ItemType.Stone => stores.Stone,
+                    ItemType.Crop => stocks.Crop,
+                    ItemType.Wood => stocks.Wood,
+                    ItemType.Metal => stocks.Metal,
+                    ItemType.Stone => stocks.Stone,
                     _ => null,
                 },
-            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } purse
+            ConditionType.Capital => API.DataService.Get<CapitalService>() is not { } money
                 ? null
                 : awardItem.itemType switch
                 {
-                    ItemType.Silver => purse.Silver,
-                    ItemType.Copper => purse.Copprer,
+                    ItemType.Silver => money.Silver,
+                    ItemType.Copper => money.Copprer,
                     _ => null,
                 },
             _ => (long?)null,
@@ -156,10 +160,10 @@ public static class AwardItemCellDataModel
         return owned < awardItem.ItemCount;
     }
 
-    static AwardItemData? Any(string id, int count) =>
+    static AwardItemData? FindRow(string id, int count) =>
         GetItemConfig(id, count) ?? GetHeroItem(id, count) ?? GetBuffItem(id, count);
 
-    static DSuperItemInfo? Find(string id, string warning)
+    static DSuperItemInfo? FindTableRow(string id, string warning)
     {
         if (id.Length == 0)
             return null;
@@ -169,14 +173,14 @@ public static class AwardItemCellDataModel
         return row;
     }
 
-    static void Combine(List<AwardItemData> list)
+    static void CombineEqualItems(List<AwardItemData> list)
     {
-        var first = new Dictionary<string, AwardItemData>();
+        var firstRows = new Dictionary<string, AwardItemData>();
         list.RemoveAll(row =>
         {
-            if (first.TryAdd(row.ItemID, row))
+            if (firstRows.TryAdd(row.ItemID, row))
                 return false;
-            first[row.ItemID].ItemCount += row.ItemCount;
+            firstRows[row.ItemID].ItemCount += row.ItemCount;
             return true;
         });
     }

@@ -74,5 +74,5 @@ public sealed class AwardItemData : IItemRow, IRowAbout
     }
 
     public string ConvertResPath(string resPath) =>
-        string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.PictureOf(resPath, ItemNameStr);
+        string.IsNullOrEmpty(ItemNameStr) ? "" : ItemKinds.GetPicture(resPath, ItemNameStr);
 }

@@ -7,12 +7,12 @@ static class DropSource
 
     public static void Offer(CButton button, string item)
     {
-        button.Owner.SetActive(Has(item));
+        button.Owner.SetActive(HasContents(item));
         button.Clicked.Clear();
         button.Clicked.Add(() => API.UITools.OnShowDropUI(item));
     }
 
-    static bool Has(string item) =>
+    static bool HasContents(string item) =>
         Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item) is { } card
         && (
             card.DropGroupID != 0

@@ -109,7 +109,7 @@ public sealed class ItemChoicePanel : IPanel
         mTitle.text = API.Text.GetNameString(mSourceHeroInfo.Name);
         var cards = HeroManager
             .Instance.GetDropPercentData(mSourceItemID, bCollectAll: false, out var notice)
-            .ConvertAll(StarInsteadOfHero);
+            .ConvertAll(ReplaceOwnedHero);
         cards.Sort(HeroManager.Instance.SortHeroAndStage);
         mTipsText.text = notice.Length > 0 || cards.Count > 0 ? notice : API.Text.GetStringPlus("UI_CannotSelectItem");
 
@@ -138,7 +138,7 @@ public sealed class ItemChoicePanel : IPanel
     }
 
     /// <summary>Replaces a hero that the player already has with the star that they get instead.</summary>
-    static MaterialCard StarInsteadOfHero(MaterialCard card) =>
+    static MaterialCard ReplaceOwnedHero(MaterialCard card) =>
         HeroManager.Instance.GetHeroCardOrUpCard(card.strID) is { } star && star.ID != card.strID
             ? new(star, amount: 1, bHandBook: false, nLevel: 1, soldierLvType: 0)
             : card;
@@ -173,11 +173,11 @@ public sealed class ItemChoicePanel : IPanel
             : API.Text.GetNameString(card.strID);
         mTargetDescTxt.text = Describe(card);
 
-        var most = GetMostChoosable(card);
-        mTargetNum?.SetMaximum(most);
-        mRectMulti.SetActive(most > 1);
-        mChoiceRectTrans.SetActive(most > 0);
-        mCantChoiceTxt.Owner.SetActive(most < 1);
+        var maxChoices = GetMaxChoices(card);
+        mTargetNum?.SetMaximum(maxChoices);
+        mRectMulti.SetActive(maxChoices > 1);
+        mChoiceRectTrans.SetActive(maxChoices > 0);
+        mCantChoiceTxt.Owner.SetActive(maxChoices < 1);
         mCantChoiceTxt.text = API.Text.GetUIString("UI_SelectItem_Error1", mSourceItemAmount, mCompoundCount);
     }
 
@@ -209,31 +209,31 @@ public sealed class ItemChoicePanel : IPanel
         };
 
     /// <summary>Returns how many of this card the player can choose.</summary>
-    int GetMostChoosable(MaterialCard card)
+    int GetMaxChoices(MaterialCard card)
     {
-        var most = mSourceItemAmount / mCompoundCount;
+        var maxChoices = mSourceItemAmount / mCompoundCount;
         var cards = HeroManager.Instance;
         var owned = API.DataService.Get<GeneralInfoService>();
         var info = cards.GetHeroInfoByHeroId(card.strID);
         switch (card.nCardType)
         {
             case Card_Type.EvolveCard:
-                most = Math.Min(most, 1);
+                maxChoices = Math.Min(maxChoices, 1);
                 break;
             case Card_Type.HeroUp when owned?.GetGeneralByID(cards.GetHeroInfoByMatId(card.strID)?.ID) is { } hero:
-                most = Math.Min(most, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
+                maxChoices = Math.Min(maxChoices, hero.nColor - cards.GetHeroUpAndStageCount(hero.strID));
                 break;
             case Card_Type.HeroCard:
-                most = Math.Min(most, card.nColor - cards.GetHeroUpAndStageCount(card.strID));
+                maxChoices = Math.Min(maxChoices, card.nColor - cards.GetHeroUpAndStageCount(card.strID));
                 break;
             case not Card_Type.HeroUp when info?.MaxAmount >= 1:
-                most = Math.Min(
-                    most,
+                maxChoices = Math.Min(
+                    maxChoices,
                     info.MaxAmount - (API.DataService.Get<MaterialInfoService>()?.GetMaterialCardCount(info.ID) ?? 0)
                 );
                 break;
         }
-        return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(most, 1) : most;
+        return mSourceHeroInfo?.MaxGain == 1 ? Math.Min(maxChoices, 1) : maxChoices;
     }
 
     void OnClickOK()

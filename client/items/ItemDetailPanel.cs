@@ -34,7 +34,7 @@ public sealed class ItemDetailPanel : IPanel
     [Child("UI/PropScroll")]
     LoopVerticalScrollRect mPropScroll = null!;
 
-    MaterialCard? owned;
+    MaterialCard? ownedCard;
     string itemId = "";
 
     public override void OnStart()
@@ -49,22 +49,22 @@ public sealed class ItemDetailPanel : IPanel
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        var (shown, amount) = varStore?.Get<ItemDetailPanelService.Arguments>() ?? new(Shown: null);
-        var (id, description) = Describe(shown);
+        var (item, amount) = varStore?.Get<ItemDetailPanelService.Arguments>() ?? new(Shown: null);
+        var (id, description) = Describe(item);
         if (description.Length == 0)
         {
             Close();
             return;
         }
         mPropItem.Init(null);
-        mPropItem.SetData(shown is DFreeTalentItemInfo ? id : shown, amount, bShowFrame: true, bShowHeroLv: true);
+        mPropItem.SetData(item is DFreeTalentItemInfo ? id : item, amount, bShowFrame: true, bShowHeroLv: true);
         mPropItem.SetOnlyShowIcon(true);
         mTitle.text = mPropItem.ShownName;
         mDescText.text = description;
         itemId = id;
         ShowOwnedAmount();
-        if (owned is not null)
-            mDescText.text += ItemUsePanelService.UsedWhere(owned);
+        if (ownedCard is not null)
+            mDescText.text += ItemUsePanelService.DescribePlace(ownedCard);
         DropSource.Offer(mDropBtn, id);
         var effect = HeroManager.GetMedalEffect(id);
         mPropScroll.Owner.SetActive(effect.Length > 0);
@@ -75,11 +75,12 @@ public sealed class ItemDetailPanel : IPanel
     /// <summary>Shows how many of these items the player has now.</summary>
     public void ShowOwnedAmount()
     {
-        owned = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(itemId);
-        mOwned.text = owned is null ? "" : API.Text.GetUIString("UI_ItemOwned", owned.nAmount);
-        var usable = owned is not null && ItemUsePanelService.CanUse(owned);
-        mBtnUse.Owner.SetActive(usable || owned is not null && ItemPlaces.Of(owned) is not null);
-        mBtnUseText.text = API.Text.GetUIString(usable ? "UI_ItemUse" : "UIGoto");
+        ownedCard = API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(itemId);
+        mOwned.text = ownedCard is null ? "" : API.Text.GetUIString("UI_ItemOwned", ownedCard.nAmount);
+        var canUse = ownedCard is not null && ItemUsePanelService.CanUse(ownedCard);
+        var isUsedElsewhere = ownedCard is not null && ItemPlaces.FindPlace(ownedCard) is not null;
+        mBtnUse.Owner.SetActive(canUse || isUsedElsewhere);
+        mBtnUseText.text = API.Text.GetUIString(canUse ? "UI_ItemUse" : "UIGoto");
     }
 
     public override void OnDestroy()
@@ -91,16 +92,16 @@ public sealed class ItemDetailPanel : IPanel
     void OnClickUse()
     {
         Close();
-        if (owned is null || ItemUsePanelService.CanUse(owned))
-            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(owned));
+        if (ownedCard is null || ItemUsePanelService.CanUse(ownedCard))
+            API.UIService.Open<ItemUsePanelService>(new ItemUsePanelService.Arguments(ownedCard));
         else
-            ItemPlaces.Of(owned)?.Go();
+            ItemPlaces.FindPlace(ownedCard)?.GoThere();
     }
 
-    static (string Id, string Description) Describe(object? shown)
+    static (string Id, string Description) Describe(object? item)
     {
         var rules = HeroManager.Instance;
-        return shown switch
+        return item switch
         {
             General card => (card.strID, rules.GetDesc(card)),
             AwardItemCellData cell => (cell.Id, rules.GetDesc(cell)),

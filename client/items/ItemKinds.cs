@@ -43,7 +43,7 @@ public enum ItemType
 /// <summary>Functions that return the kind and the picture of an item from its name.</summary>
 public static class ItemKinds
 {
-    static readonly Dictionary<string, ItemType> known = new()
+    static readonly Dictionary<string, ItemType> kindsByName = new()
     {
         ["Copper"] = ItemType.Copper,
         ["Silver"] = ItemType.Silver,
@@ -65,7 +65,7 @@ public static class ItemKinds
     };
 
     /// <summary>The kinds of items whose name contains a certain text. The first match decides.</summary>
-    static readonly (string Part, ItemType Kind)[] parts =
+    static readonly (string Part, ItemType Kind)[] kindsByPart =
     [
         ("TalentBook", ItemType.TalentBook),
         ("Exp", ItemType.HeroExpCard),
@@ -78,24 +78,24 @@ public static class ItemKinds
         ("UI_Item", ItemType.Precious),
     ];
 
-    public static ItemType Of(string? name)
+    public static ItemType GetKind(string? name)
     {
         if (string.IsNullOrEmpty(name))
             return ItemType.None;
         if (name == "RandomArmCard")
             return ItemType.RandomArmCard;
-        if (known.TryGetValue(name, out var kind))
+        if (kindsByName.TryGetValue(name, out var kind))
             return kind;
-        foreach (var (part, found) in parts)
+        foreach (var (part, matchingKind) in kindsByPart)
             if (name.Contains(part, StringComparison.Ordinal))
-                return found;
+                return matchingKind;
         return ItemType.Other;
     }
 
     /// <summary>Returns the path of an item's picture. Items found on the map have a folder of their own.</summary>
-    public static string PictureOf(string? path, string? name)
+    public static string GetPicture(string? path, string? name)
     {
-        var onMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;
-        return (onMap ? path?.Replace("Textures/Item", "Textures/WorldResNpc") : path) ?? "";
+        var isFoundOnMap = name?.Contains("UI_Item", StringComparison.Ordinal) == true;
+        return (isFoundOnMap ? path?.Replace("Textures/Item", "Textures/WorldResNpc") : path) ?? "";
     }
 }

@@ -9,10 +9,10 @@ static class ItemPlaces
     /// Returns the key of a text that says where the item is used, and the action that leads the player there. Null if
     /// there is no such place.
     /// </summary>
-    public static (string TextKey, Action Go)? Of(MaterialCard card) =>
+    public static (string TextKey, Action GoThere)? FindPlace(MaterialCard card) =>
         card.nCardType switch
         {
-            Card_Type.HeroUp when HeroOf(card) is { } hero => ("UI_ItemForHeroPage", () =>
+            Card_Type.HeroUp when FindHero(card) is { } hero => ("UI_ItemForHeroPage", () =>
                 API.GoToTools.GoToWindow<NewHeroCardInfoPanelSvr>(
                     VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(hero))
                 )
@@ -35,7 +35,7 @@ static class ItemPlaces
             },
         };
 
-    static General? HeroOf(MaterialCard card) =>
+    static General? FindHero(MaterialCard card) =>
         API
             .DataService.Get<GeneralInfoService>()
             ?.GetGeneralByID(HeroManager.Instance.GetHeroInfoByMatId(card.strID)?.ID);
@@ -69,7 +69,7 @@ static class ItemPlaces
             .Prepend(API.Role.MainCityUID)
             .Prepend(BuildingWindows.CityUID)
             .Select(static city => (City: city, Building: FindWork(city)))
-            .FirstOrDefault(static found => found.Building is not null);
+            .FirstOrDefault(static entry => entry.Building is not null);
         if (work.Building is { } building)
             API.GoToTools.GoToBuilding(building.mChunkID, city: work.City, then: () =>
                 API.UIService.Open<BuildSpeedUpPanelService>(new BuildingOnPlot(building.mBuildType, building.mChunkID))

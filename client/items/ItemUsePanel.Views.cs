@@ -2,6 +2,7 @@ using static Ordovan.GameLogic.Manager.HeroManager;
 
 namespace Ordovan.GameLogic.UI;
 
+// The views for the different ways to use an item.
 public sealed partial class ItemUsePanel
 {
     /// <summary>The base of the views that show an item. Every button closes the window after its action.</summary>
@@ -55,7 +56,7 @@ public sealed partial class ItemUsePanel
             mPropItem.SetNumText(Wording.FullAmount(mMaterialCard.nAmount));
             mTitleText.text = mPropItem.ShownName;
             mDescText.text = (
-                Description + (mHeroUsing is null ? ItemUsePanelService.UsedWhere(mMaterialCard) : "")
+                Description + (mHeroUsing is null ? ItemUsePanelService.DescribePlace(mMaterialCard) : "")
             ).Trim();
             DropSource.Offer(mDropBtn, mMaterialCard.strID);
         }
@@ -138,9 +139,9 @@ public sealed partial class ItemUsePanel
 
     /// <summary>The view for items that are used in another window, with a button that opens it.</summary>
     [Layout("ItemUsePanel", "Elsewhere")]
-    public sealed class ItemUse_Elsewhere(SceneObject? go, Action leave) : ItemUse_SubBase(go)
+    public sealed class ItemUse_Elsewhere(SceneObject? go, Action goThere) : ItemUse_SubBase(go)
     {
-        protected override void OnClickLeft() => leave();
+        protected override void OnClickLeft() => goThere();
     }
 
     /// <summary>The view for items of which one is used at a time.</summary>
@@ -176,31 +177,33 @@ public sealed partial class ItemUsePanel
 
         AmountChooser? chooser;
 
-        int Needed => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mMaterialCard.strID)?.UsedEachTime ?? 1;
+        int PiecesPerUse => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(mMaterialCard.strID)?.UsedEachTime ?? 1;
 
         public override void Open(VarStore? store)
         {
             base.Open(store);
             chooser = new(mAmount, ShowPieces);
-            chooser.SetMaximum(mMaterialCard.nAmount / Needed);
+            chooser.SetMaximum(mMaterialCard.nAmount / PiecesPerUse);
         }
 
-        protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(amount / Needed);
+        protected override void OnAmountChanged(int amount) => chooser?.ChangeMaximum(amount / PiecesPerUse);
 
         protected override void OnClickLeft() => Use(chooser!.Amount);
 
         /// <summary>Shows how many pieces the chosen amount uses up.</summary>
         void ShowPieces()
         {
-            var owned = mMaterialCard.nAmount;
-            var needed = Needed;
-            var hasEnough = owned >= needed;
+            var ownedPieces = mMaterialCard.nAmount;
+            var piecesPerUse = PiecesPerUse;
+            var hasEnough = ownedPieces >= piecesPerUse;
             mAmount.SetActive(hasEnough);
             mUse.Interactable = hasEnough;
-            mPieces.text =
-                !hasEnough ? API.Text.GetUIString("UI_SelectItem_Error1", owned, needed)
-                : needed > 1 ? Wording.PartOf((chooser?.Amount ?? 1) * needed, owned)
-                : "";
+            if (!hasEnough)
+                mPieces.text = API.Text.GetUIString("UI_SelectItem_Error1", ownedPieces, piecesPerUse);
+            else if (piecesPerUse > 1)
+                mPieces.text = Wording.PartOf((chooser?.Amount ?? 1) * piecesPerUse, ownedPieces);
+            else
+                mPieces.text = "";
         }
     }
 
@@ -293,7 +296,7 @@ public sealed partial class ItemUsePanel
                     new EquipCompoundPanelService.Arguments(mMaterialCard, mHeroUsing, CanWear)
                 );
             else
-                ItemPlaces.Of(mMaterialCard)?.Go();
+                ItemPlaces.FindPlace(mMaterialCard)?.GoThere();
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class ItemUsePanel : IPanel
         base.OnShow(varStore);
         if (varStore?.Get<ItemUsePanelService.Arguments>() is not { Item: { } card, Wearer: var wearer })
             return;
-        mSubUI = SubUIFactory(card, UseOf(card, wearer));
+        mSubUI = SubUIFactory(card, GetUseType(card, wearer));
         if (mSubUI is null)
             return;
         mSubUI.On(DispatchEventDefine.UIEVENT_CLOSE, Close);
@@ -60,7 +60,7 @@ public sealed partial class ItemUsePanel : IPanel
 
     /// <summary>Returns the way in which an item can be used.</summary>
     /// <param name="wearer">The hero who wears the equipment, or null.</param>
-    public static UseType UseOf(MaterialCard card, General? wearer) =>
+    public static UseType GetUseType(MaterialCard card, General? wearer) =>
         card.nCardType switch
         {
             Card_Type.ITEMTYPE_MEDAL => UseType.Collections,
@@ -87,8 +87,8 @@ public sealed partial class ItemUsePanel : IPanel
             UseType.UseEquip => new ItemUse_UseEquip(GetChild("UseEquip")),
             UseType.ShowEquip => new ItemUse_ShowEquip(GetChild("ShowEquip")),
             UseType.Collections => new ItemUse_Collections(GetChild("Collections")),
-            UseType.CantUse => ItemPlaces.Of(card) is { } place
-                ? new ItemUse_Elsewhere(GetChild("Elsewhere"), place.Go)
+            UseType.CantUse => ItemPlaces.FindPlace(card) is { } place
+                ? new ItemUse_Elsewhere(GetChild("Elsewhere"), place.GoThere)
                 : new ItemUse_CantUse(GetChild("CantUse")),
             UseType.OnlyOne => new ItemUse_OnlyOne(GetChild("OnlyOne")),
             UseType.Multie => new ItemUse_Multie(GetChild("UseMultie")),

@@ -33,9 +33,9 @@ public sealed class ItemUsePanelService : WindowService<ItemUsePanel>
     /// <summary>Returns whether the player can use the item in this window, and not only look at it.</summary>
     public static bool CanUse(MaterialCard card) =>
         card.nCardType is Card_Type.ITEMTYPE_MEDAL
-        || ItemUsePanel.UseOf(card, null) is not ItemUsePanel.UseType.CantUse;
+        || ItemUsePanel.GetUseType(card, null) is not ItemUsePanel.UseType.CantUse;
 
     /// <summary>Returns an extra line for the description that says where the item is used, or an empty text.</summary>
-    public static string UsedWhere(MaterialCard card) =>
-        ItemPlaces.Of(card) is { } place ? "\n" + API.Text.GetUIString(place.TextKey) : "";
+    public static string DescribePlace(MaterialCard card) =>
+        ItemPlaces.FindPlace(card) is { } place ? "\n" + API.Text.GetUIString(place.TextKey) : "";
 }

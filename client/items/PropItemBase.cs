@@ -13,14 +13,14 @@ public sealed class PropItemBase : Component
     const string SoldierCardId = "SoldierUpgrade";
 
     /// <summary>The width of the name in the cell of a shop.</summary>
-    const float ShopNameRoom = 180;
+    const float ShopNameWidth = 180;
 
-    const int FirstGlow = 4;
-    const int LastGlow = 6;
+    const int MinGlowQuality = 4;
+    const int MaxGlowQuality = 6;
 
     // Kinds of prizes on a prize wheel that always glow, whatever their quality.
-    const int GreatPrize = 2;
-    const int GreatestPrize = 3;
+    const int SecondPrizeType = 2;
+    const int FirstPrizeType = 3;
 
     [Child("item")]
     SceneObject mItemPropGo = null!;
@@ -78,7 +78,7 @@ public sealed class PropItemBase : Component
     bool hasName;
     bool mbShowFrame = true;
     bool mbOnlyIcon;
-    float usualNameRoom;
+    float defaultNameWidth;
     PropTalentIcon? mPropTalentIcon;
 
     public string mstrObjID { get; set; } = "";
@@ -96,7 +96,7 @@ public sealed class PropItemBase : Component
             Layouts.Bind(this, Owner);
             // Some layouts have no room below the icon, and hide the name.
             hasName = nameText.Owner.ActiveSelf;
-            usualNameRoom = mImageNameBG.Box.SizeDelta.X;
+            defaultNameWidth = mImageNameBG.Box.SizeDelta.X;
             mBtn.Clicked.Add(() => (mcall ?? OnShowPropDetail)());
             isBound = true;
         }
@@ -106,7 +106,7 @@ public sealed class PropItemBase : Component
         SetShopBGState(false);
         SetStatus(false);
         ShowTalent(null);
-        SetNameRoom(usualNameRoom);
+        SetNameWidth(defaultNameWidth);
         mbOnlyIcon = false;
         mCampGo.SetActive(false);
         mStarsLayout.Owner.SetActive(false);
@@ -124,7 +124,7 @@ public sealed class PropItemBase : Component
 
     public void SetData(DSuperItemInfo row, int amount)
     {
-        Record(row, row.ID, amount);
+        StoreData(row, row.ID, amount);
         SetImage(row);
         nameText.text = GetName(row);
         ShowCount(amount);
@@ -139,7 +139,7 @@ public sealed class PropItemBase : Component
 
     public void SetData(MaterialCard card)
     {
-        Record(card, card.strID, card.nAmount);
+        StoreData(card, card.strID, card.nAmount);
         if (DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is not { } row)
             return;
         SetImage(row);
@@ -155,7 +155,7 @@ public sealed class PropItemBase : Component
             ShowRandom(drop.WeightPercent > 0);
         if (SetData(row.ItemID, row.ItemCount))
             return;
-        Record(row, row.ItemID, row.ItemCount);
+        StoreData(row, row.ItemID, row.ItemCount);
         SetImage(row.itemType, row.ItemID, row.ItemResPath);
         nameText.text = GetName(row.ItemNameStr);
         SetNumText(Wording.FullAmount(row.ItemCount));
@@ -166,9 +166,9 @@ public sealed class PropItemBase : Component
     {
         if (cell is null)
             return;
-        var known = SetData(cell.strID, cell.ItemCount) || SetData(cell.ItemName, cell.ItemCount);
-        Record(cell, cell.Id, cell.ItemCount);
-        if (known)
+        var isInTables = SetData(cell.strID, cell.ItemCount) || SetData(cell.ItemName, cell.ItemCount);
+        StoreData(cell, cell.Id, cell.ItemCount);
+        if (isInTables)
             return;
         ShowHeroEffect(0);
         nameText.text = GetName(cell.itemType == ItemType.Hero ? cell.ItemDesc : cell.ItemName);
@@ -183,14 +183,14 @@ public sealed class PropItemBase : Component
     {
         if (entry is null || Tables.Get<HeroSerializer>() is not { } cards)
             return;
-        Record(entry, entry.Name, entry.Num);
+        StoreData(entry, entry.Name, entry.Num);
         ShowHeroEffect(0);
         if (cards.GetHeroInfoByHeroId(entry.Hero is { Length: > 0 } hero ? hero : entry.Icon) is { } card)
             SetImage(card);
         else
             ShowFile(ResourceDefine.ItemIcon + entry.Icon);
-        if (entry.RewardType is GreatPrize or GreatestPrize)
-            ShowHeroEffect(entry.RewardType == GreatestPrize ? FirstGlow : FirstGlow + 1);
+        if (entry.RewardType is SecondPrizeType or FirstPrizeType)
+            ShowHeroEffect(entry.RewardType == FirstPrizeType ? MinGlowQuality : MinGlowQuality + 1);
         nameText.text = API.Text.GetNameString(entry.Name);
         SetNumText(Wording.FullAmount(entry.Num));
     }
@@ -204,8 +204,8 @@ public sealed class PropItemBase : Component
             LogHelper.LogError("General is NULL!");
             return;
         }
-        Record(gen, gen.strID, mObjCount);
-        nameText.text = NameOf(gen);
+        StoreData(gen, gen.strID, mObjCount);
+        nameText.text = GetNameOf(gen);
         if (gen.strID.Length == 0)
             ShowPhoto("unlock");
         else
@@ -278,7 +278,7 @@ public sealed class PropItemBase : Component
             return true;
         var hasIcon = row.Icon is { Length: > 0 };
         var hasFrame = row.ImgBg is { Length: > 0 };
-        var sprite = row.ImgAvatarSprite is { Length: > 0 } own ? own : null;
+        var sprite = row.ImgAvatarSprite is { Length: > 0 } avatarSprite ? avatarSprite : null;
         cRawImage.Owner.SetActive(hasIcon);
         // Most icons are file names in the folder of items. The others contain their whole path.
         if (hasIcon)
@@ -342,20 +342,20 @@ public sealed class PropItemBase : Component
     public string GetName(string? key) =>
         API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : API.Text.GetUIString(key ?? "");
 
-    public string GetName(DSuperItemInfo row) => NameOf(row.Name, row.ID);
+    public string GetName(DSuperItemInfo row) => GetNameOf(row.Name, row.ID);
 
-    static string NameOf(string? key, string id) =>
+    static string GetNameOf(string? key, string id) =>
         API.Text.GetNameString(key) is var name && name != key ? name : HeroManager.Instance.GetEvoCardName(id);
 
-    static string NameOf(General gen)
+    static string GetNameOf(General gen)
     {
-        if (Named(gen.strID) is { } own)
-            return own;
+        if (FindName(gen.strID) is { } heroName)
+            return heroName;
         return gen.nCharacterSuitID != 0
-            ? Named("HeroSuit_" + gen.nCharacterSuitID) ?? ""
+            ? FindName("HeroSuit_" + gen.nCharacterSuitID) ?? ""
             : API.Text.GetUIString("BattleReport3");
 
-        static string? Named(string key) =>
+        static string? FindName(string key) =>
             API.Text.GetNameString(key) is { Length: > 0 } name && name != key ? name : null;
     }
 
@@ -372,26 +372,26 @@ public sealed class PropItemBase : Component
         SetOnlyShowIcon(!show);
     }
 
-    public void SetOnlyShowIcon(bool only)
+    public void SetOnlyShowIcon(bool showsOnlyIcon)
     {
-        nameText.Owner.SetActive(hasName && !only);
-        mImageNameBG.Owner.SetActive(hasName && !only);
-        ShowNumber(!only && numText.text.Length > 0);
-        mbOnlyIcon = only;
-        mPropTalentIcon?.ShowName(hasName && !only);
+        nameText.Owner.SetActive(hasName && !showsOnlyIcon);
+        mImageNameBG.Owner.SetActive(hasName && !showsOnlyIcon);
+        ShowNumber(!showsOnlyIcon && numText.text.Length > 0);
+        mbOnlyIcon = showsOnlyIcon;
+        mPropTalentIcon?.ShowName(hasName && !showsOnlyIcon);
     }
 
     /// <summary>Adapts the icon to the cell of a shop.</summary>
     public void ShowAsGoods()
     {
-        SetNameRoom(ShopNameRoom);
+        SetNameWidth(ShopNameWidth);
         SetShopBGState(API.Text.GetGameConfigString("ShopItemUsingDefaultBG") == "1");
     }
 
     /// <summary>Sets the width of the name. With more room, long names needn't be drawn in a smaller font.</summary>
-    void SetNameRoom(float width)
+    void SetNameWidth(float width)
     {
-        mPropTalentIcon?.SetNameRoom(width);
+        mPropTalentIcon?.SetNameWidth(width);
         foreach (var part in new CanvasRect[] { nameText.Box, mImageNameBG.Box })
             part.SizeDelta = part.SizeDelta with { X = width };
     }
@@ -399,8 +399,8 @@ public sealed class PropItemBase : Component
     /// <summary>Shows the glow of a quality. Only the highest qualities have one.</summary>
     public void ShowHeroEffect(int quality)
     {
-        for (var glow = FirstGlow; glow <= LastGlow; glow++)
-            mEffects.Transform[glow - FirstGlow].Owner.SetActive(glow == quality);
+        for (var glow = MinGlowQuality; glow <= MaxGlowQuality; glow++)
+            mEffects.Transform[glow - MinGlowQuality].Owner.SetActive(glow == quality);
     }
 
     /// <summary>Marks an item that comes only by chance.</summary>
@@ -477,20 +477,20 @@ public sealed class PropItemBase : Component
         mPropTalentIcon = null;
     }
 
-    void Record(object shown, string? id, int count)
+    void StoreData(object data, string? id, int count)
     {
-        mDataObj = shown;
+        mDataObj = data;
         mstrObjID = id ?? "";
         mObjCount = count;
     }
 
     void ShowCount(int count) => SetNumText(count > 0 ? Wording.FullAmount(count) : "");
 
-    void ShowNumber(bool shown)
+    void ShowNumber(bool isVisible)
     {
-        numText.Owner.SetActive(shown);
-        mImageCountBG.Owner.SetActive(shown);
-        mPropTalentIcon?.ShowCount(shown ? numText.text : "");
+        numText.Owner.SetActive(isVisible);
+        mImageCountBG.Owner.SetActive(isVisible);
+        mPropTalentIcon?.ShowCount(isVisible ? numText.text : "");
     }
 
     /// <summary>Shows the special icon for books of talents, or hides it if <paramref name="book"/> is null.</summary>
@@ -521,7 +521,7 @@ public sealed class PropItemBase : Component
             icon.Init(mcall);
             icon.SetData(book);
             icon.ShowName(hasName && !mbOnlyIcon);
-            icon.SetNameRoom(nameText.Box.SizeDelta.X);
+            icon.SetNameWidth(nameText.Box.SizeDelta.X);
             // The icon can finish loading after the number has been set.
             icon.ShowCount(numText.Owner.ActiveSelf ? numText.text : "");
         }
@@ -529,7 +529,7 @@ public sealed class PropItemBase : Component
 
     // ---------- not in use
 
-    public string GetName(HeroInfo info) => NameOf(info.Name, info.ID);
+    public string GetName(HeroInfo info) => GetNameOf(info.Name, info.ID);
 
     public void SetNameByID(string heroId) =>
         nameText.text = Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(heroId) is { } card

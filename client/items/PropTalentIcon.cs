@@ -43,7 +43,7 @@ public sealed class PropTalentIcon : Component
         mCountText.text = count;
     }
 
-    public void SetNameRoom(float width) => mTalentName.Box.SizeDelta = mTalentName.Box.SizeDelta with { X = width };
+    public void SetNameWidth(float width) => mTalentName.Box.SizeDelta = mTalentName.Box.SizeDelta with { X = width };
 
     public void SetData(string strID) => SetData(DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(strID));
 

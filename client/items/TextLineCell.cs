@@ -34,11 +34,13 @@ public sealed class EquipDetailData(TextLine.Type type, string content) : TextLi
         // Materials for equipment have no level, because nobody wears them.
         if (effect.WearLevel > 0)
         {
-            var needed = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
+            var requiredLevel = API.Text.GetUIString("UI_Equip15", effect.WearLevel);
             lines.Add(
                 new(
                     Type.Desc,
-                    wearer?.nLevel < effect.WearLevel ? API.Text.GetUIString("StaticsFontColorRed2", needed) : needed
+                    wearer?.nLevel < effect.WearLevel
+                        ? API.Text.GetUIString("StaticsFontColorRed2", requiredLevel)
+                        : requiredLevel
                 )
             );
         }
@@ -67,6 +69,7 @@ public abstract class TextLineCell : ScrollCellBase
     }
 }
 
+/// <summary>A line about the effect of a single medal.</summary>
 [Layout("TextLineCell")]
 public sealed class Coll_Detai_PropScrollCellClass : TextLineCell;
 

@@ -112,7 +112,7 @@ public abstract class WheelService<TPanel> : WindowService<TPanel>
                             API.CommonUI.ShowAwardPanel(
                                 items.ToDictionary(static item => item.ItemID, static item => item.ItemCount)
                             ),
-                        asked: true
+                        isRequested: true
                     );
                 EndDraw(won: true);
             });

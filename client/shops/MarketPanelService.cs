@@ -128,9 +128,9 @@ public sealed class MarketPanelService : WindowService<MarketPanel>
     {
         if (
             API.DataService.Get<MaterialInfoService>()?.GetMaterialCard(item) is { } card
-            && ItemPlaces.Of(card) is { } place
+            && ItemPlaces.FindPlace(card) is { } place
         )
-            place.Go();
+            place.GoThere();
         else
             API.GoToTools.GoToTile(API.Role.MainCityPos);
     }

@@ -49,7 +49,7 @@ public static class TaskPlaces
     public static IntVector2? FindNextTown()
     {
         const int tilesForLevel = 50;
-        var mainCity = WorldSceneService.Home();
+        var mainCity = WorldSceneService.GetHomeTile();
         var areasInReach = ListAreasInReach();
         return WorldMapManager
             .Instance.GetAreas()
@@ -104,7 +104,7 @@ public static class TaskPlaces
             API.GoToTools.GoToTile(FindFieldToWin() ?? API.Role.MainCityPos, touch: true);
             return;
         }
-        var mainCity = WorldSceneService.Home();
+        var mainCity = WorldSceneService.GetHomeTile();
         Unsaved.Leave(() => API.CommonUI.GotoWorldScene(mainCity.x, mainCity.y, static _ => ShowFreeField()));
     }
 

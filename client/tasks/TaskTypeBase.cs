@@ -130,7 +130,7 @@ public sealed class TaskTypeBase(
         if (isOnMap && API.Scene.CurSceneType != SceneType.MainScene)
         {
             // These places can only be searched for on the world map.
-            var home = WorldSceneService.Home();
+            var home = WorldSceneService.GetHomeTile();
             API.GoToTools.Leave(() => API.CommonUI.GotoWorldScene(home.x, home.y, _ => LocationTask(info)));
             return true;
         }

@@ -374,7 +374,8 @@ public static class TaskTypeFactory
     static string RegionOf(int region) =>
         API.Text.GetUIString("Born_SuperRigon" + (region == Home ? API.Role.BornSuperRegion : region));
 
-    static string TradeHouseOf(int id) => TradePlaces.Find(id) is { } tradeHouse ? TradePlaces.PlaceName(tradeHouse) : "";
+    static string TradeHouseOf(int id) =>
+        TradePlaces.Find(id) is { } tradeHouse ? TradePlaces.PlaceName(tradeHouse) : "";
 
     /// <summary>Returns the name of a type of city: 2 for branch cities, 3 for outposts, or both as "2,3".</summary>
     static string CitiesOf(string types) =>

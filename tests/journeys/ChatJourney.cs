@@ -280,7 +280,7 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(Line);
         foreach (
             var channel in ChatTypeCellData
-                .Channels()
+                .ListChannels()
                 .Where(static channel => channel.chatTypeData != ChatTypeData.CHATROOMTYPE_SYSTEM)
         )
         {

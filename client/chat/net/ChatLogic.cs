@@ -374,18 +374,18 @@ public sealed partial class ChatLogic
     /// <summary>A message in a room has the same values as a private one, after the id of the room.</summary>
     const int RoomMessageValues = 1 + PrivateMessageValues;
 
-    static ReceivedChatMessage ReadRoomMessage(VarStore args, int at, bool isHistory) =>
-        ReadPrivateMessage(args, at + 1) with
+    static ReceivedChatMessage ReadRoomMessage(VarStore args, int index, bool isHistory) =>
+        ReadPrivateMessage(args, index + 1) with
         {
             IsHistory = isHistory,
         };
 
-    static ReceivedChatMessage ReadPrivateMessage(VarStore args, int at) =>
+    static ReceivedChatMessage ReadPrivateMessage(VarStore args, int index) =>
         new(
-            (ChatTypeData)args.GetInt(at),
-            args.GetString(at + 1),
-            args.GetString(at + 2),
-            args.GetString(at + 3),
-            ReceivedChatMessage.StrToLongTime(args.GetString(at + 4))
+            (ChatTypeData)args.GetInt(index),
+            args.GetString(index + 1),
+            args.GetString(index + 2),
+            args.GetString(index + 3),
+            ReceivedChatMessage.StrToLongTime(args.GetString(index + 4))
         );
 }

@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.Chat;
 /// new one. It doesn't reconnect on its own: after a silence it sends an event, and then the chat asks the game server
 /// for a new login.
 /// </summary>
-/// <param name="received">Called for each message with its values, which are valid only during the call.</param>
-/// <param name="closed">Called when the connection has been closed or couldn't be opened.</param>
-public sealed class NetChatConnect(Action<int, VarStore> received, Action closed) : IUserSockCallee
+/// <param name="onMessage">Called for each message with its values, which are valid only during the call.</param>
+/// <param name="onClosed">Called when the connection has been closed or couldn't be opened.</param>
+public sealed class NetChatConnect(Action<int, VarStore> onMessage, Action onClosed) : IUserSockCallee
 {
     const double HeartbeatSeconds = 4;
     const double TimeoutSeconds = 10;
@@ -17,7 +17,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     /// The types of each message's values: i is an int, l a long, t a text. The second part is repeated as often as the
     /// first value says.
     /// </summary>
-    static readonly Dictionary<int, (string Head, string Each)> values = new()
+    static readonly Dictionary<int, (string Head, string Each)> valueTypes = new()
     {
         [ChatMessages.LoggedIn] = ("i", ""),
         [ChatMessages.RoomEntered] = ("til", ""),
@@ -52,7 +52,7 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         LoginServerStr = login;
         sock = new(this, new ChatFraming());
         if (!sock.Open(GameNetData.ChatAddr, GameNetData.ChatPort))
-            closed();
+            onClosed();
     }
 
     public void UnInitNetWork()
@@ -119,30 +119,30 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
     void IUserSockCallee.OnSockConnectFail(string addr, int port)
     {
         LogHelper.Log("Connect chat server fail");
-        closed();
+        onClosed();
     }
 
     void IUserSockCallee.OnSockClose()
     {
         LogHelper.Log("Chat server closed");
         bLoginSuccess = false;
-        closed();
+        onClosed();
     }
 
     void IUserSockCallee.OnSockReceive(byte[] data, int size)
     {
         lastReceived = Time.RealNow;
         var message = new LoadArchive(data, size);
-        if (!message.ReadInt32(out var id) || !values.TryGetValue(id, out var kinds))
+        if (!message.ReadInt32(out var id) || !valueTypes.TryGetValue(id, out var types))
             return;
         var store = VarStore.CreateVarStore();
-        var isComplete = Read(message, kinds.Head, store);
-        if (kinds.Each.Length > 0)
-            for (var left = store.Get<int>(); isComplete && left > 0; left--)
-                isComplete = Read(message, kinds.Each, store);
+        var isComplete = ReadValues(message, types.Head, store);
+        if (types.Each.Length > 0)
+            for (var remaining = store.Get<int>(); isComplete && remaining > 0; remaining--)
+                isComplete = ReadValues(message, types.Each, store);
         // An error can have further values.
         if (id == ChatMessages.Error && message.GetRemain() > 0)
-            isComplete = Read(message, "ti", store);
+            isComplete = ReadValues(message, "ti", store);
         if (!isComplete)
         {
             LogHelper.LogWarning("The chat server sent a message that is too short: ", id);
@@ -150,22 +150,22 @@ public sealed class NetChatConnect(Action<int, VarStore> received, Action closed
         }
         if (id == ChatMessages.LoggedIn)
             bLoginSuccess = true;
-        received(id, store);
+        onMessage(id, store);
     }
 
-    static bool Read(LoadArchive message, string kinds, VarStore into)
+    static bool ReadValues(LoadArchive message, string types, VarStore values)
     {
-        foreach (var kind in kinds)
-            switch (kind)
+        foreach (var type in types)
+            switch (type)
             {
                 case 'i' when message.ReadInt32(out var number):
-                    into.AddInt(number);
+                    values.AddInt(number);
                     break;
                 case 'l' when message.ReadInt64(out var number):
-                    into.AddInt64(number);
+                    values.AddInt64(number);
                     break;
                 case 't' when message.ReadStringNoLen(out var text):
-                    into.AddString(text);
+                    values.AddString(text);
                     break;
                 default:
                     return false;

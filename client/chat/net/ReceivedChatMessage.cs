@@ -15,10 +15,11 @@ public sealed record ReceivedChatMessage(ChatTypeData Channel, string Name, stri
     public static long StrToLongTime(string text)
     {
         const string name = "\"time\":";
-        var at = text.IndexOf(name, StringComparison.Ordinal);
-        if (at < 0)
+        var nameIndex = text.IndexOf(name, StringComparison.Ordinal);
+        if (nameIndex < 0)
             return 0;
-        var value = text[(at + name.Length)..];
-        return value.IndexOfAny([',', '}']) is >= 0 and var end ? Tolerant.Long(value[..end].Trim('"', ' ')) : 0;
+        var value = text[(nameIndex + name.Length)..];
+        var end = value.IndexOfAny([',', '}']);
+        return end < 0 ? 0 : Tolerant.Long(value[..end].Trim('"', ' '));
     }
 }

@@ -17,9 +17,9 @@ public sealed class SharePosSubPanel : IPanel
     /// <summary>Raised when the player chooses where to share, with the <see cref="ShareTypeCellData"/>.</summary>
     public const int CLICK_SHARE = 1008;
 
-    const int MaxShown = 8;
+    const int MaxVisibleEntries = 8;
     const float EntryHeight = 60;
-    const float Around = 100;
+    const float FrameMargin = 100;
 
     [Child("Veil")]
     CButton mVeil = null!;
@@ -45,13 +45,13 @@ public sealed class SharePosSubPanel : IPanel
     /// <summary>Lists the channels and other ways in which something can be shared.</summary>
     public void ShowTargets(ShareType type)
     {
-        var targets = Targets(type);
-        mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MaxShown) * EntryHeight + Around };
+        var targets = ListTargets(type);
+        mFrame.Size = mFrame.Size with { Y = Math.Min(targets.Count, MaxVisibleEntries) * EntryHeight + FrameMargin };
         mScroll.SetObjectsToFill(targets);
         mScroll.RefillCells();
     }
 
-    static List<ShareTypeCellData> Targets(ShareType type)
+    static List<ShareTypeCellData> ListTargets(ShareType type)
     {
         var channels = ChatPanelService.IsOpen ? ChatTypeCellData.ListChannels() : [];
         var targets = channels

@@ -62,7 +62,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
 
     static void Open(Arguments arguments) => API.UIService.Open<SharePosSubPanelService>(VarStores.Of(arguments));
 
-    Arguments shared = new(ShareType.DecarePos);
+    Arguments content = new(ShareType.DecarePos);
 
     /// <summary>The message to the chat that is being sent.</summary>
     string sentText = "";
@@ -73,7 +73,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     protected override void OnStart(VarStore? varStore)
     {
         if (varStore?.Get<Arguments>() is { } arguments)
-            shared = arguments;
+            content = arguments;
         API.Chat.Delivered.Add(OnDelivered);
         AtEnd(() => API.Chat?.Delivered.Remove(OnDelivered));
     }
@@ -81,21 +81,23 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     protected override void OnPanel(SharePosSubPanel panel) =>
         panel.On<ShareTypeCellData>(SharePosSubPanel.CLICK_SHARE, Share);
 
-    protected override void OnShown(SharePosSubPanel panel) => panel.ShowTargets(shared.Type);
+    protected override void OnShown(SharePosSubPanel panel) => panel.ShowTargets(content.Type);
 
     void Share(ShareTypeCellData target)
     {
         if (target.shareChannel == ShareChannel.Mail)
         {
-            API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: WriteForLetter()));
+            API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: CreateMailText()));
             API.UIService.Close(this);
             return;
         }
         if (target.shareChannel is ShareChannel.Board or ShareChannel.BoardWithFamousCityID)
         {
-            var (x, y) = (shared.X, shared.Y);
+            var (x, y) = (content.X, content.Y);
             Host.Clipboard =
-                target.shareChannel == ShareChannel.Board ? $"{x} {y}" : $"ID=\"{ProvinceNear(x, y)}\" Pos=\"{x},{y}\"";
+                target.shareChannel == ShareChannel.Board
+                    ? $"{x} {y}"
+                    : $"ID=\"{FindNearestProvince(x, y)}\" Pos=\"{x},{y}\"";
             API.UIService.Close(this);
             return;
         }
@@ -109,7 +111,7 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             () => Status,
             () =>
             {
-                sentText = WriteForChat();
+                sentText = CreateChatMessage();
                 API.Chat.Say(target.chatTypeData, sentText);
             }
         );
@@ -119,20 +121,20 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
     /// Returns the nearest province in which players can live, searching outwards along a diagonal of the map. If there
     /// is none, returns the last province found, or 0.
     /// </summary>
-    static int ProvinceNear(int x, int y)
+    static int FindNearestProvince(int x, int y)
     {
-        const int steps = 2000;
-        const int stride = 5;
+        const int maxSteps = 2000;
+        const int tilesPerStep = 5;
         // Players can't settle in these regions.
-        string[] closed = [.. (new int[] { 31, 32, 20 }).Select(API.Text.GetRegionNameByID)];
+        string[] closedRegions = [.. (new int[] { 31, 32, 20 }).Select(API.Text.GetRegionNameByID)];
         var province = 0;
-        for (var step = 0; step < steps; step++)
-            foreach (var away in new int[] { stride * step, -stride * step })
+        for (var step = 0; step < maxSteps; step++)
+            foreach (var distance in new int[] { tilesPerStep * step, -tilesPerStep * step })
             {
-                if (WorldMapManager.Instance.GetArea(x + away, y + away) is not { } area)
+                if (WorldMapManager.Instance.GetArea(x + distance, y + distance) is not { } area)
                     continue;
                 province = WorldMapManager.GetRegionProvinceId(area.index);
-                if (!closed.Contains(API.Text.GetRegionName(province)))
+                if (!closedRegions.Contains(API.Text.GetRegionName(province)))
                     return province;
             }
         return province;
@@ -144,21 +146,23 @@ public sealed class SharePosSubPanelService : WindowService<SharePosSubPanel>
             API.UIService.Close(this);
     }
 
-    string WriteForChat() =>
-        shared.Type switch
+    string CreateChatMessage() =>
+        content.Type switch
         {
-            ShareType.BattleReport => ChatText.Mark + ChatText.BattleHead + shared.Report?.ToJson(),
-            ShareType.Hero => ChatText.Mark + ChatText.ShareHero + shared.HeroUid,
+            ShareType.BattleReport => ChatText.Mark + ChatText.BattleHead + content.Report?.ToJson(),
+            ShareType.Hero => ChatText.Mark + ChatText.ShareHero + content.HeroUid,
             ShareType.DecarePosFromCollectUI => ChatText.Mark
                 + ChatText.SharePosition
-                + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, shared.Name, shared.X, shared.Y),
-            _ => new ChatText.Place(shared.Name, shared.Level, shared.Owner, shared.X, shared.Y).Write(API.Role.Name),
+                + API.Text.GetUIString("UIShareToChatGreen", API.Role.Name, content.Name, content.X, content.Y),
+            _ => new ChatText.Place(content.Name, content.Level, content.Owner, content.X, content.Y).Write(
+                API.Role.Name
+            ),
         };
 
-    string WriteForLetter() =>
+    string CreateMailText() =>
         Wording.Place(
-            Wording.Land(API.ChatDataTool.ProcessBuildName(shared.Name), shared.Level, shared.Owner),
-            shared.X,
-            shared.Y
+            Wording.Land(API.ChatDataTool.ProcessBuildName(content.Name), content.Level, content.Owner),
+            content.X,
+            content.Y
         );
 }

@@ -7,21 +7,21 @@ namespace Ordovan.GameLogic.UI;
 [Layout("ChatItemCell")]
 public sealed class ChatItemCell : ScrollCellBase
 {
-    const string Own = "lt_qp_y";
-    const string Others = "lt_qp_z";
-    const string Game = "UI_Chat_Game";
-    const string Translated = "#7A4A1CFF";
+    const string OwnBackground = "lt_qp_y";
+    const string OtherBackground = "lt_qp_z";
+    const string SystemBackground = "UI_Chat_Game";
+    const string TranslationColor = "#7A4A1CFF";
     const float MaxWidth = 396;
     const float InsetX = 14;
     const float InsetY = 9;
-    const float Beside = 74;
+    const float PortraitWidth = 74;
     const float TimeHeight = 24;
     const float NameHeight = 25;
     const float HeadHeight = 62;
     const float MinHeight = 44;
-    const float BigEmoji = 100;
-    static readonly Color ink = new(0.07f, 0.09f, 0.16f);
-    static readonly Color parchment = new(0.92f, 0.86f, 0.78f);
+    const float BigEmojiSize = 100;
+    static readonly Color playerTextColor = new(0.07f, 0.09f, 0.16f);
+    static readonly Color systemTextColor = new(0.92f, 0.86f, 0.78f);
 
     [Child("Timer")]
     CText mTimer = null!;
@@ -63,20 +63,20 @@ public sealed class ChatItemCell : ScrollCellBase
     SceneObject mBattleReport = null!;
 
     BattleReportItem battleReport = null!;
-    ImageAtlas? small;
+    ImageAtlas? smallEmojiAtlas;
 
     ChatData? Line => m_data as ChatData;
 
     public override void Init()
     {
         base.Init();
-        small = mImageText.imageAtlas;
+        smallEmojiAtlas = mImageText.imageAtlas;
         battleReport = new(mBattleReport);
         battleReport.Start();
         mBgBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKITEM, Line));
         mButtonBg.Clicked.Add(OnClickText);
         mImageText.onHrefClickNone.Add(_ => OnClickText());
-        mImageText.onHrefClick.Add((link, _) => Follow(link));
+        mImageText.onHrefClick.Add((link, _) => OpenLink(link));
         mTranslationBtn.Clicked.Add(() => Raise(ChatPanel.ONCLICKTRANSLATION, Line));
     }
 
@@ -92,46 +92,46 @@ public sealed class ChatItemCell : ScrollCellBase
         if (Line is not { } line)
             return;
         mTimer.text = line.strTimer;
-        mNameGuild.text = Sender(line);
+        mNameGuild.text = DescribeSender(line);
         API.UITools.SetPortrait(HeadIcon, line.HeadIcon);
         API.UITools.SetHeadFrame(mHeadFrame, line.HeadFrame);
         ShowTranslation(line);
-        Place(line, Fill(line));
+        PlaceParts(line, FillContent(line));
     }
 
     // ---------- content
 
     /// <summary>Shows the content, and returns the size that it needs.</summary>
-    Vector2 Fill(ChatData line)
+    Vector2 FillContent(ChatData line)
     {
         var isReport = line.IsBattleReport && battleReport.SetData(line.BattleReport);
-        var big = line.BigAtlsName;
+        var bigEmojiAtlas = line.BigAtlsName;
         battleReport.SetActive(isReport);
         mImageText.Owner.SetActive(!isReport);
-        mContextBg.Color = big.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
+        mContextBg.Color = bigEmojiAtlas.Length > 0 ? new(1, 1, 1, 0) : new(1, 1, 1);
         mContextBg.ChangeSprite(
-            line.System ? Game
-            : line.Self ? Own
-            : Others
+            line.System ? SystemBackground
+            : line.Self ? OwnBackground
+            : OtherBackground
         );
         if (isReport)
             return new(battleReport.Width, battleReport.Height);
 
-        var sheet = line.AtlasFor(small);
-        if (mImageText.imageAtlas != sheet)
-            mImageText.imageAtlas = sheet;
-        mImageText.Color = line.System ? parchment : ink;
+        var atlas = line.AtlasFor(smallEmojiAtlas);
+        if (mImageText.imageAtlas != atlas)
+            mImageText.imageAtlas = atlas;
+        mImageText.Color = line.System ? systemTextColor : playerTextColor;
         var text = line.System ? line.Context : Wording.OnPaper(line.Context);
         mImageText.text = text;
-        if (big.Length > 0)
-            return new(BigEmoji + 2 * InsetX, BigEmoji + InsetY);
-        var room = new Vector2(MaxWidth - 2 * InsetX, 0);
+        if (bigEmojiAtlas.Length > 0)
+            return new(BigEmojiSize + 2 * InsetX, BigEmojiSize + InsetY);
+        var textSize = new Vector2(MaxWidth - 2 * InsetX, 0);
         if (line.ShowTranslationContent == TranslationDataManager.TranslationState.TranslatedSuccess)
-            mImageText.text = $"{text}\n<color={Translated}>{line.TranslationContent}</color>";
+            mImageText.text = $"{text}\n<color={TranslationColor}>{line.TranslationContent}</color>";
         // Make the text slightly wider than measured. Otherwise the last word of a line would wrap.
         return new(
-            Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(room) + 2 * InsetX + 2),
-            Math.Max(MinHeight, mImageText.GetPreferredHeightByRectSize(room) + 2 * InsetY - 6)
+            Math.Min(MaxWidth, mImageText.GetPreferredWithByRectSize(textSize) + 2 * InsetX + 2),
+            Math.Max(MinHeight, mImageText.GetPreferredHeightByRectSize(textSize) + 2 * InsetY - 6)
         );
     }
 
@@ -151,7 +151,7 @@ public sealed class ChatItemCell : ScrollCellBase
     }
 
     /// <summary>Describes the sender. In the alliance's own channels, its name is left out.</summary>
-    static string Sender(ChatData line)
+    static string DescribeSender(ChatData line)
     {
         if (line.System)
             return line.Name;
@@ -191,24 +191,26 @@ public sealed class ChatItemCell : ScrollCellBase
 
     // ---------- placement
 
-    void Place(ChatData line, Vector2 size)
+    void PlaceParts(ChatData line, Vector2 size)
     {
         var top = line.strTimer.Length > 0 ? TimeHeight : 0;
-        var right = line.Self;
-        Put(mHeadTrans, right, 6, top + 2);
-        Put(mNameGuild.Box, right, Beside + 4, top);
-        mNameGuild.alignment = right ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
-        Put(mContentTrans, right, Beside, top + NameHeight);
+        var isOnRight = line.Self;
+        PlacePart(mHeadTrans, isOnRight, 6, top + 2);
+        PlacePart(mNameGuild.Box, isOnRight, PortraitWidth + 4, top);
+        mNameGuild.alignment = isOnRight ? TextAnchor.MiddleRight : TextAnchor.MiddleLeft;
+        PlacePart(mContentTrans, isOnRight, PortraitWidth, top + NameHeight);
         mContentTrans.Size = size;
         mTranslationBtn.Box.AnchoredPosition = new(size.X + 6, 0);
-        var state = mTranslationState.text.Length > 0 ? NameHeight : 0;
-        ResetItemSize(new(((CanvasRect)Transform).Size.X, top + Math.Max(HeadHeight, NameHeight + size.Y) + state));
+        var stateHeight = mTranslationState.text.Length > 0 ? NameHeight : 0;
+        ResetItemSize(
+            new(((CanvasRect)Transform).Size.X, top + Math.Max(HeadHeight, NameHeight + size.Y) + stateHeight)
+        );
     }
 
-    static void Put(CanvasRect part, bool right, float inward, float down)
+    static void PlacePart(CanvasRect part, bool isOnRight, float fromSide, float fromTop)
     {
-        part.AnchorMin = part.AnchorMax = part.Pivot = new(right ? 1 : 0, 1);
-        part.AnchoredPosition = new(right ? -inward : inward, -down);
+        part.AnchorMin = part.AnchorMax = part.Pivot = new(isOnRight ? 1 : 0, 1);
+        part.AnchoredPosition = new(isOnRight ? -fromSide : fromSide, -fromTop);
     }
 
     // ---------- clicks
@@ -221,27 +223,27 @@ public sealed class ChatItemCell : ScrollCellBase
         if (Line is { RealShare: true, SharePosition: true } shared)
             Raise(ChatPanel.OnSHAREPOINT, shared.SharePosX, shared.SharePosY);
         else if (Line?.Hero is { } hero)
-            Show(hero);
+            ShowHero(hero);
         else
             Raise(ChatPanel.ONCLICKITEM, Line);
     }
 
-    void Follow(string link)
+    void OpenLink(string link)
     {
         if (link.Split(',') is [var x, var y])
             Raise(ChatPanel.OnSHAREPOINT, Tolerant.Int(x), Tolerant.Int(y));
         else if (Line?.Hero is { } hero)
-            Show(hero);
+            ShowHero(hero);
     }
 
-    static void Show(ChatText.Hero hero)
+    static void ShowHero(ChatText.Hero hero)
     {
         if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.Card) is not { } card)
             return;
-        var shown = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
-        HeroManager.Instance.SetEvoHeroLv(shown, hero.Level);
+        var preview = new General(card, bHandBook: true, nLevel: 1, soldierLvType: 0) { nStage = hero.Stage };
+        HeroManager.Instance.SetEvoHeroLv(preview, hero.Level);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(
-            new NewHeroCardInfoPanelSvr.Arguments(shown, HeroCardPhoto.Type.ILLUSTRATED)
+            new NewHeroCardInfoPanelSvr.Arguments(preview, HeroCardPhoto.Type.ILLUSTRATED)
         );
     }
 }

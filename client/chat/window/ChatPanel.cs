@@ -127,34 +127,34 @@ public sealed class ChatPanel : IPanel
 
     // ---------- updates from the service
 
-    public void UpdatePanel(List<ChatTypeCellData> open, ChatTypeData current, List<ChatData> lines)
+    public void UpdatePanel(List<ChatTypeCellData> openChannels, ChatTypeData current, List<ChatData> lines)
     {
-        var turned = current != channel;
-        channels = open;
+        var isOtherChannel = current != channel;
+        channels = openChannels;
         channel = current;
         ChatHistoryDataManager.UnreadChannels.Remove(current);
         ShowChannels();
         mInput.SetActive(current != ChatTypeData.CHATROOMTYPE_SYSTEM);
-        var atEnd = turned || mLines.IsAtEnd;
-        Fill(lines);
-        if (atEnd)
+        var wasAtEnd = isOtherChannel || mLines.IsAtEnd;
+        FillMessages(lines);
+        if (wasAtEnd)
             ShowNewest();
         else
             mLines.RefreshCells();
     }
 
-    /// <param name="from">The channel of the new message.</param>
-    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData from, bool self, bool isHistory)
+    /// <param name="messageChannel">The channel of the new message.</param>
+    public void OnFreshCurrentChannel(List<ChatData> lines, ChatTypeData messageChannel, bool self, bool isHistory)
     {
-        if (from != channel)
+        if (messageChannel != channel)
         {
             if (!isHistory)
                 ShowChannels();
             return;
         }
-        var atEnd = self || mLines.totalCount == 0 || mLines.IsAtEnd;
-        Fill(lines);
-        if (atEnd)
+        var mustScroll = self || mLines.totalCount == 0 || mLines.IsAtEnd;
+        FillMessages(lines);
+        if (mustScroll)
             ShowNewest();
         else
             mNewMsg.Owner.SetActive(!isHistory);
@@ -172,10 +172,10 @@ public sealed class ChatPanel : IPanel
     void ShowChannels()
     {
         mChannels.SetObjectsToFill(
-            channels.ConvertAll(open => new ChatTypeCellItem.Tab(
-                open,
-                open.chatTypeData == channel,
-                ChatHistoryDataManager.UnreadChannels.Contains(open.chatTypeData)
+            channels.ConvertAll(entry => new ChatTypeCellItem.Tab(
+                entry,
+                entry.chatTypeData == channel,
+                ChatHistoryDataManager.UnreadChannels.Contains(entry.chatTypeData)
             ))
         );
         if (mChannels.itemTypeEnd == 0)
@@ -187,13 +187,13 @@ public sealed class ChatPanel : IPanel
     /// <summary>Updates the messages when a translation has arrived or failed. Their height changes with it.</summary>
     void OnTranslated()
     {
-        var atEnd = mLines.IsAtEnd;
+        var wasAtEnd = mLines.IsAtEnd;
         mLines.RefreshCells();
-        if (atEnd)
+        if (wasAtEnd)
             ShowNewest();
     }
 
-    void Fill(List<ChatData> lines)
+    void FillMessages(List<ChatData> lines)
     {
         mEmpty.Owner.SetActive(lines.Count == 0);
         mHistory.Owner.SetActive(lines.Count > 0 && HistoryChatPanelService.HasHistory(channel));
@@ -237,8 +237,7 @@ public sealed class ChatTypeCellItem : ScrollCellBase
     /// <summary>The event for a click on the tab. It carries the channel's number.</summary>
     public const int CHATMENUCLICK = 2001;
 
-    /// <param name="New">Whether there are messages that the player hasn't read.</param>
-    public sealed record Tab(ChatTypeCellData Channel, bool Chosen, bool New);
+    public sealed record Tab(ChatTypeCellData Channel, bool IsSelected, bool HasUnread);
 
     [Child("Bg")]
     CButton mBg = null!;
@@ -273,11 +272,11 @@ public sealed class ChatTypeCellItem : ScrollCellBase
         base.SetData(value);
         if (value is not Tab { Channel: var channel } tab)
             return;
-        mOn.Owner.SetActive(tab.Chosen);
-        mNew.Owner.SetActive(tab.New);
-        var one = channel.strAreaName.Length == 0;
-        (mLabel.text, mTopLabel.text, mBotAreaName.text) = one
-            ? (channel.strTypeName, "", "")
-            : ("", channel.strTypeName, channel.strAreaName);
+        mOn.Owner.SetActive(tab.IsSelected);
+        mNew.Owner.SetActive(tab.HasUnread);
+        var hasAreaName = channel.strAreaName.Length > 0;
+        mLabel.text = hasAreaName ? "" : channel.strTypeName;
+        mTopLabel.text = hasAreaName ? channel.strTypeName : "";
+        mBotAreaName.text = channel.strAreaName;
     }
 }

@@ -6,13 +6,13 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class ChatPanelService : WindowService<ChatPanel>
 {
-    const string Roll = "/roll";
+    const string RollCommand = "/roll";
 
     /// <summary>The message that is being sent, what the player typed for it, and its channel.</summary>
-    (string Text, string Typed, ChatTypeData Channel) sent = ("", "", default);
+    (string Text, string Typed, ChatTypeData Channel) sentMessage = ("", "", default);
 
     /// <summary>The channel that the player has chosen, even if it is closed to them at the moment.</summary>
-    ChatTypeData wanted;
+    ChatTypeData selectedChannel;
 
     /// <summary>Whether the server has switched on the chat.</summary>
     public static bool IsOpen => API.GameFunc.GetGameFuncSate(SWITCH_FUNCTION.SWITCH_FUNCTION_CHAT);
@@ -28,17 +28,17 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// </summary>
     public override bool Reset()
     {
-        var before = wanted;
+        var channelBefore = selectedChannel;
         if (!base.Reset())
             return false;
-        wanted = before;
+        selectedChannel = channelBefore;
         Refresh();
         return true;
     }
 
     protected override void OnStart(VarStore? varStore)
     {
-        wanted =
+        selectedChannel =
             varStore?.GetCount() > 0
                 ? varStore.Get<ChatTypeData>()
                 : Data?.mCurchatType ?? ChatTypeData.CHATROOMTYPE_WORLD;
@@ -93,7 +93,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     protected override void OnPanel(ChatPanel panel)
     {
         panel.On<ChatTypeData>(ChatPanel.ONSWITHCHAT, SelectChannel);
-        panel.On<string>(ChatPanel.SENDMSG, Say);
+        panel.On<string>(ChatPanel.SENDMSG, SendMessage);
         panel.On<ChatData>(ChatPanel.ONCLICKITEM, OpenCard);
         panel.On<int, int>(ChatPanel.OnSHAREPOINT, static (x, y) => API.GoToTools.GoToTile(x, y));
     }
@@ -107,17 +107,19 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// </summary>
     void Refresh()
     {
-        var open = ChatTypeCellData.ListChannels();
-        var channel = open.Exists(tab => tab.chatTypeData == wanted) ? wanted : ChatTypeData.CHATROOMTYPE_WORLD;
+        var channels = ChatTypeCellData.ListChannels();
+        var channel = channels.Exists(tab => tab.chatTypeData == selectedChannel)
+            ? selectedChannel
+            : ChatTypeData.CHATROOMTYPE_WORLD;
         mCurChatChannel = channel;
         API.Event.Send(EventDefine.OnChatChannelChange, VarStores.Of(channel));
-        Shown?.UpdatePanel(open, channel, GetChatDataList());
+        Shown?.UpdatePanel(channels, channel, GetChatDataList());
         ShowCount();
     }
 
     void SelectChannel(ChatTypeData channel)
     {
-        wanted = channel;
+        selectedChannel = channel;
         if (channel != mCurChatChannel)
             Refresh();
     }
@@ -131,13 +133,13 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     // ---------- sending
 
-    void Say(string typed)
+    void SendMessage(string typed)
     {
-        var text = typed == Roll ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
+        var text = typed == RollCommand ? $"[roll]{1 + Random.Shared.NextDouble() * 99:F2}" : typed;
         if (string.IsNullOrWhiteSpace(text) || Data is not { } data || !data.CheckLevel(mCurChatChannel))
             return;
         // If the player has just been expelled, their message to the alliance must not go to the whole world.
-        if (wanted != mCurChatChannel)
+        if (selectedChannel != mCurChatChannel)
             ShowTip(API.Text.GetUIString("UI_Chat_Whom"));
         else if (API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER)
             ShowTip(API.Text.GetUIString("UI_IslandForbidden"));
@@ -152,7 +154,7 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
                     // Don't remember a second message that is refused, because the first one must still be removed from
                     // the input field.
                     if (API.Chat.Say(mCurChatChannel, text))
-                        sent = (text, typed, mCurChatChannel);
+                        sentMessage = (text, typed, mCurChatChannel);
                 }
             );
     }
@@ -161,17 +163,17 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
 
     void OnDelivered(string text)
     {
-        if (text != sent.Text)
+        if (text != sentMessage.Text)
             return;
-        Data?.StartCooldown(sent.Channel);
-        Shown?.ClearInput(sent.Typed);
-        sent = ("", "", default);
+        Data?.StartCooldown(sentMessage.Channel);
+        Shown?.ClearInput(sentMessage.Typed);
+        sentMessage = ("", "", default);
     }
 
     // ---------- daily limits
 
     /// <summary>The number of free messages to the world channel per day, and the price of another one.</summary>
-    static (int Free, int Money, int Price) Cost =>
+    static (int Free, int Money, int Price) WorldChatCost =>
         API.Text.GetGameConfigString("WorldChatCost").Split(',') is [var free, var money, var price]
             ? (Tolerant.Int(free), Tolerant.Int(money), Tolerant.Int(price))
             : default;
@@ -181,30 +183,30 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// they want to pay.
     /// </summary>
     /// <param name="offer">The question closes when this value changes.</param>
-    public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action say)
+    public static void SendOrAskToPay<TOffer>(ChatTypeData channel, Func<TOffer> offer, Action send)
     {
-        var (free, money, price) = Cost;
-        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < free)
+        var (freeMessages, moneyType, price) = WorldChatCost;
+        if (channel != ChatTypeData.CHATROOMTYPE_WORLD || API.Role.WorldChatCount < freeMessages)
         {
-            say();
+            send();
             return;
         }
-        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)money) is not { } purse)
+        if (API.DataService.Running<CapitalService>()?.GetCapitalData((CapitalType)moneyType) is not { } money)
             return;
-        var name = CapitalService.GetCapitalName(purse.CapitalType);
+        var name = CapitalService.GetCapitalName(money.CapitalType);
         Spending.Ask(API.Text.GetUIString("UIChatWorldCost", price, name), offer, () =>
         {
-            if (purse.CapitalValue < price)
+            if (money.CapitalValue < price)
                 ShowTip(API.Text.GetUIString("UIChatWorldLessMoney", name));
             else
-                say();
+                send();
         });
     }
 
     void ShowCount() =>
         Shown?.SetWorldCount(
-            GetDailyCount(mCurChatChannel) is var (said, most)
-                ? API.Text.GetUIString("UI_Chat_Count", Math.Min(said, most), most)
+            GetDailyCount(mCurChatChannel) is var (count, maxCount)
+                ? API.Text.GetUIString("UI_Chat_Count", Math.Min(count, maxCount), maxCount)
                 : ""
         );
 
@@ -214,11 +216,10 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// </summary>
     public static bool HasReachedLimit(ChatTypeData channel)
     {
-        if (
-            GetDailyCount(channel) is not var (said, most)
-            || said < most
-            || channel == ChatTypeData.CHATROOMTYPE_WORLD && most >= Cost.Free
-        )
+        if (GetDailyCount(channel) is not var (count, maxCount) || count < maxCount)
+            return false;
+        var canPayForMore = channel == ChatTypeData.CHATROOMTYPE_WORLD && maxCount >= WorldChatCost.Free;
+        if (canPayForMore)
             return false;
         ShowTip(API.Text.GetSysString("SYS_ChatCountAdd"));
         return true;
@@ -228,24 +229,25 @@ public sealed class ChatPanelService : WindowService<ChatPanel>
     /// Returns how many messages the player has sent today and how many they may send, or null for a channel without a
     /// limit. New players may send fewer, but more if they are active.
     /// </summary>
-    static (int Said, int Most)? GetDailyCount(ChatTypeData channel)
+    static (int Count, int MaxCount)? GetDailyCount(ChatTypeData channel)
     {
         if (channel is not (ChatTypeData.CHATROOMTYPE_WORLD or ChatTypeData.CHATROOMTYPE_REGION))
             return null;
-        var (kind, said) =
+        var (kind, count) =
             channel == ChatTypeData.CHATROOMTYPE_WORLD
                 ? ("World", API.Role.WorldChatCount)
                 : ("Area", API.Role.AreaChatCount);
         // Only the international version has a separate level for the region.
-        var grown = GetSetting(LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit");
-        var isNew = API.Role.Level < grown && API.Role.ActivityVaule < GetSetting($"Internet_{kind}ChatActiveLimit");
-        var step = GetSetting($"Internet_{kind}ChatActive");
-        return (
-            said,
-            isNew ? GetSetting($"{kind}ChatLow") + (step > 0 ? API.Role.ActivityVaule / step : 0) : Cost.Free
+        var maxNewLevel = ChatDataService.GetSetting(
+            LaunchInfo.bInternet ? $"Internet_{kind}LevelLimit" : "WorldLevelLimit"
         );
-
-        static int GetSetting(string key) => ChatDataService.GetSetting(key);
+        var maxNewActivity = ChatDataService.GetSetting($"Internet_{kind}ChatActiveLimit");
+        var isNewPlayer = API.Role.Level < maxNewLevel && API.Role.ActivityVaule < maxNewActivity;
+        if (!isNewPlayer)
+            return (count, WorldChatCost.Free);
+        var activityPerMessage = ChatDataService.GetSetting($"Internet_{kind}ChatActive");
+        var extraMessages = activityPerMessage > 0 ? API.Role.ActivityVaule / activityPerMessage : 0;
+        return (count, ChatDataService.GetSetting($"{kind}ChatLow") + extraMessages);
     }
 
     // ---------- clicks on messages

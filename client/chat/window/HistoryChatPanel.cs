@@ -39,20 +39,20 @@ public sealed class HistoryItemCell : ScrollCellBase
     [Child("CText")]
     ImageText ctext = null!;
 
-    ImageAtlas? small;
+    ImageAtlas? smallEmojiAtlas;
 
     public override void Init()
     {
         base.Init();
-        small = ctext.imageAtlas;
+        smallEmojiAtlas = ctext.imageAtlas;
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        var sheet = (value as ChatData)?.AtlasFor(small);
-        if (ctext.imageAtlas != sheet)
-            ctext.imageAtlas = sheet;
+        var atlas = (value as ChatData)?.AtlasFor(smallEmojiAtlas);
+        if (ctext.imageAtlas != atlas)
+            ctext.imageAtlas = atlas;
         ctext.text = GetContext(value as ChatData);
         ResetItemSize(((CanvasRect)Transform).Size with { Y = ctext.GetPreferredHeightByRectSize(ctext.Box.Size) });
     }

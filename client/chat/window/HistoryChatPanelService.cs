@@ -31,10 +31,13 @@ public sealed class HistoryChatPanelService : WindowService<HistoryChatPanel>
     /// <summary>
     /// Returns the channel's name as it is on its tab. It changes when the alliance becomes a nation.
     /// </summary>
-    public static string GetChatType(ChatTypeData channel) =>
-        ChatTypeCellData.GetName((int)channel) is { Length: > 0 } name ? name
-        : titles.TryGetValue(channel, out var title) ? API.Text.GetUIString(title)
-        : "";
+    public static string GetChatType(ChatTypeData channel)
+    {
+        var name = ChatTypeCellData.GetName((int)channel);
+        if (name.Length > 0)
+            return name;
+        return titles.TryGetValue(channel, out var title) ? API.Text.GetUIString(title) : "";
+    }
 
     public static List<ChatData> GetList(ChatTypeData channel) =>
         API.DataService.Running<ChatDataService>() is { } data ? [.. data.GetChatDataList(channel)] : [];

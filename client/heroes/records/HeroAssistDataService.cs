@@ -75,7 +75,7 @@ public sealed class HeroAssistDataService : HeroRecordService
                         API.UIService.Open<AssistInfoPanelService>(
                             new AssistInfoPanelService.Arguments(hero, news, skill)
                         ),
-                    asked: news == AssistInfoPanelService.ShowType.ShowSelJobEffect
+                    isRequested: news == AssistInfoPanelService.ShowType.ShowSelJobEffect
                 );
         });
     }

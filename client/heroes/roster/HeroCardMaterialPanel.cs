@@ -30,7 +30,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
         {
             Close();
             if (shownCard is MaterialCard card)
-                ItemPlaces.Of(card)?.Go();
+                ItemPlaces.FindPlace(card)?.GoThere();
         });
     }
 
@@ -48,7 +48,7 @@ public sealed class HeroCardMaterialPanel : IPanel, IFollowsPurse
                 ? HeroSoldierChangeBase.GetCardName(card.strID)
                 : HeroManager.Instance.GetEvoCardName(card.strID);
         mName.Color = HeroColors.Of(card.nColor);
-        var place = card is MaterialCard item ? ItemPlaces.Of(item) : null;
+        var place = card is MaterialCard item ? ItemPlaces.FindPlace(item) : null;
         mDesc.text = HeroManager.Instance.GetDesc(card);
         if (place is not null)
             mDesc.text += "\n" + API.Text.GetUIString(place.Value.TextKey);

@@ -33,7 +33,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         Hear(mMarchScrollRect, MainMarchScrollCell.MainMarchCell_Selected, OnSelect);
         LockMapWhileDragging(mMarchScrollRect);
         Listen<ViewMode, ArmyInfo?>(EventDefine.ArmyInfoDataView_Change, OnArmyChange);
-        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnMode);
+        Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnSpecialEvent);
         Keep(new TradeHouseTaskRecord(), OnTradeTask);
     }
 
@@ -42,14 +42,14 @@ public sealed class LeftMidMainPart : BaseMainPart
         base.OnShow(isWorldScene);
         leftarmyCell = [];
         UpdateLeftArmyGrid(null);
-        API.UpdateFrame.Add(this, _ => LeaveRoom());
+        API.UpdateFrame.Add(this, _ => FitListHeight());
         AtEnd(() => API.UpdateFrame?.Remove(this));
     }
 
     /// <summary>Shortens the list where it would cover the commands for the selected tile.</summary>
-    void LeaveRoom()
+    void FitListHeight()
     {
-        var free = MaxHeight;
+        var freeHeight = MaxHeight;
         if (Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card) && card.CommandsArea is { Height: > 0 } commands)
         {
             var listBox = (CanvasRect)mMarchScrollRect.Transform.Parent!;
@@ -59,12 +59,12 @@ public sealed class LeftMidMainPart : BaseMainPart
             {
                 var pixelsAbove = list.Y + list.Height - commands.Y - commands.Height;
                 var freeRows = MathF.Floor((pixelsAbove / pixelsPerUnit + ListTop) / RowHeight);
-                free = Math.Clamp(freeRows * RowHeight, 0, MaxHeight);
+                freeHeight = Math.Clamp(freeRows * RowHeight, 0, MaxHeight);
             }
         }
-        if (free == maxListHeight)
+        if (freeHeight == maxListHeight)
             return;
-        maxListHeight = free;
+        maxListHeight = freeHeight;
         ShowRows();
     }
 
@@ -91,7 +91,8 @@ public sealed class LeftMidMainPart : BaseMainPart
         groups.Clear();
         if (API.DataService.Running<ArmyPosRecordService>() is { } places)
             foreach (var place in places.ArmyDatas)
-                Group(place.Pos, MarchInfo.Relation.REL_TYPE_MINE).AddLeftArmyCellData(new ArmyPosCellData(place));
+                GetOrAddRow(place.Pos, MarchInfo.Relation.REL_TYPE_MINE)
+                    .AddLeftArmyCellData(new ArmyPosCellData(place));
         if (API.SceneService.Running<WorldSceneService>() is { } map)
             foreach (var march in map.GetMovingMarchObjects() ?? [])
                 if (
@@ -100,7 +101,8 @@ public sealed class LeftMidMainPart : BaseMainPart
                         or MarchInfo.Relation.REL_TYPE_ENEMY
                         or MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
                 )
-                    Group(march.data.endDataPos, march.data.relation).AddLeftArmyCellData(new MarchCellData(march));
+                    GetOrAddRow(march.data.endDataPos, march.data.relation)
+                        .AddLeftArmyCellData(new MarchCellData(march));
         if (groups.Count == 0 && Helper.GUI.TryGetShowPanel<MainPanel>(out var panel))
             panel.HideArmiesAtHome();
         ShowRows();
@@ -114,14 +116,18 @@ public sealed class LeftMidMainPart : BaseMainPart
     /// Returns the row for an army. Enemies with the same target share a row, but each of the player's armies has its
     /// own.
     /// </summary>
-    ArmyPosArrData Group(Vector2 target, MarchInfo.Relation relation)
+    ArmyPosArrData GetOrAddRow(Vector2 target, MarchInfo.Relation relation)
     {
-        var shared = relation != MarchInfo.Relation.REL_TYPE_MINE;
-        if (shared && leftarmyCell!.Find(group => group.relation == relation && group.targetPos == target) is { } known)
-            return known;
-        var added = new ArmyPosArrData(target, relation);
-        leftarmyCell!.Add(added);
-        return added;
+        var canShareRow = relation != MarchInfo.Relation.REL_TYPE_MINE;
+        var row = canShareRow
+            ? leftarmyCell!.Find(other => other.relation == relation && other.targetPos == target)
+            : null;
+        if (row is null)
+        {
+            row = new ArmyPosArrData(target, relation);
+            leftarmyCell!.Add(row);
+        }
+        return row;
     }
 
     void OnSelect(VarStore? data)
@@ -171,7 +177,7 @@ public sealed class LeftMidMainPart : BaseMainPart
         mMarchScrollRect.Box.AnchoredPosition = new(API.Setting.MarchDeviation, ListTop);
     }
 
-    void OnMode(SpecialEventStatus status)
+    void OnSpecialEvent(SpecialEventStatus status)
     {
         if (status.Event != mBattleModelStatus)
             UpdateArmyDeviation();

@@ -146,13 +146,13 @@ public sealed class MidTopMainPart : BaseMainPart
         mCityDropdown.Options = [];
         mChangeCity.SetActive(false);
         CurrentIndex = 0;
-        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } shown)
+        if (!InCity || Cities is not { } cities || API.DataService.Running<MainCityDataService>() is not { } cityData)
             return;
         foreach (var city in cities.CityList)
         {
             if (DropInfoDic.ContainsKey(city.strUID))
                 continue;
-            if (city.strUID == shown.strCityUID)
+            if (city.strUID == cityData.strCityUID)
                 CurrentIndex = DropInfoDic.Count;
             DropInfoDic.Add(city.strUID, city.strUID);
             mCityDropdown.Options.Add(city.strName);
@@ -161,7 +161,7 @@ public sealed class MidTopMainPart : BaseMainPart
         mCityDropdown.Refresh();
         // There is nothing to switch with a single city. If the shown city has just been lost, another window lets the
         // player choose.
-        mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(shown.strCityUID));
+        mChangeCity.SetActive(DropInfoDic.Count > 1 && DropInfoDic.ContainsKey(cityData.strCityUID));
     }
 
     void OnCityChange(RecordMode change, City? city)
@@ -173,11 +173,11 @@ public sealed class MidTopMainPart : BaseMainPart
             city is not null && DropInfoDic.ContainsKey(city.strUID) && !mCityDropdown.Options.Contains(city.strName);
     }
 
-    void OnClickPrev() => Turn(-1);
+    void OnClickPrev() => SwitchCity(-1);
 
-    void OnClickNext() => Turn(1);
+    void OnClickNext() => SwitchCity(1);
 
-    void Turn(int step)
+    void SwitchCity(int step)
     {
         if (DropInfoDic.Count < 2)
             return;
@@ -202,11 +202,13 @@ public sealed class MidTopMainPart : BaseMainPart
             || DropInfoDic.Keys.ElementAtOrDefault(CurrentIndex) is not { Length: > 0 } city
         )
             return;
-        var main = city == API.Role.MainCityUID;
+        var isMainCity = city == API.Role.MainCityUID;
         API.CommonUI.GotoCityScene(
             city,
-            main,
-            API.StringHelper.ParseVector3(API.Text.GetGameConfigString(main ? "MainCityCastlePos" : "SubCityCastlePos"))
+            isMainCity,
+            API.StringHelper.ParseVector3(
+                API.Text.GetGameConfigString(isMainCity ? "MainCityCastlePos" : "SubCityCastlePos")
+            )
         );
     }
 
@@ -217,10 +219,10 @@ public sealed class MidTopMainPart : BaseMainPart
         cityWar = status.War;
         myUID = status.MyTile;
         otherUID = status.EnemyTile;
-        var shown = OnWorldMap && cityWar != CityWar.None && status.Event != Mode.ISLAND_BEGIN;
-        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != shown)
-            mCityWarGo.SetActive(shown);
-        if (shown)
+        var isVisible = OnWorldMap && cityWar != CityWar.None && status.Event != Mode.ISLAND_BEGIN;
+        if (mCityWarGo is not null && mCityWarGo.ActiveSelf != isVisible)
+            mCityWarGo.SetActive(isVisible);
+        if (isVisible)
         {
             var key = cityWar == CityWar.Fight ? "AllianceActivityPanel009" : "AllianceActivityPanel010";
             if (mMyText is not null)
@@ -241,11 +243,11 @@ public sealed class MidTopMainPart : BaseMainPart
             AllianceActivityPanelService.OpenWar(ofCities: cityWar == CityWar.Fight);
     }
 
-    void OnClickMyScore() => GoTo(myUID);
+    void OnClickMyScore() => GoToTile(myUID);
 
-    void OnClickmyCityWarOtherScore() => GoTo(otherUID);
+    void OnClickmyCityWarOtherScore() => GoToTile(otherUID);
 
-    static void GoTo(int tile)
+    static void GoToTile(int tile)
     {
         if (tile == 0)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UIWar_LeaderHomeless"));
@@ -259,9 +261,10 @@ public sealed class MidTopMainPart : BaseMainPart
     {
         if (mNotice is null)
             return;
-        var fresh =
-            Notice is { nMaxDur: > 0 } last && GameTime.GetServerTimestamp - last.lLastUpdateTime <= NoticeSeconds;
-        var isVisible = fresh && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
+        var isRecent =
+            Notice is { nMaxDur: > 0 } lastNotice
+            && GameTime.GetServerTimestamp - lastNotice.lLastUpdateTime <= NoticeSeconds;
+        var isVisible = isRecent && OnWorldMap && mCityWarGo is not { ActiveSelf: true };
         if (mNotice.ActiveSelf != isVisible)
             mNotice.SetActive(isVisible);
         Helper.GUI.GetPanel<MainPanel>()?.MakeRoomForNotice(isVisible || mCityWarGo is { ActiveSelf: true });

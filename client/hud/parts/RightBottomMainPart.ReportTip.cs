@@ -29,7 +29,7 @@ public sealed partial class RightBottomMainPart
     const string mReportTipDequeueTimer = "ReportTipDequeueTimer";
     const string mReportTipTweenTimer = "ReportShowTimeName";
     const float ResultDelay = 0.2f;
-    const float NextReport = 0.3f;
+    const float NextReportDelay = 0.3f;
     const float ShowSeconds = 3;
 
     /// <summary>
@@ -38,9 +38,9 @@ public sealed partial class RightBottomMainPart
     const int MaxReportAge = 3;
 
     // The horizontal positions of the battle's result, without and with a number of victories beside it.
-    const float WithoutNumber = -17;
-    const float BesideOneDigit = -50;
-    const float BesideTwoDigits = -62;
+    const float ResultXWithoutNumber = -17;
+    const float ResultXBesideOneDigit = -50;
+    const float ResultXBesideTwoDigits = -62;
 
     [Child("ReportTip")]
     SceneObject mReportTip = null!;
@@ -121,7 +121,7 @@ public sealed partial class RightBottomMainPart
         mReportTip.SetActive(true);
         if (mTipTweenState != TipTweenState.In)
         {
-            Helper.Timer.CreateRepeatTimer(mReportTipDequeueTimer, NextReport, _ => ProcessBattleUnitTimer());
+            Helper.Timer.CreateRepeatTimer(mReportTipDequeueTimer, NextReportDelay, _ => ProcessBattleUnitTimer());
             return;
         }
         ProcessBattleUnitTimer();
@@ -134,12 +134,15 @@ public sealed partial class RightBottomMainPart
     {
         if (
             !OnWorldMap
-            || WorldMapManager.GetWorldPosition(x, y) is not { } place
+            || WorldMapManager.GetWorldPosition(x, y) is not { } position
             || API.Camera.MainCamera is not { } camera
         )
             return false;
-        var at = camera.ToScreen(place);
-        return at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
+        var screenPosition = camera.ToScreen(position);
+        return screenPosition.X >= 0
+            && screenPosition.X <= Screen.Width
+            && screenPosition.Y >= 0
+            && screenPosition.Y <= Screen.Height;
     }
 
     static void SendFightRlt(BattleReportUnit report) => API.Event.Send(EventDefine.Fight_Result, VarStores.Of(report));
@@ -171,22 +174,22 @@ public sealed partial class RightBottomMainPart
             mResult.Box.AnchoredPosition = mResult.Box.AnchoredPosition with
             {
                 X =
-                    wins < 2 ? WithoutNumber
-                    : wins < 10 ? BesideOneDigit
-                    : BesideTwoDigits,
+                    wins < 2 ? ResultXWithoutNumber
+                    : wins < 10 ? ResultXBesideOneDigit
+                    : ResultXBesideTwoDigits,
             };
             // A series of victories shows its count. With fewer than two, show the result of this battle.
-            var shown = wins < 2 ? (int)result : (int)FightResultType.Win;
+            var shownResult = wins < 2 ? (int)result : (int)FightResultType.Win;
             API.UITools.SetRawImage(
                 mResult,
                 ResourceDefine.LanguageTexPath,
-                BattleReportUnit.ResultSpritName(shown),
+                BattleReportUnit.ResultSpritName(shownResult),
                 "default"
             );
         }
         // Say whether the place was taken or lost, because the result of the battle doesn't show that.
-        mSite?.text = report.GetOccupyState() is { Length: > 0 } changed
-            ? $"{changed} {ReportCell.GetPositionText(report)}"
+        mSite?.text = report.GetOccupyState() is { Length: > 0 } occupation
+            ? $"{occupation} {ReportCell.GetPositionText(report)}"
             : ReportCell.GetPlaceText(report);
         ShowHero(
             mLeftHero,
@@ -209,13 +212,13 @@ public sealed partial class RightBottomMainPart
     }
 
     /// <summary>Shows a hero, in grey if defeated.</summary>
-    static void ShowHero(CPhotoImage? place, CText? levelText, string id, int level, bool beaten)
+    static void ShowHero(CPhotoImage? portrait, CText? levelText, string id, int level, bool isDefeated)
     {
-        if (place is null)
+        if (portrait is null)
             return;
-        place.Owner.SetActive(id.Length > 0);
-        place.SetTexture(API.UITools.GetHeroPath(id));
-        place.SetGray(beaten);
+        portrait.Owner.SetActive(id.Length > 0);
+        portrait.SetTexture(API.UITools.GetHeroPath(id));
+        portrait.SetGray(isDefeated);
         if (levelText is not null)
             levelText.text = level > 0 ? level.ToString() : "";
     }

@@ -5,17 +5,17 @@ namespace Ordovan.GameLogic.UI;
 // The hint about a special event of the world, with the remaining time.
 public sealed partial class RightMidMainPart
 {
-    const string Ruins = "UI_BuildFunc_State_RuinsBattle";
-    const string Help = "UI_InnerBuildFunc_Help";
+    const string RuinsIcon = "UI_BuildFunc_State_RuinsBattle";
+    const string HelpIcon = "UI_InnerBuildFunc_Help";
 
     // How many buttons have room above the hint: two rows on the world map, and one long row in the city.
-    const int RoomOnMap = 8;
-    const int RoomInCity = 7;
+    const int MaxButtonsOnMap = 8;
+    const int MaxButtonsInCity = 7;
 
     /// <summary>The height of a row in the group of buttons above the hint.</summary>
     const float RowHeight = 71;
 
-    Vector2 belowButtons;
+    Vector2 defaultTipPosition;
 
     [Child("LayoutGroup", Optional = true)]
     CanvasRect? mLayoutGroup;
@@ -45,7 +45,7 @@ public sealed partial class RightMidMainPart
     {
         Place(mLayoutGroup, mButtonsPlace);
         Place(mRuinsBattleTips, mTipsPlace);
-        belowButtons = mRuinsBattleTips.AnchoredPosition;
+        defaultTipPosition = mRuinsBattleTips.AnchoredPosition;
         mTip?.SetActive(false);
         Click(mBtnTip, MainPanel.CLICK_RUINS_BATTLE);
         Listen<SpecialEventStatus>(EventDefine.RuinsBattleOpenEvent, OnRuinsBattleOpen);
@@ -54,18 +54,18 @@ public sealed partial class RightMidMainPart
     /// <summary>
     /// Moves a part of the layout to its place in the city. On the world map, it stays below the minimap.
     /// </summary>
-    void Place(CanvasRect? moved, CanvasRect inCity)
+    void Place(CanvasRect? part, CanvasRect inCity)
     {
-        if (moved is null)
+        if (part is null)
             return;
-        var position = moved.AnchoredPosition;
-        var size = moved.SizeDelta;
+        var position = part.AnchoredPosition;
+        var size = part.SizeDelta;
         // Restore the position, because the main screen of the next scene uses the same layout object.
-        AtEnd(() => (moved.AnchoredPosition, moved.SizeDelta) = (position, size));
+        AtEnd(() => (part.AnchoredPosition, part.SizeDelta) = (position, size));
         if (!InCity)
             return;
-        moved.AnchoredPosition = inCity.AnchoredPosition;
-        moved.SizeDelta = inCity.SizeDelta;
+        part.AnchoredPosition = inCity.AnchoredPosition;
+        part.SizeDelta = inCity.SizeDelta;
     }
 
     void OnRuinsBattleOpen(SpecialEventStatus status)
@@ -74,16 +74,16 @@ public sealed partial class RightMidMainPart
         AdjustRuinsBattleTipsPos();
     }
 
-    void ShowMode(Mode mode, long left)
+    void ShowMode(Mode mode, long remainingSeconds)
     {
         if (API.Role.IsInRuinsVal == 1)
         {
-            var rest = API.Role.EnterRuinsTime + RuinsHours.StaySeconds - GameTime.GetServerTimestamp;
-            if (rest is 0 or -1)
+            var secondsInRuins = API.Role.EnterRuinsTime + RuinsHours.StaySeconds - GameTime.GetServerTimestamp;
+            if (secondsInRuins is 0 or -1)
                 API.CommonUI.ShowMsgBox(API.Text.GetUIString("RuinsBattleOverTips"));
-            if (rest > 0)
+            if (secondsInRuins > 0)
             {
-                ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(rest), Ruins);
+                ShowTip("UI_Ruins_09", API.UITools.GetTimeContent2(secondsInRuins), RuinsIcon);
                 return;
             }
         }
@@ -103,16 +103,16 @@ public sealed partial class RightMidMainPart
             _ => null,
         };
         if (key is not null)
-            ShowTip(key, Countdown.Write(left), mode == Mode.BATTLE ? Help : Ruins);
+            ShowTip(key, Countdown.Write(remainingSeconds), mode == Mode.BATTLE ? HelpIcon : RuinsIcon);
         else if (mTip is { ActiveSelf: true })
             mTip.SetActive(false);
     }
 
-    void ShowTip(string key, string left, string icon)
+    void ShowTip(string key, string remainingTime, string icon)
     {
         mTip?.SetActive(true);
         if (mTipText is not null)
-            mTipText.text = API.Text.GetUIString(key, left);
+            mTipText.text = API.Text.GetUIString(key, remainingTime);
         if (mTipIcon is not null && mTipIcon.CurName != icon)
             mTipIcon.ChangeSprite(icon);
     }
@@ -125,6 +125,7 @@ public sealed partial class RightMidMainPart
         for (var i = 0; i < mLayoutGroup.Count; i++)
             buttons += mLayoutGroup[i].Owner.ActiveSelf ? 1 : 0;
         mRuinsBattleTips.AnchoredPosition =
-            belowButtons - new Vector2(0, buttons > (InCity ? RoomInCity : RoomOnMap) ? RowHeight : 0);
+            defaultTipPosition
+            - new Vector2(0, buttons > (InCity ? MaxButtonsInCity : MaxButtonsOnMap) ? RowHeight : 0);
     }
 }

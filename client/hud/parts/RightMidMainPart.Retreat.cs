@@ -10,7 +10,7 @@ public sealed partial class RightMidMainPart
     const float DefaultTop = 66;
 
     /// <summary>How much lower the list of armies is while a notice about a war is shown above it.</summary>
-    const float Lower = 56;
+    const float NoticeHeight = 56;
 
     // The height of a row with the gap below it.
     const float ArmyHeight = 102;
@@ -25,9 +25,9 @@ public sealed partial class RightMidMainPart
         LockMapWhileDragging(DetailScrollRect);
         DetailScrollRect.Owner.SetActive(false);
         // Wait a frame, because a reconnect removes all armies for a moment.
-        OnNextEnterFrameDelegate leave = _ => RemoveDepartedArmies();
-        Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(leave));
-        AtEnd(() => API.NextFrame?.Remove(leave));
+        OnNextEnterFrameDelegate removeDeparted = _ => RemoveDepartedArmies();
+        Listen(EventDefine.ArmyPos_Destroy, _ => API.NextFrame.Next(removeDeparted));
+        AtEnd(() => API.NextFrame?.Remove(removeDeparted));
     }
 
     void OnSelectedRetreatHandler(VarStore? army) => Raise(MainPanel.RETREAT_MARCH, army);
@@ -70,13 +70,13 @@ public sealed partial class RightMidMainPart
     {
         if (!IsShown || API.DataService.Running<ArmyPosRecordService>() is not { } places)
             return;
-        var left = Rows.FindAll(row =>
+        var remainingRows = Rows.FindAll(row =>
             row.armyInfo is not null
             || row.Place is not { } place
             || places.GetAllArmyPosInfoInclude(place.strArmyUID) is not null
         );
-        if (left.Count < Rows.Count)
-            Fill(left);
+        if (remainingRows.Count < Rows.Count)
+            Fill(remainingRows);
     }
 
     /// <summary>Removes the player's armies that have come home, and updates the others.</summary>
@@ -84,11 +84,11 @@ public sealed partial class RightMidMainPart
     {
         if (!IsShown || Armies is not { } armies)
             return;
-        var left = Rows.FindAll(static row => row.relation != MarchInfo.Relation.REL_TYPE_MINE || IsOut(row));
-        foreach (var row in left)
-            if (armies.GetArmyInfoByUID(row.strArmyUID) is { } known)
-                row.UpdateDataByArmyInfo(known);
-        Fill(left);
+        var remainingRows = Rows.FindAll(static row => row.relation != MarchInfo.Relation.REL_TYPE_MINE || IsOut(row));
+        foreach (var row in remainingRows)
+            if (armies.GetArmyInfoByUID(row.strArmyUID) is { } armyInfo)
+                row.UpdateDataByArmyInfo(armyInfo);
+        Fill(remainingRows);
     }
 
     /// <summary>
@@ -130,7 +130,7 @@ public sealed partial class RightMidMainPart
     public void MakeRoomForNotice(bool hasNotice)
     {
         if (DetailScrollRect.Box.Parent is CanvasRect place)
-            place.AnchoredPosition = place.AnchoredPosition with { Y = -DefaultTop - (hasNotice ? Lower : 0) };
+            place.AnchoredPosition = place.AnchoredPosition with { Y = -DefaultTop - (hasNotice ? NoticeHeight : 0) };
     }
 
     public void HideArmyInfo() => DetailScrollRect.Owner.SetActive(false);

@@ -92,7 +92,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         StartRetreat();
 
         foreach (var button in new CButton?[] { mBtnLoginActivity, mBtnAmerica, mBtnOceania, mBtnIntroduction })
-            Show(button, on: false);
+            Show(button, isVisible: false);
         Show(mGMButton, LaunchInfo.bGM);
         Show(mBtnBlueDiamond, LaunchInfo.bQQ);
         Show(mBtnQQWelfare, LaunchInfo.bQQ);
@@ -108,7 +108,7 @@ public sealed partial class RightMidMainPart : BaseMainPart
         Follow(RolePropertyManager.PHONEBIND_STATE, OnBindPhoneStatusChange);
     }
 
-    static void Show(CButton? button, bool on) => button?.Owner.SetActive(on);
+    static void Show(CButton? button, bool isVisible) => button?.Owner.SetActive(isVisible);
 
     // ---------- visibility of the buttons
 
@@ -130,10 +130,10 @@ public sealed partial class RightMidMainPart : BaseMainPart
 
     void OnLoginCountChange()
     {
-        var first = SevenDayTime >= API.Role.MonthlyLoginCount;
+        var isInFirstDays = SevenDayTime >= API.Role.MonthlyLoginCount;
         // Keep the first tasks as long as one of their rewards can still be collected.
-        Show(mBtnSevenLogin, first || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
-        Show(mBtnOtherTask, !first);
+        Show(mBtnSevenLogin, isInFirstDays || API.RedPoint.GetRedResult(RedPointType.RED_TYPE_SENVENLOGIN));
+        Show(mBtnOtherTask, !isInFirstDays);
     }
 
     void OnBindPhoneStatusChange()

@@ -25,10 +25,10 @@ public sealed partial class RightTopMainPart
 
     // The icons for the quality of the connection, worst first.
     static readonly string[] wifiIcons = ["WIFI1", "WIFI2", "WIFI3"];
-    static readonly string[] mobile = ["GPRS1", "GPRS2", "GPRS3"];
+    static readonly string[] mobileIcons = ["GPRS1", "GPRS2", "GPRS3"];
 
-    static readonly Color full = new(1, 1, 1);
-    static readonly Color low = new(1, 0, 0);
+    static readonly Color normalColor = new(1, 1, 1);
+    static readonly Color lowColor = new(1, 0, 0);
 
     [Child("RightTopCorner/imgWiFi")]
     CImage mImgNet = null!;
@@ -87,8 +87,8 @@ public sealed partial class RightTopMainPart
     void ShowTime()
     {
         var now = GameTime.GetLocalDataTime;
-        mTime.text = LateAssets.Missing is { Count: > 0 } late
-            ? API.Text.GetUIString("LoginPanel_Drawing", late.Count)
+        mTime.text = LateAssets.Missing is { Count: > 0 } missingPictures
+            ? API.Text.GetUIString("LoginPanel_Drawing", missingPictures.Count)
             : now.ToString("HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
         // Wait for the start of the next second. A fixed interval would drift, and skip a second now and then.
         Helper.Timer.DestroyTimer(MAINSHOWTIME);
@@ -108,28 +108,29 @@ public sealed partial class RightTopMainPart
         if (mPower is null)
             return;
         var level = Helper.Sdk.Aided.GetBatteryLevel();
-        var charging = Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging;
+        var isCharging = Helper.Sdk.Aided.GetBatteryStatus() == BatteryState.Charging;
         mBattery?.SetActive(level >= 0);
         if (level < 0)
             return;
-        mCharging?.Owner.SetActive(charging);
-        mPower.Color = !charging && level < LowPower ? low : full;
+        mCharging?.Owner.SetActive(isCharging);
+        mPower.Color = !isCharging && level < LowPower ? lowColor : normalColor;
         mPower.FillAmount = level;
     }
 
     void FreshNetQuality()
     {
-        var quality =
-            mCurrentPing > Setting(ref netLv2, "NetQualityLv2") ? 0
-            : mCurrentPing > Setting(ref netLv1, "NetQualityLv1") ? 1
-            : GoodQuality;
+        var quality = GoodQuality;
+        if (mCurrentPing > GetSetting(ref netLv2, "NetQualityLv2"))
+            quality = 0;
+        else if (mCurrentPing > GetSetting(ref netLv1, "NetQualityLv1"))
+            quality = 1;
         // Show the icon only if the connection is slow.
         mImgNet.Owner.SetActive(quality < GoodQuality);
-        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobile : wifiIcons)[quality]);
-        if (mCurrentPing < Setting(ref mBubbleMaxPing, "BubbleMaxPing"))
+        mImgNet.ChangeSprite((mCurrentNetType > NetStateType.WIFI ? mobileIcons : wifiIcons)[quality]);
+        if (mCurrentPing < GetSetting(ref mBubbleMaxPing, "BubbleMaxPing"))
             Helper.Timer.DestroyTimer(BubbleDelayTimer);
         else
-            Helper.Timer.CreateNormalTimer(BubbleDelayTimer, Setting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
+            Helper.Timer.CreateNormalTimer(BubbleDelayTimer, GetSetting(ref mBubbleDelayTime, "BubbleDelayTime"), _ =>
                 ShowNetTips()
             );
     }
@@ -137,13 +138,13 @@ public sealed partial class RightTopMainPart
     /// <summary>Shows the hint about the slow connection for a while, unless it is already there.</summary>
     void ShowNetTips()
     {
-        var seconds = Setting(ref mBubbleShowTime, "BubbleShowTime");
+        var seconds = GetSetting(ref mBubbleShowTime, "BubbleShowTime");
         if (Helper.Timer.CreateNormalTimer(BubbleShowTimer, seconds, _ => mNetTips.SetActive(false)))
             mNetTips.SetActive(true);
     }
 
     /// <summary>Returns a number of the game's configuration, which is only read once.</summary>
-    static int Setting(ref int cached, string key)
+    static int GetSetting(ref int cached, string key)
     {
         if (cached < 0)
             cached = Tolerant.Int(API.Text.GetGameConfigString(key));

@@ -86,15 +86,15 @@ public sealed partial class RightTopMainPart
     {
         if (!OnWorldMap)
             return;
-        var home = API.Role.MainCityPos;
-        var middle = WorldMapManager.Instance.CurDataCoord;
-        UpdateMiniMap(home.x, home.y);
+        var mainCity = API.Role.MainCityPos;
+        var mapCenter = WorldMapManager.Instance.CurDataCoord;
+        UpdateMiniMap(mainCity.x, mainCity.y);
         mMiniMapUI = new(mMap);
-        mMiniMapUI.Open(VarStores.Of(middle));
+        mMiniMapUI.Open(VarStores.Of(mapCenter));
         // The minimap shows the same place as the map. After a search from inside the city, this is the found place,
         // not the player's city.
         ShowMapUnlessOnIsland();
-        UpdateMiniMap(middle.x, middle.y);
+        UpdateMiniMap(mapCenter.x, mapCenter.y);
     }
 
     public void UpdateMiniMap(int dataX, int dataY)
@@ -139,10 +139,10 @@ public sealed partial class RightTopMainPart
     }
 
     /// <summary>Shows or hides the minimap, and turns the arrow beside it.</summary>
-    void ShowMap(bool on)
+    void ShowMap(bool isVisible)
     {
-        mMap.SetActive(on);
-        mSwitchArrow.Transform.LocalAngles = on ? Vector3.Zero : foldedAngles;
+        mMap.SetActive(isVisible);
+        mSwitchArrow.Transform.LocalAngles = isVisible ? Vector3.Zero : foldedAngles;
     }
 
     // ---------- the player's cities

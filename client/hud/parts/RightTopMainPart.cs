@@ -6,7 +6,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("MainPanel", "RightTopPart")]
 public sealed partial class RightTopMainPart : BaseMainPart
 {
-    const int Slots = 4;
+    const int ResourceCount = 4;
 
     [Child("Resources/Damon/Add", Optional = true)]
     CButton? mBtnShop;
@@ -17,10 +17,10 @@ public sealed partial class RightTopMainPart : BaseMainPart
     [Child("Resources/Damon/Text", Optional = true)]
     CText? mSilver;
 
-    [Child("Resources/{0}/asset", From = 0, To = Slots - 1)]
+    [Child("Resources/{0}/asset", From = 0, To = ResourceCount - 1)]
     CText[] mTextResourceList = null!;
 
-    [Child("Resources/{0}/output", From = 0, To = Slots - 1)]
+    [Child("Resources/{0}/output", From = 0, To = ResourceCount - 1)]
     CText[] mTextResourceIncrement = null!;
 
     [Child("ResourcesBtn")]
@@ -96,7 +96,7 @@ public sealed partial class RightTopMainPart : BaseMainPart
 
     void ShowOneResInfo(long hasVal, long maxVal, int addVal, int arrayIndex)
     {
-        if (arrayIndex is < 0 or >= Slots)
+        if (arrayIndex is < 0 or >= ResourceCount)
             return;
         var limit = Wording.Amount(maxVal);
         // Amounts above the limit are red, because such stores take in nothing from the harvest.
@@ -142,10 +142,15 @@ public sealed partial class RightTopMainPart : BaseMainPart
     /// </summary>
     static void FollowCityToIsland()
     {
-        var from = API.Role.OldMainCityPos;
-        var to = API.Role.MainCityPos;
-        if (API.Role.IslandSurviveState == IslandState.ISP_ENTER && from != default && !from.IsNull() && to != default)
-            API.GoToTools.GoToTile(to);
+        var oldPosition = API.Role.OldMainCityPos;
+        var newPosition = API.Role.MainCityPos;
+        if (
+            API.Role.IslandSurviveState == IslandState.ISP_ENTER
+            && oldPosition != default
+            && !oldPosition.IsNull()
+            && newPosition != default
+        )
+            API.GoToTools.GoToTile(newPosition);
     }
 
     void ShowMapUnlessOnIsland() =>

@@ -16,7 +16,7 @@ public static class SceneSign
 
     /// <summary>Returns the rectangles of all marked parts in this frame.</summary>
     /// <param name="skipHiding">Whether to leave out the parts that hide by themselves.</param>
-    static List<Rect> Bars(bool skipHiding)
+    static List<Rect> GetBars(bool skipHiding)
     {
         if (measuredFrame != Time.Frame)
         {
@@ -34,32 +34,32 @@ public static class SceneSign
     }
 
     /// <summary>Returns the rectangle of a part.</summary>
-    public static Rect AreaOf(CanvasRect box, Camera? eye)
+    public static Rect AreaOf(CanvasRect box, Camera? camera)
     {
         Span<Vector3> corners = stackalloc Vector3[4];
         box.GetCorners(corners);
         // In right-to-left languages windows are mirrored, and the corners are swapped.
-        var first = CanvasRect.ToScreen(corners[0], eye);
-        var opposite = CanvasRect.ToScreen(corners[2], eye);
-        var low = Vector2.Min(first, opposite);
-        var high = Vector2.Max(first, opposite);
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        var first = CanvasRect.ToScreen(corners[0], camera);
+        var opposite = CanvasRect.ToScreen(corners[2], camera);
+        var min = Vector2.Min(first, opposite);
+        var max = Vector2.Max(first, opposite);
+        return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
     /// <summary>Returns the rectangle around all visible parts.</summary>
-    public static Rect AreaOf(ReadOnlySpan<SceneObject> parts, Camera? eye)
+    public static Rect AreaOf(ReadOnlySpan<SceneObject> parts, Camera? camera)
     {
-        var low = new Vector2(float.MaxValue);
-        var high = new Vector2(float.MinValue);
+        var min = new Vector2(float.MaxValue);
+        var max = new Vector2(float.MinValue);
         foreach (var part in parts)
         {
             if (!part.Active)
                 continue;
-            var area = AreaOf((CanvasRect)part.Transform, eye);
-            low = Vector2.Min(low, new(area.X, area.Y));
-            high = Vector2.Max(high, new(area.X + area.Width, area.Y + area.Height));
+            var area = AreaOf((CanvasRect)part.Transform, camera);
+            min = Vector2.Min(min, new(area.X, area.Y));
+            max = Vector2.Max(max, new(area.X + area.Width, area.Y + area.Height));
         }
-        return low.X > high.X ? default : new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        return min.X > max.X ? default : new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
     public static bool DoOverlap(Rect one, Rect other) =>
@@ -71,7 +71,7 @@ public static class SceneSign
     /// <summary>Returns whether a marked part covers some of the sign.</summary>
     public static bool IsCovered(Rect sign, bool skipHiding = false)
     {
-        foreach (var bar in Bars(skipHiding))
+        foreach (var bar in GetBars(skipHiding))
             if (DoOverlap(sign, bar))
                 return true;
         return false;
@@ -89,19 +89,19 @@ public static class SceneSign
             X = ClampTo(sign.X, sign.Width, Screen.Width),
             Y = ClampTo(sign.Y, sign.Height, Screen.Height),
         };
-        var free = inside;
-        if (IsCovered(inside, skipHiding) && !Slide(inside, across: false, ref free, skipHiding))
+        var freeArea = inside;
+        if (IsCovered(inside, skipHiding) && !FindStraightMove(inside, isSideways: false, ref freeArea, skipHiding))
         {
             // Also try a diagonal move, which can be much shorter than going sideways past a long bar.
-            var corner = inside;
-            var foundSideways = Slide(inside, across: true, ref free, skipHiding);
+            var diagonalArea = inside;
+            var foundSideways = FindStraightMove(inside, isSideways: true, ref freeArea, skipHiding);
             if (
-                Turn(inside, ref corner, skipHiding)
-                && (!foundSideways || Distance(inside, corner) < Distance(inside, free))
+                FindDiagonalMove(inside, ref diagonalArea, skipHiding)
+                && (!foundSideways || Distance(inside, diagonalArea) < Distance(inside, freeArea))
             )
-                free = corner;
+                freeArea = diagonalArea;
         }
-        return new(free.X - sign.X, free.Y - sign.Y);
+        return new(freeArea.X - sign.X, freeArea.Y - sign.Y);
     }
 
     static float Distance(Rect from, Rect to) => Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y);
@@ -110,49 +110,54 @@ public static class SceneSign
     /// Finds the nearest free place to the left or right of a marked part, moved up or down as needed. Returns false if
     /// there is none.
     /// </summary>
-    static bool Turn(Rect sign, ref Rect free, bool skipHiding)
+    static bool FindDiagonalMove(Rect sign, ref Rect freeArea, bool skipHiding)
     {
-        var shortest = float.MaxValue;
-        foreach (var bar in Bars(skipHiding))
+        var minDistance = float.MaxValue;
+        foreach (var bar in GetBars(skipHiding))
         foreach (var x in (ReadOnlySpan<float>)[bar.X - sign.Width - Gap, bar.X + bar.Width + Gap])
         {
             var candidate = sign with { X = x };
-            if (x < 0 || x + sign.Width > Screen.Width || !Slide(candidate, across: false, ref candidate, skipHiding))
+            if (
+                x < 0
+                || x + sign.Width > Screen.Width
+                || !FindStraightMove(candidate, isSideways: false, ref candidate, skipHiding)
+            )
                 continue;
             var distance = Distance(sign, candidate);
-            if (distance >= shortest)
+            if (distance >= minDistance)
                 continue;
-            shortest = distance;
-            free = candidate;
+            minDistance = distance;
+            freeArea = candidate;
         }
-        return shortest < float.MaxValue;
+        return minDistance < float.MaxValue;
     }
 
-    static float ClampTo(float at, float size, float screen) => Math.Max(Gap, Math.Min(at, screen - size - Gap));
+    static float ClampTo(float position, float size, float screen) =>
+        Math.Max(Gap, Math.Min(position, screen - size - Gap));
 
     /// <summary>
     /// Finds the nearest free place directly beside a marked part, either sideways or above and below. Returns false if
     /// there is none.
     /// </summary>
-    static bool Slide(Rect sign, bool across, ref Rect free, bool skipHiding)
+    static bool FindStraightMove(Rect sign, bool isSideways, ref Rect freeArea, bool skipHiding)
     {
-        var shortest = float.MaxValue;
-        foreach (var bar in Bars(skipHiding))
+        var minDistance = float.MaxValue;
+        foreach (var bar in GetBars(skipHiding))
         {
-            if (across)
+            if (isSideways)
             {
-                Try(sign with { X = bar.X - sign.Width - Gap }, ref free);
-                Try(sign with { X = bar.X + bar.Width + Gap }, ref free);
+                Try(sign with { X = bar.X - sign.Width - Gap }, ref freeArea);
+                Try(sign with { X = bar.X + bar.Width + Gap }, ref freeArea);
             }
             else
             {
-                Try(sign with { Y = bar.Y - sign.Height - Gap }, ref free);
-                Try(sign with { Y = bar.Y + bar.Height + Gap }, ref free);
+                Try(sign with { Y = bar.Y - sign.Height - Gap }, ref freeArea);
+                Try(sign with { Y = bar.Y + bar.Height + Gap }, ref freeArea);
             }
         }
-        return shortest < float.MaxValue;
+        return minDistance < float.MaxValue;
 
-        void Try(Rect candidate, ref Rect free)
+        void Try(Rect candidate, ref Rect freeArea)
         {
             var distance = Distance(sign, candidate);
             var isOnScreen =
@@ -160,39 +165,58 @@ public static class SceneSign
                 && candidate.Y >= 0
                 && candidate.X + candidate.Width <= Screen.Width
                 && candidate.Y + candidate.Height <= Screen.Height;
-            if (distance >= shortest || !isOnScreen || IsCovered(candidate, skipHiding))
+            if (distance >= minDistance || !isOnScreen || IsCovered(candidate, skipHiding))
                 return;
-            shortest = distance;
-            free = candidate;
+            minDistance = distance;
+            freeArea = candidate;
         }
     }
 
     /// <summary>Places a sign above a point of the scene.</summary>
-    /// <param name="extent">The rectangle that the sign covers now.</param>
+    /// <param name="currentArea">The rectangle that the sign covers now.</param>
     /// <param name="important">Whether the sign must stay visible as long as its place is. Other signs hide if
     /// they would have to move too far.</param>
     /// <returns>Whether the whole sign is visible.</returns>
-    public static bool Place(CanvasRect sign, Canvas canvas, Vector3 place, Camera scene, Rect extent, bool important)
+    public static bool Place(
+        CanvasRect sign,
+        Canvas canvas,
+        Vector3 scenePosition,
+        Camera sceneCamera,
+        Rect currentArea,
+        bool important
+    )
     {
-        var at = scene.ToScreen(place);
+        var screenPosition = sceneCamera.ToScreen(scenePosition);
         var oldPosition = CanvasRect.ToScreen(sign.Position, canvas.Camera);
-        var area = extent with { X = extent.X + at.X - oldPosition.X, Y = extent.Y + at.Y - oldPosition.Y };
+        var area = currentArea with
+        {
+            X = currentArea.X + screenPosition.X - oldPosition.X,
+            Y = currentArea.Y + screenPosition.Y - oldPosition.Y,
+        };
         // If the place of a sign is far outside the screen, the sign may leave the screen, too.
-        var farX = Screen.Width * VisibleMargin;
-        var farY = Screen.Height * VisibleMargin;
-        var near = at.X > -farX && at.Y > -farY && at.X < Screen.Width + farX && at.Y < Screen.Height + farY;
-        var step = near && (important || IsCovered(area)) ? OffsetToFreeSpace(area) : default;
+        var marginX = Screen.Width * VisibleMargin;
+        var marginY = Screen.Height * VisibleMargin;
+        var isNearScreen =
+            screenPosition.X > -marginX
+            && screenPosition.Y > -marginY
+            && screenPosition.X < Screen.Width + marginX
+            && screenPosition.Y < Screen.Height + marginY;
+        var offset = isNearScreen && (important || IsCovered(area)) ? OffsetToFreeSpace(area) : default;
         // Signs may move further down than up or sideways. Below its place, a sign still covers its own building. Above
         // or beside it, the sign would soon seem to belong to another one.
-        var mostWay = area.Height * (step.Y < 0 ? MostHeightsDown : 1);
-        if (!important && step.LengthSquared() > mostWay * mostWay)
-            step = default;
+        var maxOffset = area.Height * (offset.Y < 0 ? MaxHeightsDown : 1);
+        if (!important && offset.LengthSquared() > maxOffset * maxOffset)
+            offset = default;
         if (
-            canvas.Box.ScreenToLocal(new(at.X + step.X, at.Y + step.Y), canvas.Camera, out var local)
+            canvas.Box.ScreenToLocal(
+                new(screenPosition.X + offset.X, screenPosition.Y + offset.Y),
+                canvas.Camera,
+                out var local
+            )
             && Vector2.DistanceSquared(local, sign.AnchoredPosition) > MinMove
         )
             sign.AnchoredPosition = local;
-        return important || !IsCovered(area with { X = area.X + step.X, Y = area.Y + step.Y });
+        return important || !IsCovered(area with { X = area.X + offset.X, Y = area.Y + offset.Y });
     }
 
     /// <summary>
@@ -201,7 +225,7 @@ public static class SceneSign
     /// </summary>
     const float VisibleMargin = 0.15f;
 
-    const float MostHeightsDown = 2.5f;
+    const float MaxHeightsDown = 2.5f;
 
     /// <summary>
     /// The smallest squared distance by which a sign is moved. Without it, rounding errors would redraw the sign in

@@ -11,20 +11,20 @@ public sealed class CelebrationService : BaseService
     /// </summary>
     public const float SecondsAfterBattle = 3;
 
-    readonly List<(Action Show, bool Asked, float From)> waiting = [];
+    readonly List<(Action Show, bool IsRequested, float StartTime)> waitingCelebrations = [];
 
     /// <summary>The player's last known level, or 0 before the server has sent it.</summary>
     int level;
 
     /// <summary>Adds a celebration to the queue.</summary>
-    /// <param name="asked">Whether this answers something that the player has just done. It is then shown above the
-    /// open window.</param>
-    /// <param name="after">The delay in seconds.</param>
-    public static void Show(Action show, bool asked = false, float after = 0)
+    /// <param name="isRequested">Whether this answers something that the player has just done. It is then shown above
+    /// the open window.</param>
+    /// <param name="delaySeconds">How long to wait at least.</param>
+    public static void Show(Action show, bool isRequested = false, float delaySeconds = 0)
     {
         // Queue it even if it could be shown immediately, so that a window opened in the same frame comes first.
         if (API.DataService.Running<CelebrationService>() is { } celebrations)
-            celebrations.waiting.Add((show, asked, Time.Now + after));
+            celebrations.waitingCelebrations.Add((show, isRequested, Time.Now + delaySeconds));
         else
             show();
     }
@@ -40,7 +40,7 @@ public sealed class CelebrationService : BaseService
     protected override void OnStop()
     {
         API.UpdateFrame?.Remove(this);
-        waiting.Clear();
+        waitingCelebrations.Clear();
     }
 
     /// <summary>Keeps the queue during a reconnect, so that nothing is lost that the player hasn't seen.</summary>
@@ -48,11 +48,14 @@ public sealed class CelebrationService : BaseService
 
     void CelebrateLevel()
     {
-        var before = level;
-        var now = API.Role.Level;
-        level = now;
-        if (before > 0 && now != before)
-            Show(() => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(now)), after: SecondsAfterBattle);
+        var oldLevel = level;
+        var newLevel = API.Role.Level;
+        level = newLevel;
+        if (oldLevel > 0 && newLevel != oldLevel)
+            Show(
+                () => API.UIService.Open<PlayerLvlUpPanelService>(VarStores.Of(newLevel)),
+                delaySeconds: SecondsAfterBattle
+            );
     }
 
     /// <summary>Whether the main screen is ready, even if a window covers it, and no loading screen hides it.</summary>
@@ -65,7 +68,7 @@ public sealed class CelebrationService : BaseService
     void ShowNext()
     {
         if (
-            waiting.Count == 0
+            waitingCelebrations.Count == 0
             || !IsSceneReady
             || API.UIService.IsTurnTaken
             || Helper.GUI.HasPanel<BattleResultPanel>()
@@ -74,15 +77,15 @@ public sealed class CelebrationService : BaseService
         )
             return;
         // Answers to the player's own actions come first.
-        var next = waiting.FindIndex(static celebration => celebration.Asked);
+        var nextIndex = waitingCelebrations.FindIndex(static celebration => celebration.IsRequested);
         // The main screen is hidden while the tutorial tells a story.
-        if (next < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _)))
+        if (nextIndex < 0 && (API.UIService.IsAnyOpen || !Helper.GUI.TryGetShowPanel<MainPanel>(out _)))
             return;
-        next = Math.Max(next, 0);
-        if (waiting[next].From > Time.Now)
+        nextIndex = Math.Max(nextIndex, 0);
+        if (waitingCelebrations[nextIndex].StartTime > Time.Now)
             return;
-        var show = waiting[next].Show;
-        waiting.RemoveAt(next);
+        var show = waitingCelebrations[nextIndex].Show;
+        waitingCelebrations.RemoveAt(nextIndex);
         show();
     }
 }

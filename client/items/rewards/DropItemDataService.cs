@@ -8,7 +8,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class DropItemDataService : BaseService
 {
-    const int FirstValueAt = 2;
+    const int FirstValueIndex = 2;
     const float SecondsAfterFight = 1.5f;
     const char Separator = '#';
 
@@ -34,14 +34,17 @@ public sealed class DropItemDataService : BaseService
         var items = received
             .Items.Where(static item => item.Id.Length > 0)
             .GroupBy(static item => item.Id)
-            .Select(static same => new AwardItemCellData(same.Key, same.Sum(static item => item.Count)))
+            .Select(static equalItems => new AwardItemCellData(
+                equalItems.Key,
+                equalItems.Sum(static item => item.Count)
+            ))
             .ToList();
         if (items.Count == 0)
             return;
         switch (received.Source)
         {
             case DROP_SOURCE.DROP_SRC_TYPE_NONE:
-                CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
+                CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), isRequested: true);
                 API.Event.Send(EventDefine.OnCommitTaskSuccess);
                 break;
             // Treasures on the map have their own windows.
@@ -87,15 +90,15 @@ public sealed class DropItemDataService : BaseService
         );
 
     static void OnGetTalentbookHandler(VarStore args) =>
-        ObtainFreeTalentPanelService.Show(args.GetString(FirstValueAt));
+        ObtainFreeTalentPanelService.Show(args.GetString(FirstValueIndex));
 
     /// <summary>Shows a reward. The value is its id in the table "Reward".</summary>
     static void OnGetAwardHandler(VarStore args)
     {
-        var reward = args.GetInt(FirstValueAt);
+        var reward = args.GetInt(FirstValueIndex);
         if (DSerMgr.Ins.GetRewardItemInfoList(reward.ToString()) is not { Count: > 0 } items)
             return;
-        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), asked: true);
+        CelebrationService.Show(() => API.CommonUI.ShowAwardPanel(items), isRequested: true);
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
@@ -126,7 +129,7 @@ public sealed class DropItemDataService : BaseService
             );
         else if (Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(used.Item)?.ItemType == (int)Card_Type.Scroll)
             API.CommonUI.ShowMsgBox(
-                API.Text.GetUIString("UI_UseScrollTips01", NameOf(used.Item)),
+                API.Text.GetUIString("UI_UseScrollTips01", GetName(used.Item)),
                 MessageBoxType.OK_CANCEL,
                 OnItemSure
             );
@@ -141,10 +144,10 @@ public sealed class DropItemDataService : BaseService
             ShowFailure(used.Item);
             return;
         }
-        var name = NameOf(used.Item);
+        var name = GetName(used.Item);
         var heading = name.Length > 0 ? API.Text.GetUIString("UI_CommonReward_01", name) : "";
         var items = used.Gained.ConvertAll(static item => new ItemData(item.Item, item.Count));
-        Open(
+        OpenReward(
             new()
             {
                 items = items,
@@ -183,14 +186,14 @@ public sealed class DropItemDataService : BaseService
     /// </summary>
     static void OnHeroesGrown(VarStore args)
     {
-        if (API.DataService.Get<GeneralInfoService>() is not { } owned)
+        if (API.DataService.Get<GeneralInfoService>() is not { } heroService)
             return;
         args.Position += 2;
         var count = args.GetInt();
         var text = API.Text.GetUIString("UI_FruitReward", API.Text.GetUIString(args.GetString()), args.GetFloat());
         var heroes = new List<General>();
         while (count-- > 0 && args.Position < args.GetCount())
-            if (owned.GetGeneralByID(args.GetString()) is { } hero)
+            if (heroService.GetGeneralByID(args.GetString()) is { } hero)
                 heroes.Add(hero);
         ShowRewardHandler(new() { generalList = heroes, strItemRewardContent = text });
     }
@@ -200,22 +203,22 @@ public sealed class DropItemDataService : BaseService
     {
         API.UIService.Close<BattleDemoPanelService>();
         if (reward.Entries.Count > 0)
-            Open(reward);
+            OpenReward(reward);
         else if (reward.strItemRewardContent.Length > 0)
             API.CommonUI.ShowSystemText(API.Text.GetStringPlus(reward.strItemRewardContent));
         API.Event.Send(EventDefine.OnCommitTaskSuccess);
     }
 
-    static void Open(FullRewardClass reward) =>
-        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), asked: true);
+    static void OpenReward(FullRewardClass reward) =>
+        CelebrationService.Show(() => API.UIService.Open<FullRewardPanelService>(reward), isRequested: true);
 
     static void ShowFailure(string item)
     {
-        if (NameOf(item) is { Length: > 0 } name)
+        if (GetName(item) is { Length: > 0 } name)
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_UseMatItem_Failure", name));
     }
 
-    static string NameOf(string item) =>
+    static string GetName(string item) =>
         DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(item) is { } row ? API.Text.GetNameString(row.Name) : "";
 
     /// <summary>

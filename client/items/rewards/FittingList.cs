@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 static class FittingList
 {
     const float MaxLines = 2;
-    const float Part = 0.4f;
+    const float PartOfNextLine = 0.4f;
 
     /// <summary>Fills the list and fits its size. An empty list is hidden together with its surroundings.</summary>
     public static void FillToFit<T>(this LoopScrollRect list, List<T> rows)
@@ -18,12 +18,12 @@ static class FittingList
             var columns = Math.Min(rows.Count, grid.Count);
             var lines = (float)((rows.Count + grid.Count - 1) / grid.Count);
             if (lines > MaxLines)
-                lines = MaxLines + Part;
+                lines = MaxLines + PartOfNextLine;
             list.Box.Size =
                 grid.Cell * new Vector2(columns, lines)
                 + grid.Spacing * new Vector2(columns - 1, MathF.Ceiling(lines) - 1);
-            if (list.Owner.Get<LayoutSize>() is { } wanted)
-                wanted.Min = wanted.Preferred = list.Box.Size;
+            if (list.Owner.Get<LayoutSize>() is { } layoutSize)
+                layoutSize.Min = layoutSize.Preferred = list.Box.Size;
         }
         list.SetObjectsToFill(rows);
         list.RefillCells();

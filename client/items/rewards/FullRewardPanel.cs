@@ -7,7 +7,7 @@ public sealed class FullRewardPanel : IPanel
     /// <summary>
     /// The part of an item's id that marks books. Books bring so many items that these are shown as small icons.
     /// </summary>
-    const string Books = "GiftBook";
+    const string BookIdPart = "GiftBook";
 
     /// <summary>The largest number of entries that are shown as cards. More are shown as small icons.</summary>
     const int MaxCards = 8;
@@ -16,7 +16,7 @@ public sealed class FullRewardPanel : IPanel
     const float MinWidth = 560;
 
     /// <summary>The width of the window's borders.</summary>
-    const float Edges = 100;
+    const float BorderWidth = 100;
 
     [Child("Mask")]
     CButton mMask = null!;
@@ -67,16 +67,16 @@ public sealed class FullRewardPanel : IPanel
             API.DataService.Running<GeneralInfoService>()
                 ?.MarkSeen(entry is General hero ? hero.strID : ((PropItemCellClass2.ItemData)entry).strItemId);
         var showsIcons =
-            reward.useItemId.Contains(Books, StringComparison.Ordinal)
+            reward.useItemId.Contains(BookIdPart, StringComparison.Ordinal)
             || reward.generalExpList.Count > 0
             || reward.Entries.Count > MaxCards;
         mItemScroll.FillToFit(showsIcons ? reward.Entries : []);
         mBigItemScroll.FillToFit(showsIcons ? [] : reward.Entries);
         mGeneralScroll.FillToFit(reward.generalExpList);
-        var widest = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }
+        var maxListWidth = new LoopScrollRect[] { mItemScroll, mBigItemScroll, mGeneralScroll }
             .Where(static list => list.totalCount > 0)
             .Max(static list => (float?)list.Box.Size.X);
-        mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (widest ?? 0) + Edges) };
+        mArea.Size = mArea.Size with { X = Math.Max(MinWidth, (maxListWidth ?? 0) + BorderWidth) };
         AnimateCells(mBigItemScroll);
         var title = API.Text.GetStringPlus(reward.strItemRewardContent);
         mItemTitle.text = title;
@@ -90,8 +90,8 @@ public sealed class FullRewardPanel : IPanel
     /// <summary>Plays the entrance of each cell shortly after the one before it.</summary>
     static void AnimateCells(LoopScrollRect list)
     {
-        const float first = 0.25f;
-        const float next = 0.14f;
+        const float firstDelay = 0.25f;
+        const float delayBetweenCells = 0.14f;
         if (list.Content is not { } cells)
             return;
         for (var i = 0; i < cells.Count; i++)
@@ -100,7 +100,7 @@ public sealed class FullRewardPanel : IPanel
             var entrance = cell.Get<PopIn>() ?? cell.Add<PopIn>();
             entrance.from = 1.6f;
             entrance.seconds = 0.3f;
-            entrance.after = first + next * i;
+            entrance.after = firstDelay + delayBetweenCells * i;
             entrance.Play();
         }
     }
@@ -123,7 +123,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
         base.SetData(value);
         var card = value switch
         {
-            PropItemCellClass2.ItemData item => Card(item),
+            PropItemCellClass2.ItemData item => CreateCard(item),
             General hero => hero,
             _ => null,
         };
@@ -147,7 +147,7 @@ public sealed class RewardBigItemCellClass : ScrollCellBase
         base.Destroy();
     }
 
-    static General? Card(PropItemCellClass2.ItemData item)
+    static General? CreateCard(PropItemCellClass2.ItemData item)
     {
         var card = API.DataService.Get<GeneralInfoService>()?.GetCard(item.strItemId);
         card?.nAmount = item.itemAmount;
@@ -185,12 +185,13 @@ public sealed class HeroExpCellClass : ScrollCellBase
         var hasRisen = gained.CurLevel != gained.BeforeLevel;
         mHeroIcon.SetTexture(API.UITools.GetHeroPath(hero.strID));
         mHeroNameTxt.text = API.Text.GetNameString(Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero.strID)?.Name);
-        mHeroLvTxt.text = Level(gained.BeforeLevel) + (hasRisen ? new string(' ', 10) + Level(gained.CurLevel) : "");
+        mHeroLvTxt.text =
+            FormatLevel(gained.BeforeLevel) + (hasRisen ? new string(' ', 10) + FormatLevel(gained.CurLevel) : "");
         mHeroLvArrowImg.SetActive(hasRisen);
         if (hero.lMaxExp > 0)
             mHeroExpSlider.Value = hero.lExp / (float)hero.lMaxExp;
         mHeroExpTxt.text = API.Text.GetUIString("UI_HeroExpChange", gained.AddExp);
 
-        static string Level(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);
+        static string FormatLevel(int level) => API.Text.GetUIString("UIBuildUpGrade0", level);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class ChangeSkinPanel
                 || mParent is not { Alive: true }
             )
                 return;
-            mFlagObj = Put(model, flagPosition, FlagScale);
+            mFlagObj = AddFigure(model, flagPosition, FlagScale);
             if (mFlagObj is null)
                 return;
             mFlagObj.Transform.LocalRotation = GameDefine.QUATERNION_180;

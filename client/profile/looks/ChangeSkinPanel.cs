@@ -219,8 +219,8 @@ public sealed partial class ChangeSkinPanel : IPanel
     static Sprite? GetCitySprite(StyleConfInfo row)
     {
         if (row.Type != STYLE_TYPE.STYLE_TYPE_OUTER)
-            return MapSprites.Of(MapSprites.CitiesOf(row.ID)).GetValueOrDefault(GetPicture(row));
+            return MapSprites.GetSheet(MapSprites.GetCitySheet(row.ID)).GetValueOrDefault(GetPicture(row));
         var level = API.DataService.Running<CityInfoService>()?.MainCity?.Level ?? 1;
-        return MapSprites.OfCity(row.ID, level);
+        return MapSprites.GetCity(row.ID, level);
     }
 }

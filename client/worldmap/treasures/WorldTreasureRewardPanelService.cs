@@ -124,6 +124,6 @@ public sealed class WorldTreasureRewardPanelService : BaseService
                     Helper.GUI.DestroyPanel<WorldTreasureRewardPanel>()
                 );
             },
-            after: CelebrationService.SecondsAfterBattle
+            delaySeconds: CelebrationService.SecondsAfterBattle
         );
 }

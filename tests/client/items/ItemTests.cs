@@ -27,7 +27,7 @@ public class ItemTests : UiTest
     [InlineData("Exp1001", ItemType.HeroExpCard)]
     [InlineData("UI_Item_Jade", ItemType.Precious)]
     [InlineData("", ItemType.None)]
-    public void An_items_ID_tells_its_kind(string name, ItemType kind) => Assert.Equal(kind, ItemKinds.Of(name));
+    public void An_items_ID_tells_its_kind(string name, ItemType kind) => Assert.Equal(kind, ItemKinds.GetKind(name));
 
     [Fact]
     public void A_reward_lists_its_parts_in_order_and_adds_up_equal_ones()
