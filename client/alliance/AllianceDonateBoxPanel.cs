@@ -53,7 +53,8 @@ public sealed class AllianceDonateBoxPanel : IPanel
     {
         var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(ItemIds.AllianceOrder) ?? 0;
         mOwned.text = $"{API.Text.GetUIString("UIAlliance_Orders")}  {Wording.FullAmount(owned)}";
-        (mSlider.Min, mSlider.Max) = (Math.Min(1, owned), owned);
+        mSlider.Min = Math.Min(1, owned);
+        mSlider.Max = owned;
         mConfirmBtn.LooksDisabled = owned == 0;
         ShowAmount();
     }

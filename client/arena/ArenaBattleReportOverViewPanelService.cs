@@ -13,17 +13,20 @@ public sealed class ArenaBattleReportOverViewPanelService : WindowService<ArenaB
 
     protected override void OnStart(VarStore? varStore)
     {
-        (mBattleReportUnit, detail, isNew) = (null, null, false);
-        if (varStore?.Get<Arguments>() is not { } arguments)
+        var arguments = varStore?.Get<Arguments>();
+        mBattleReportUnit = arguments?.Report;
+        isNew = arguments?.IsNew == true;
+        detail = null;
+        if (arguments is null)
             return;
-        (mBattleReportUnit, isNew) = arguments;
         var report = arguments.Report;
         Listen<BattleReportDetail>(EventDefine.ArenaBattleReportItemDetailDataBack, receivedDetail =>
         {
             if (receivedDetail.mstrBrrColUid != report.mstrBrrColUid)
                 return;
             // A report that was opened from a chat has only its ID so far. The answer contains the rest.
-            (detail, mBattleReportUnit) = (receivedDetail, receivedDetail.BattleUnitdata);
+            detail = receivedDetail;
+            mBattleReportUnit = receivedDetail.BattleUnitdata;
             Fill();
         });
         Request(() => BattleArenaDataService.RequestBattleArenaReportDetail(report));

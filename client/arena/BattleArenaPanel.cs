@@ -67,7 +67,8 @@ public sealed class BattleArenaPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        (standing, gate) = (new(mStanding), new(mGate, showsDetails: true));
+        standing = new(mStanding);
+        gate = new(mGate, showsDetails: true);
         ranks = new(mArenaPlayerDataScrollRect, mNone, (rank, count) => Raise(RequestNewPageDataEvent, rank, count));
         foreach (var list in RewardLists)
             list.SetCellClass<ActivityAwardLoopScrollItem>();

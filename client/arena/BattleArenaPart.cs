@@ -51,7 +51,8 @@ public sealed class BattleArenaPart(SceneObject go) : ISubUI(go, 0, enableFadeIn
     public override void OnStart()
     {
         base.OnStart();
-        (standing, gate) = (new(mStanding), new(mGate, showsDetails: false));
+        standing = new(mStanding);
+        gate = new(mGate, showsDetails: false);
         mMaxRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mNextRewardScrollRect.SetCellClass<ActivityAwardLoopScrollItem>();
         mMyRankBtn.Clicked.Add(static () => API.UIService.Open<BattleArenaPanelService>());

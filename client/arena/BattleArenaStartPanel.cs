@@ -92,7 +92,8 @@ public sealed class BattleArenaStartPanel : IPanel
     public override void OnStart()
     {
         base.OnStart();
-        (enemySlot, ownSlot) = (new(mEnemyArmy), new(mSelfArmy));
+        enemySlot = new(mEnemyArmy);
+        ownSlot = new(mSelfArmy);
         mAemySelect.SetActive(false);
         mClose.Clicked.Add(Close);
         foreach (

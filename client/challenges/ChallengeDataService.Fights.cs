@@ -86,7 +86,8 @@ public sealed partial class ChallengeDataService
         var canStartReplay = CanStartReplay;
         if (canStartReplay && (wantsReplay || FightSceneService.IsAwaitingNextStage))
         {
-            (requestedReplay, requestTime) = (uid, Time.RealNow);
+            requestedReplay = uid;
+            requestTime = Time.RealNow;
             API.DataService.Running<BattleReportDataService>()?.SendRequstReportDetail(uid);
             return;
         }

@@ -239,9 +239,16 @@ public sealed class AllianceActivityPanelService : WindowService<AllianceActivit
             return;
         if (entry.ID is ContestIds.KeepersOfWonders or ContestIds.MastersOfWonders)
             foreach (var (task, holder) in entry.Data.Zip(mTreRankList))
-                (task.occupyGuild, task.occupySecond) = holder;
+            {
+                task.occupyGuild = holder.Name;
+                task.occupySecond = holder.Seconds;
+            }
         foreach (var fact in entry.UITypes)
-            (fact.Title, fact.Content) = GetFact((ContestFact)fact.Type);
+        {
+            var (title, content) = GetFact((ContestFact)fact.Type);
+            fact.Title = title;
+            fact.Content = content;
+        }
         Shown?.InitTaskData(entry);
     }
 

@@ -94,6 +94,6 @@ public sealed partial class GeneralInfoService
     // ---------- not in use
 
     public bool HasEnoughMoneyToPromoteSoldier(General general, int currentSoldierLvType) =>
-        GetNextSoldiers(currentSoldierLvType) is { } next
-        && HasEnoughMoneyToPromoteSoldier(general.nColor, next.ConsumeMoney);
+        GetNextSoldiers(currentSoldierLvType) is { } nextSoldiers
+        && HasEnoughMoneyToPromoteSoldier(general.nColor, nextSoldiers.ConsumeMoney);
 }

@@ -239,9 +239,9 @@ public sealed class HeroItem : Component
     /// <summary>Shows the hero's quality as text, on cards that are large enough for it.</summary>
     public void ShowCost()
     {
-        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 and var cost })
+        if (mGeneral is not { nCardType: Card_Type.HeroCard, Cost: > 0 })
             return;
-        mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", cost);
+        mCost.text = API.Text.GetUIString("HeroCardInfoPanel_Cost", mGeneral.Cost);
         mCost.Owner.SetActive(true);
     }
 
@@ -266,9 +266,11 @@ public sealed class HeroItem : Component
             );
         else if (
             card.nCardType == Card_Type.SoldierUp
-            && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 and var soldiers }
+            && DSerMgr.Ins.SuperItemSer.GetHeroInfoByHeroId(card.strID) is { SoldierLvType: > 0 } row
         )
-            API.UIService.Open<HeroSoldierInfoPanelService>(new HeroSoldierInfoPanelService.Arguments(soldiers));
+            API.UIService.Open<HeroSoldierInfoPanelService>(
+                new HeroSoldierInfoPanelService.Arguments(row.SoldierLvType)
+            );
         else
             API.UIService.Open<ItemDetailPanelService>(new ItemDetailPanelService.Arguments(card, card.nAmount));
     }

@@ -109,13 +109,13 @@ public sealed partial class HeroManager
             type == Card_Type.HeroUp ? GetHeroUpMatByHeroSuitid(card.CharacterSuitID) : GetHeroInfoByMatId(card.ID);
         if (target is null)
             return "";
-        var ending = DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
+        var suffix = DSerMgr.Ins.GetHeroEvoStage(target.ID) switch
         {
             1 => "Upgrade7025",
             2 => "Upgrade87025",
             _ => "Upgrade3001",
         };
-        return API.Text.GetNameString(card.Name) + API.Text.GetNameString(ending);
+        return API.Text.GetNameString(card.Name) + API.Text.GetNameString(suffix);
     }
 
     /// <summary>Returns the translated name of a card.</summary>

@@ -16,8 +16,9 @@ public sealed partial class HeroManager
             if (card.ItemType == (int)Card_Type.SoldierUp)
             {
                 key = "SoldierSubType_Desc" + strID.Replace("SoldierUpgrade", "");
-                if (API.Text.GetUIString(key) is var soldiers && soldiers != key)
-                    return soldiers;
+                var soldiersText = API.Text.GetUIString(key);
+                if (soldiersText != key)
+                    return soldiersText;
             }
             else if (DescribeKind(card) is { } description)
                 return description;

@@ -50,9 +50,11 @@ public sealed partial class HeroManager
                 return card.MaxAmount == 0 || materials.GetMaterialCardCount(card.ID) + learned < card.MaxAmount;
         }
 
-        bool IsOfLaterWorld() =>
-            DSerMgr.Ins.GetHeroEvoStage(card.ID) is var evolution and > 0
-            && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
+        bool IsOfLaterWorld()
+        {
+            var evolution = DSerMgr.Ins.GetHeroEvoStage(card.ID);
+            return evolution > 0 && !WorldTypes.CanAwaken(API.Role.WorldType, evolution);
+        }
 
         // Returns whether the player has another form that this hero evolves to or from.
         bool HasOtherForm(bool ofCard) =>

@@ -95,9 +95,9 @@ public sealed partial class HeroManager
     /// <summary>Returns how many times a hero has evolved to reach this form, at most 2.</summary>
     static int CountEvolutions(string hero)
     {
-        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } last)
+        if (DSerMgr.Ins.GetEvoInfoByNewHeroID(hero) is not { } lastEvolution)
             return 0;
-        return DSerMgr.Ins.GetEvoInfoByNewHeroID(last.HeroID) is null ? 1 : 2;
+        return DSerMgr.Ins.GetEvoInfoByNewHeroID(lastEvolution.HeroID) is null ? 1 : 2;
     }
 
     // ---------- not in use

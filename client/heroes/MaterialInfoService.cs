@@ -36,13 +36,13 @@ public sealed class MaterialInfoService : BaseService
     {
         if (Tables.Get<DItemFilterRelationSer>() is not { } tabs)
             return [];
-        return
-        [
-            .. Listed.Where(card =>
-                tabs.GetFilterId((int)card.nCardType) is var tab
-                && (tab == filterType || filterType == AllFilters && tab != 0)
-            ),
-        ];
+        return [.. Listed.Where(IsInTab)];
+
+        bool IsInTab(MaterialCard card)
+        {
+            var tab = tabs.GetFilterId((int)card.nCardType);
+            return filterType == AllFilters ? tab != 0 : tab == filterType;
+        }
     }
 
     /// <summary>Returns the cards of these types, the best first.</summary>
@@ -129,11 +129,16 @@ public sealed class MaterialInfoService : BaseService
     /// </summary>
     static ResType GetItemType(string id)
     {
-        return Behind(Resources) is >= 1 and <= 4 and var resource ? (ResType)resource
-            : Behind(ReserveForce) is >= 1 and <= 3 and var soldiers
-                ? ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1
-            : ResType.RESOURCE_TYPE_MAX;
+        const int resourceTypes = 4;
+        const int soldierTypes = 3;
+        var resource = GetDigitAfter(Resources);
+        if (resource is >= 1 and <= resourceTypes)
+            return (ResType)resource;
+        var soldiers = GetDigitAfter(ReserveForce);
+        if (soldiers is >= 1 and <= soldierTypes)
+            return ResType.CITY_RESOURCE_TYPE_REDIF_INFANTRY + soldiers - 1;
+        return ResType.RESOURCE_TYPE_MAX;
 
-        int Behind(string name) => id.StartsWith(name) && id.Length > name.Length ? id[name.Length] - '0' : 0;
+        int GetDigitAfter(string name) => id.StartsWith(name) && id.Length > name.Length ? id[name.Length] - '0' : 0;
     }
 }

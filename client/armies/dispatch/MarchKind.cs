@@ -29,13 +29,14 @@ public sealed record MarchKind(string Title)
     public CollectType Work { get; init; }
 
     /// <summary>Text that explains what the march is for, with the reward that it always brings.</summary>
-    public string Purpose =>
-        API.Text.GetUIString(
-            Warn,
-            Tables.Get<DCollectConfigSer>()?.GetByType((int)Work) is { RewardID: > 0 and var reward }
-                ? Wording.Reward(reward.ToString())
-                : ""
-        );
+    public string Purpose
+    {
+        get
+        {
+            var reward = Tables.Get<DCollectConfigSer>()?.GetByType((int)Work)?.RewardID ?? 0;
+            return API.Text.GetUIString(Warn, reward > 0 ? Wording.Reward(reward.ToString()) : "");
+        }
+    }
 
     const string FightTip = "UI_ChooseArmyTip";
     const string MarchSound = "UI_Procession";

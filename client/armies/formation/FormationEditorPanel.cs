@@ -144,7 +144,11 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
 
     // ---------- armies of the city
 
-    public void GetCityUIDAndArmyUID(out string city, out string army) => (city, army) = (mStrCityID, mStrArmyID);
+    public void GetCityUIDAndArmyUID(out string city, out string army)
+    {
+        city = mStrCityID;
+        army = mStrArmyID;
+    }
 
     public void AddArmyInfoAll(List<ArmyInfo> armies)
     {
@@ -154,12 +158,8 @@ public abstract partial class FormationEditorPanel(string layout) : IPanel(layou
         if (isFirst)
             mArmyRows.GoTo(ArmyIndex);
         // The formation may have changed on the leader's own page.
-        if (
-            ArmyExists
-            && myGeneral is not null
-            && Army is { nFormationID: > 0 and var formation }
-            && formation != mCurFormation?.ID
-        )
+        var formation = Army?.nFormationID ?? 0;
+        if (ArmyExists && myGeneral is not null && formation > 0 && formation != mCurFormation?.ID)
             ChangeFormation(formation);
         ShowSpeed();
     }

@@ -17,7 +17,8 @@ public sealed class RecruitRedifPanelService : WindowService<RecruitRedifPanel>
     {
         if (varStore?.Get<Arguments>() is { } arguments)
         {
-            (mBuildType, mBuildID) = arguments.Camp;
+            mBuildType = arguments.Camp.Kind;
+            mBuildID = arguments.Camp.Plot;
             CityUID = arguments.City;
         }
         foreach (

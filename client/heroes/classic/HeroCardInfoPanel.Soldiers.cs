@@ -139,8 +139,8 @@ public sealed partial class HeroCardInfoPanel
 
         SoldierState GetState(HeroSoldierState row)
         {
-            var wasLocked = oldSoldiers.Exists(old =>
-                old.state == SoldierState.Locked && GetLine(old.type) == GetLine(row.Soldiers)
+            var wasLocked = oldSoldiers.Exists(oldSoldier =>
+                oldSoldier.state == SoldierState.Locked && GetLine(oldSoldier.type) == GetLine(row.Soldiers)
             );
             return wasLocked && row.State == SoldierState.Unlocked ? SoldierState.JustUnlocked : row.State;
         }

@@ -273,9 +273,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
     }
 
     /// <summary>Shows a hero. The arrows still step through the same heroes as before.</summary>
-    public void ShowHero(General hero, HeroCardPhoto.Type from)
+    public void ShowHero(General hero, HeroCardPhoto.Type source)
     {
-        mFromType = from;
+        mFromType = source;
         SetBtnColor();
         UpdateGeneral(Heroes?.GetGeneralByUID(hero.strUID) ?? hero);
     }
@@ -468,8 +468,9 @@ public sealed partial class HeroCardInfoPanel : IPanel
         ShowBar(mSliderLevel, mSliderLevelText, hero.lExp, hero.lMaxExp);
         ShowBar(mSliderStrength, mSliderStrengthText, (long)hero.nStamina, hero.nMaxStamina);
         ShowBar(mSoldierValue, mSoldierValueText, hero.nCurSoldiers, hero.nMaxSoldiers);
-        if (isOwn && HeroInfoSubUI.GetNextLevelCap(hero) is > 0 and var cap)
-            mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", cap);
+        var nextLevelCap = HeroInfoSubUI.GetNextLevelCap(hero);
+        if (isOwn && nextLevelCap > 0)
+            mSliderLevelText.text = API.Text.GetUIString("UI_BreakthroughLv", nextLevelCap);
         SetHeroLockState(hero.ProtectState);
         mExpBtn.Owner.SetActive(isOwn);
         mBtnLock.Owner.SetActive(isOwn);
@@ -494,23 +495,23 @@ public sealed partial class HeroCardInfoPanel : IPanel
 
     void ShowValues(General hero)
     {
-        if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID) is not { } growth)
+        if (Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(hero.nGrowthAddID) is not { } valuesPerLevel)
         {
             LogHelper.LogError("HeroCardInfoPanel: no growth pack ", hero.nGrowthAddID, " for ", hero.strID);
             return;
         }
         HeroManager.Instance.GetAddProp(hero, out var attack, out var defence, out var develop, out var policy);
-        ShowValue(mAttack, "attack", hero.Attack, attack, growth.AtkAdd);
-        ShowValue(mDefend, "defend", hero.Defense, defence, growth.DefAdd);
-        ShowValue(mSpeed, "speed", hero.Develop, develop, growth.DevelopAdd);
-        ShowValue(mPolitics, "politics", hero.Policy, policy, growth.PolicyAdd);
+        ShowValue(mAttack, "attack", hero.Attack, attack, valuesPerLevel.AtkAdd);
+        ShowValue(mDefend, "defend", hero.Defense, defence, valuesPerLevel.DefAdd);
+        ShowValue(mSpeed, "speed", hero.Develop, develop, valuesPerLevel.DevelopAdd);
+        ShowValue(mPolitics, "politics", hero.Policy, policy, valuesPerLevel.PolicyAdd);
 
-        static void ShowValue(CButton part, string name, float value, float bonus, float perLevel)
+        static void ShowValue(CButton button, string name, float value, float bonus, float perLevel)
         {
             var ownValue = Wording.FullAmount((long)MathF.Ceiling(bonus > 0 ? value - bonus : value));
             FindText("Value").text = bonus > 0 ? $"{ownValue}+{Wording.Decimal(bonus)}" : ownValue;
             FindText("plus").text = API.Text.GetUIString("UIHeroBoardPanel10", perLevel);
-            CText FindText(string child) => part.Transform.Find(name + child)!.Owner.Get<CText>()!;
+            CText FindText(string child) => button.Transform.Find(name + child)!.Owner.Get<CText>()!;
         }
     }
 

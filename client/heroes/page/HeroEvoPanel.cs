@@ -127,8 +127,8 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
         if (
             mEvoInfo is not { } row
             || API.DataService.Running<GeneralInfoService>() is not { } heroes
-            || heroes.GetGeneralByID(row.HeroID) is not { } before
-            || heroes.GetCard(row.NewHeroID) is not { } after
+            || heroes.GetGeneralByID(row.HeroID) is not { } oldHero
+            || heroes.GetCard(row.NewHeroID) is not { } newHero
         )
         {
             if (mBeforeGeneral is not null)
@@ -140,19 +140,19 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             Close();
             return;
         }
-        mBeforeGeneral = before;
-        mAfterGeneral = after;
-        HeroManager.Instance.SetEvoHeroLv(after, before.nLevel);
+        mBeforeGeneral = oldHero;
+        mAfterGeneral = newHero;
+        HeroManager.Instance.SetEvoHeroLv(newHero, oldHero.nLevel);
         // The hero keeps the soldiers, and the talent points that didn't come from stars.
-        after.nSoldierLvType = before.nSoldierLvType;
-        after.nSoldier = before.nSoldier;
-        after.nColSoldierType = before.nColSoldierType;
-        after.AllTalentPoint = EvolutionRules.TalentPoints(before.AllTalentPoint, before.nStage);
-        after.TalentPoint = after.AllTalentPoint;
-        ShowHeroCardInfo(mBefore, before);
-        ShowHeroCardInfo(mAfter, after);
-        ShowProps(before, after);
-        ShowCost(before, row);
+        newHero.nSoldierLvType = oldHero.nSoldierLvType;
+        newHero.nSoldier = oldHero.nSoldier;
+        newHero.nColSoldierType = oldHero.nColSoldierType;
+        newHero.AllTalentPoint = EvolutionRules.TalentPoints(oldHero.AllTalentPoint, oldHero.nStage);
+        newHero.TalentPoint = newHero.AllTalentPoint;
+        ShowHeroCardInfo(mBefore, oldHero);
+        ShowHeroCardInfo(mAfter, newHero);
+        ShowProps(oldHero, newHero);
+        ShowCost(oldHero, row);
     }
 
     static void ShowHeroCardInfo(SceneObject side, General hero)
@@ -177,16 +177,16 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             API.UITools.SetSkillImage(FindWidget<CRawImage>("Skill/Icon"), skill.TextureName);
     }
 
-    static void OpenPage(General? hero, HeroCardPhoto.Type from)
+    static void OpenPage(General? hero, HeroCardPhoto.Type source)
     {
         if (hero is not null)
-            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, from));
+            API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(hero, source));
     }
 
-    static void OpenSkill(General? hero, HeroCardPhoto.Type from)
+    static void OpenSkill(General? hero, HeroCardPhoto.Type source)
     {
         if (hero is not null)
-            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, from));
+            API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(hero, source));
     }
 
     static void OpenTalents(General? hero)
@@ -195,40 +195,42 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
             API.UIService.Open<HeroTalentTreePanelService>(new HeroTalentTreePanelService.Arguments(hero));
     }
 
-    void ShowProps(General before, General after)
+    void ShowProps(General oldHero, General newHero)
     {
-        HeroManager.Instance.GetAddProp(before, out var attack, out var defence, out var develop, out var policy);
+        HeroManager.Instance.GetAddProp(oldHero, out var attack, out var defence, out var develop, out var policy);
         HeroManager.Instance.GetEvoHeroAddProp(
-            before,
+            oldHero,
             out var keptAttack,
             out var keptDefence,
             out var keptDevelop,
             out var keptPolicy
         );
-        var valuesPerLevel = HeroManager.GetPack(before.nGrowthAddID);
-        var newValuesPerLevel = HeroManager.GetPack(after.nGrowthAddID);
+        var valuesPerLevel = HeroManager.GetPack(oldHero.nGrowthAddID);
+        var newValuesPerLevel = HeroManager.GetPack(newHero.nGrowthAddID);
         // Bonuses from stars and talent points are lost. Those from books and equipment, and those for all heroes of
         // the player, are kept.
         var talents = API.DataService.Running<HeroTalentDataService>();
-        var card = HeroManager.Instance.GetHeroInfoByHeroId(after.strID);
-        var starBonuses = HeroManager.Instance.GetStagePropDetail(before);
-        var talentBonuses = talents?.GetTalentProp(before.objIndex);
+        var card = HeroManager.Instance.GetHeroInfoByHeroId(newHero.strID);
+        var starBonuses = HeroManager.Instance.GetStagePropDetail(oldHero);
+        var talentBonuses = talents?.GetTalentProp(oldHero.objIndex);
         keptAttack +=
-            GetOtherBonuses(before.AtkAdd, valuesPerLevel?.AtkAdd, keptAttack, "AtkAdd")
-            + (card?.AtkInit ?? 0) * before.AtkMul / MultiplierBase;
+            GetOtherBonuses(oldHero.AtkAdd, valuesPerLevel?.AtkAdd, keptAttack, "AtkAdd")
+            + (card?.AtkInit ?? 0) * oldHero.AtkMul / MultiplierBase;
         keptDefence +=
-            GetOtherBonuses(before.DefAdd, valuesPerLevel?.DefAdd, keptDefence, "DefAdd")
-            + (card?.DefInit ?? 0) * before.DefMul / MultiplierBase;
-        keptDevelop += GetOtherBonuses(before.DevelopAdd, valuesPerLevel?.DevelopAdd, keptDevelop, "DevelopAdd");
-        keptPolicy += GetOtherBonuses(before.PolicyAdd, valuesPerLevel?.PolicyAdd, keptPolicy, "PolicyAdd");
-        ShowValue("Attack", "Before", before.Attack, attack, valuesPerLevel?.AtkAdd);
-        ShowValue("Defense", "Before", before.Defense, defence, valuesPerLevel?.DefAdd);
-        ShowValue("Command", "Before", before.Develop, develop, valuesPerLevel?.DevelopAdd);
-        ShowValue("Domestic", "Before", before.Policy, policy, valuesPerLevel?.PolicyAdd);
-        ShowValue("Attack", "After", after.Attack + keptAttack, keptAttack, newValuesPerLevel?.AtkAdd);
-        ShowValue("Defense", "After", after.Defense + keptDefence, keptDefence, newValuesPerLevel?.DefAdd);
-        ShowValue("Command", "After", after.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
-        ShowValue("Domestic", "After", after.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
+            GetOtherBonuses(oldHero.DefAdd, valuesPerLevel?.DefAdd, keptDefence, "DefAdd")
+            + (card?.DefInit ?? 0) * oldHero.DefMul / MultiplierBase;
+        keptDevelop += GetOtherBonuses(oldHero.DevelopAdd, valuesPerLevel?.DevelopAdd, keptDevelop, "DevelopAdd");
+        keptPolicy += GetOtherBonuses(oldHero.PolicyAdd, valuesPerLevel?.PolicyAdd, keptPolicy, "PolicyAdd");
+        ShowValue("Attack", "Before", oldHero.Attack, attack, valuesPerLevel?.AtkAdd);
+        ShowValue("Defense", "Before", oldHero.Defense, defence, valuesPerLevel?.DefAdd);
+        ShowValue("Command", "Before", oldHero.Develop, develop, valuesPerLevel?.DevelopAdd);
+        ShowValue("Domestic", "Before", oldHero.Policy, policy, valuesPerLevel?.PolicyAdd);
+        ShowValue("Attack", "After", newHero.Attack + keptAttack, keptAttack, newValuesPerLevel?.AtkAdd);
+        ShowValue("Defense", "After", newHero.Defense + keptDefence, keptDefence, newValuesPerLevel?.DefAdd);
+        ShowValue("Command", "After", newHero.Develop + keptDevelop, keptDevelop, newValuesPerLevel?.DevelopAdd);
+        ShowValue("Domestic", "After", newHero.Policy + keptPolicy, keptPolicy, newValuesPerLevel?.PolicyAdd);
+
+        const float roundingMargin = 0.01f;
 
         // Returns the bonuses from all other sources, without rounding errors.
         float GetOtherBonuses(float added, float? perLevel, float otherKeptBonuses, string name) =>
@@ -236,11 +238,11 @@ public sealed class HeroEvoPanel : IPanel, IFollowsPurse
                 0,
                 MathF.Floor(
                     added
-                        - (perLevel ?? 0) * (before.nLevel - 1)
+                        - (perLevel ?? 0) * (oldHero.nLevel - 1)
                         - otherKeptBonuses
                         - (starBonuses?.GetValueOrDefault(name) ?? 0)
                         - (talentBonuses?.GetValueOrDefault(name) ?? 0)
-                        + 0.01f
+                        + roundingMargin
                 )
             );
 

@@ -110,7 +110,7 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
     )
     {
         var talents = API.DataService.Running<HeroTalentDataService>();
-        (string Key, float Value)[] parts =
+        (string Key, float Value)[] knownBonuses =
         [
             (researchKey, researchBonus),
             ("HeroCardInfoPanel_HandBook", GetBonus(HeroManager.Instance.GetBondPropDetail(hero))),
@@ -118,11 +118,11 @@ public sealed class HeroPropDetailService : WindowService<HeroPropDetail>
             ("Hero_BaseTalent", GetBonus(talents?.GetTalentProp(hero.objIndex))),
             ("Hero_FreeTalent", GetBonus(talents?.GetFreeTalentProp(hero.objIndex))),
         ];
-        var otherBonuses = Math.Max(0, bonuses - parts.Sum(static part => part.Value));
+        var otherBonuses = Math.Max(0, bonuses - knownBonuses.Sum(static bonus => bonus.Value));
         return
         [
             (API.Text.GetUIString(baseKey), Wording.FullAmount((long)(value - bonuses))),
-            .. parts.Select(static part => CreateLine(part.Key, part.Value)),
+            .. knownBonuses.Select(static bonus => CreateLine(bonus.Key, bonus.Value)),
             CreateLine("Hero_Rest", otherBonuses),
         ];
 

@@ -120,8 +120,13 @@ public sealed class NewLevelUpSubUI(SceneObject go) : ISubUI(go)
     void ShowGain(int levels)
     {
         mSliderImage.ChangeSprite(levels > 0 ? "Common_FrontBar1" : "Common_FrontBar");
-        var others = Math.Max(255 - 15 * levels, 1) / 255f;
-        mSliderImage.Color = levels > 0 ? new(others, Math.Max(255 - 9.5f * levels, 30) / 255, others) : barColor;
+        const float fullChannel = 255;
+        const float minGreen = 30;
+        const float greenLossPerLevel = 9.5f;
+        const float redAndBlueLossPerLevel = 15;
+        var green = Math.Max(fullChannel - greenLossPerLevel * levels, minGreen) / fullChannel;
+        var redAndBlue = Math.Max(fullChannel - redAndBlueLossPerLevel * levels, 1) / fullChannel;
+        mSliderImage.Color = levels > 0 ? new(redAndBlue, green, redAndBlue) : barColor;
     }
 
     static long GetExperienceForLevel(int level) => Levels?.GetHeroLevelInfo(level)?.Exp ?? 0;

@@ -99,6 +99,12 @@ public sealed class GetHeroCradPanel : FFBasePanel
         HeroManager.Instance.SetHereStar(mStars, hero.nColor, hero.nStage, hero.nCardType);
         if (isNewStar)
             AnimateStar(hero.nStage - 1);
+        ShowVoice(hero, source);
+    }
+
+    /// <summary>Shows the hero's words. Items, and heroes without any, say nothing.</summary>
+    void ShowVoice(General hero, HeroCardSouce source)
+    {
         var voices = Tables.Get<DHeroVoiceSer>();
         var voice = voices?.GetByID(hero.strID) ?? voices?.GetByID(hero.strPicID);
         mDialogArea.SetActive(voice is not null);

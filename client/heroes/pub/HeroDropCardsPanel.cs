@@ -67,7 +67,7 @@ public sealed class HeroDropCardsPanel : IPanel
     /// <summary>Returns a text about the guests whom a letter can bring.</summary>
     static string DescribeGuests(CARD_PACK_SOURCE source)
     {
-        var about = source switch
+        var placeText = source switch
         {
             CARD_PACK_SOURCE.CARD_PACK_WORLD_TYPE => API.Text.GetUIString("UI_HeroCard_Tips2") + "\n",
             CARD_PACK_SOURCE.CARD_PACK_AREA_TYPE or CARD_PACK_SOURCE.CARD_PACK_GUILD_REGION => API.Text.GetUIString(
@@ -75,7 +75,7 @@ public sealed class HeroDropCardsPanel : IPanel
             ) + "\n",
             _ => "",
         };
-        return about + API.Text.GetUIString("UI_HeroCard_Tips");
+        return placeText + API.Text.GetUIString("UI_HeroCard_Tips");
     }
 
     /// <summary>Shows the cards. Those of a letter arrive from the server after the window has opened.</summary>

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed class HeroDropCell : ScrollCellBase
 {
     [Child("HeroItem")]
-    SceneObject place = null!;
+    SceneObject heroParent = null!;
 
     HeroItem? mHeroItem;
 
@@ -16,7 +16,7 @@ public sealed class HeroDropCell : ScrollCellBase
         base.SetData(value);
         if (value is not General card)
             return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
         mHeroItem?.Init(null);
         mHeroItem?.SetData(card, showPhotoByGained: false);
     }

@@ -16,10 +16,10 @@ public sealed class PubInviteHeroCell : ScrollCellBase
     public const int OnClickHeroCell = 12323;
 
     [Child("HeroItem")]
-    SceneObject place = null!;
+    SceneObject heroParent = null!;
 
     [Child("Chosen")]
-    SceneObject chosen = null!;
+    SceneObject selectedMark = null!;
 
     [Child("Favor")]
     Slider mFavor = null!;
@@ -34,14 +34,14 @@ public sealed class PubInviteHeroCell : ScrollCellBase
         base.SetData(value);
         if (value is not OldFriend friend)
             return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
         mHeroItem?.Init(() => Raise(OnClickHeroCell, m_data));
         // If the player already has the hero, show the hero's current state.
         mHeroItem?.SetData(
             API.DataService.Running<GeneralInfoService>()?.GetGeneralByID(friend.Hero.strID) ?? friend.Hero,
             showPhotoByGained: false
         );
-        chosen.SetActive(Selected);
+        selectedMark.SetActive(Selected);
         mFavor.Value = friend.Favor / (float)Math.Max(1, friend.MaxFavor);
         mFavorNum.text = $"{friend.Favor} / {friend.MaxFavor}";
     }

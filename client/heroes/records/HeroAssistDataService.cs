@@ -39,8 +39,8 @@ public sealed class HeroAssistDataService : HeroRecordService
 
     /// <summary>Returns how strong a hero's skill is at a post; 0 if the hero doesn't have it.</summary>
     public int GetStrength(General hero, int skill, HeroAssistDef.OfficerType post) =>
-        GetAssistSkillData(hero.objIndex)?.Find(known => known.skillId == skill) is { } known
-            ? OfficerSkills.Strength(known.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
+        GetAssistSkillData(hero.objIndex)?.Find(ownSkill => ownSkill.skillId == skill) is { } ownSkill
+            ? OfficerSkills.Strength(ownSkill.level, AssistSkillItemData.Suits(skill, hero.AssistJob, post))
             : 0;
 
     protected override void OnStart(VarStore? varStore)

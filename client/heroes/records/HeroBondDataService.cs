@@ -41,14 +41,14 @@ public sealed class HeroBondDataService : HeroRecordService
         if (neededHeroes is null || !isNew && neededHeroes.Count == 0)
             return isNew ? BondActiveState.CantActive : BondActiveState.Limit;
         // Heroes of another colour need no stars: it is enough that the player has them.
-        if (!IsMet(neededHeroes, card.nColor, next: true))
+        if (!IsMet(neededHeroes, card.nColor, isNextLevel: true))
             return isNew ? BondActiveState.CantActive : BondActiveState.Actived;
 
         for (var level = nextBondLevel + 1; level <= BondRules.HighestLevel; level++)
         {
             if (
                 Table?.GetHeroBondInfoByBondIDAndBondLv(bondID, level)?.HeroInfo is not { Count: > 0 } heroesOfLevel
-                || !IsMet(heroesOfLevel, card.nColor, next: false)
+                || !IsMet(heroesOfLevel, card.nColor, isNextLevel: false)
             )
                 continue;
             nextBondLevel = level;
@@ -79,13 +79,13 @@ public sealed class HeroBondDataService : HeroRecordService
 
     public void SendActiveOrUpgradeBond(General? gen, int bondID, int bondLv)
     {
-        if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } first)
+        if (gen is null || Table?.GetByBondID(bondID).GetValueOrDefault(1) is not { } firstLevel)
             return;
         Helper.Net.Send(
             HeroBondC2S.CS_SUB_BOND_ACTIVATION,
             new ActivateBond
             {
-                Hero = first.HeroInfo.Count > 0 ? gen.strUID : "",
+                Hero = firstLevel.HeroInfo.Count > 0 ? gen.strUID : "",
                 Bond = bondID,
                 Level = bondLv,
             }
@@ -114,12 +114,12 @@ public sealed class HeroBondDataService : HeroRecordService
             ? hero
             : null;
 
-    static bool IsMet(List<SI_ItemInfo> neededHeroes, int color, bool next) =>
+    static bool IsMet(List<SI_ItemInfo> neededHeroes, int color, bool isNextLevel) =>
         BondRules.IsMet(
-            neededHeroes.Select(static part => (part.ItemName ?? "", part.ItemVaule)),
+            neededHeroes.Select(static neededHero => (neededHero.ItemName ?? "", neededHero.ItemVaule)),
             static id => FindOwned(id) is { } hero ? (hero.nColor, hero.nStage) : null,
             color,
-            next
+            isNextLevel
         );
 
     // ---------- not in use

@@ -52,12 +52,12 @@ public sealed class HeroSoldierDataService : HeroRecordService
     /// rows: every hero leads some soldiers, so they just haven't arrived yet.
     /// </summary>
     public List<int> GetLockedSoldiers(General hero) =>
-        soldiers.GetRows(hero.objIndex) is not { Count: > 0 } known
+        soldiers.GetRows(hero.objIndex) is not { Count: > 0 } knownSoldiers
             ? []
             :
             [
                 .. (HeroManager.Instance.GetHeroInfoByHeroId(hero.strID)?.ChangeType ?? []).Where(type =>
-                    !known.Exists(row => GetBaseType(row.realType) == type / SoldierRules.LevelsPerLine)
+                    !knownSoldiers.Exists(row => GetBaseType(row.realType) == type / SoldierRules.LevelsPerLine)
                 ),
             ];
 
@@ -78,8 +78,8 @@ public sealed class HeroSoldierDataService : HeroRecordService
 
     public bool CanLearn(General hero) =>
         DSerMgr.Ins.GetEvoInfoByNewHeroID(hero.strID) is not null
-        && soldiers.GetRows(hero.objIndex) is { } known
-        && SoldierRules.CanLearnAnother(hero.nColor, known.Count);
+        && soldiers.GetRows(hero.objIndex) is { } knownSoldiers
+        && SoldierRules.CanLearnAnother(hero.nColor, knownSoldiers.Count);
 
     // ---------- offers
     protected override void OnStart(VarStore? varStore)

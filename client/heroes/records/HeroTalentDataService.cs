@@ -28,7 +28,7 @@ public sealed class HeroTalentDataService : HeroRecordService
             ? hero.objIndex
             : API.DataService.Running<GeneralInfoService>()
                 ?.GetGeneralAll()
-                .Find(own => own.nCharacterSuitID == hero.nCharacterSuitID)
+                .Find(ownHero => ownHero.nCharacterSuitID == hero.nCharacterSuitID)
                 ?.objIndex
                 ?? hero.objIndex;
 
@@ -68,16 +68,16 @@ public sealed class HeroTalentDataService : HeroRecordService
                 )
             )
             // Talent books have another name for attack.
-            .GroupBy(static sum => sum.Key == "AttackAdd" ? "AtkAdd" : sum.Key, static sum => sum.Value)
-            .ToDictionary(static same => same.Key, static same => same.Sum());
+            .GroupBy(static bonus => bonus.Key == "AttackAdd" ? "AtkAdd" : bonus.Key, static bonus => bonus.Value)
+            .ToDictionary(static bonuses => bonuses.Key, static bonuses => bonuses.Sum());
 
     /// <summary>Returns the sum of all packs of values. A pack that is in the list twice counts twice.</summary>
     static Dictionary<string, float> CollectProps(IEnumerable<int> packs)
     {
         var sums = new Dictionary<string, float>();
         foreach (var pack in packs)
-        foreach (var part in Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-            sums[part.PropName] = sums.GetValueOrDefault(part.PropName) + part.PropVaule;
+        foreach (var bonus in Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
+            sums[bonus.PropName] = sums.GetValueOrDefault(bonus.PropName) + bonus.PropVaule;
         return sums;
     }
 

@@ -18,7 +18,7 @@ public sealed class HeroCardsFilterCell : ScrollCellBase
     CText mLabelTxt = null!;
 
     [Child("Button/Chosen")]
-    SceneObject chosen = null!;
+    SceneObject selectedMark = null!;
 
     public override void Init()
     {
@@ -36,6 +36,6 @@ public sealed class HeroCardsFilterCell : ScrollCellBase
         if (value is not HeroCardsFilterCellData filter)
             return;
         mLabelTxt.text = API.Text.GetUIString(filter.label);
-        chosen.SetActive(Selected);
+        selectedMark.SetActive(Selected);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class HeroCardsPanel
     public sealed class HeroCell : ScrollCellBase
     {
         [Child("HeroItem")]
-        SceneObject place = null!;
+        SceneObject heroParent = null!;
 
         [Child("redpoint")]
         SceneObject mRedPoint = null!;
@@ -21,7 +21,7 @@ public sealed partial class HeroCardsPanel
             base.SetData(value);
             if (value is not General card)
                 return;
-            mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+            mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
             mHeroItem?.Init(OnClick);
             mHeroItem?.SetData(card, showPhotoByGained: true);
             mHeroItem?.ShowCost();

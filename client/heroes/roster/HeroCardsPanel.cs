@@ -276,8 +276,8 @@ public sealed partial class HeroCardsPanel : FFBasePanel
             Raise(OPEN_MATERIAL, card);
             return;
         }
-        var from =
+        var source =
             mTabState == TabType.HANDBOOKTAB ? HeroCardPhoto.Type.ILLUSTRATED : HeroCardPhoto.Type.HERO_CARD_INFO;
-        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, from, shownCards));
+        Raise(OPEN_HERO_CARD_INFO, new NewHeroCardInfoPanelSvr.Arguments(card, source, shownCards));
     }
 }

@@ -28,9 +28,9 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
     public override void OnStart()
     {
         base.OnStart();
-        var all = new List<CToggle>();
-        gameObject!.ListBelow(all, inactiveToo: true);
-        foreach (var toggle in all)
+        var toggles = new List<CToggle>();
+        gameObject!.ListBelow(toggles, inactiveToo: true);
+        foreach (var toggle in toggles)
             toggle.onValueChanged.Add(OnToggleValueChange);
         mSoldierTypeToggleList = FindToggles("SoldierType");
         mStarToggleList = FindToggles("StarColor");
@@ -38,8 +38,8 @@ public sealed class HeroFilterSubPanel(SceneObject root, int deep) : ISubUI(root
         mSelAll = true;
         mSelAllBtn.Clicked.Add(OnClickSelAll);
 
-        List<CToggle> FindToggles(string part) =>
-            all.FindAll(toggle => toggle.Name.Contains(part, StringComparison.Ordinal));
+        List<CToggle> FindToggles(string namePart) =>
+            toggles.FindAll(toggle => toggle.Name.Contains(namePart, StringComparison.Ordinal));
     }
 
     public HeroFilterClass GetFilter()

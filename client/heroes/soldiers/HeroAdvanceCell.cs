@@ -8,7 +8,7 @@ public sealed class HeroAdvanceCell : ScrollCellBase
     public const int ON_CLICK = 2001;
 
     [Child("HeroItem")]
-    SceneObject place = null!;
+    SceneObject heroParent = null!;
 
     [Child("Chosen")]
     SceneObject mChosen = null!;
@@ -20,7 +20,7 @@ public sealed class HeroAdvanceCell : ScrollCellBase
         base.SetData(value);
         if (value is not General hero)
             return;
-        mHeroItem ??= API.CommonUI.PopHeroItem(place.Transform);
+        mHeroItem ??= API.CommonUI.PopHeroItem(heroParent.Transform);
         mHeroItem?.Init(() => Raise(ON_CLICK, m_data));
         mHeroItem?.SetData(hero, showPhotoByGained: true);
         mChosen.SetActive(Selected);

@@ -121,10 +121,10 @@ public abstract class HeroSoldierChangeBase(string layout) : IPanel(layout), IFo
         for (var i = 0; i < MaxPricedCards; i++)
         {
             var card = cards.ElementAtOrDefault(i);
-            var number = i == 0 ? "" : "2";
+            var suffix = i == 0 ? "" : "2";
             var owned = API.DataService.Running<MaterialInfoService>()?.GetMaterialCardCount(card?.ItemName) ?? 0;
-            FindText("MatCardName" + number).text = card is null ? "" : GetCardName(card.ItemName);
-            FindText("MatCardNum" + number).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
+            FindText("MatCardName" + suffix).text = card is null ? "" : GetCardName(card.ItemName);
+            FindText("MatCardNum" + suffix).text = card is null ? "" : Wording.Cost(owned, card.ItemVaule);
             canPay &= card is null || owned >= card.ItemVaule;
         }
         return canPay;

@@ -85,9 +85,15 @@ public sealed class HeroSoldierUpgradePanel() : HeroSoldierChangeBase("HeroSoldi
         mBtnTeacher.Owner.SetActive(false);
         if (isHighestLevel)
             return;
+        ShowTerms(hero, nextLevel!);
+    }
+
+    /// <summary>Shows the price and the condition for the next level.</summary>
+    void ShowTerms(General hero, SoldierLvTypeInfo nextLevel)
+    {
         // With two kinds of cards, the order contains the ID of the second one and the number of the first one.
         manuals = ("", 0);
-        if (nextLevel!.ConsumeItems.Count > 0)
+        if (nextLevel.ConsumeItems.Count > 0)
             manuals = (nextLevel.ConsumeItems[^1].ItemName ?? "", nextLevel.ConsumeItems[0].ItemVaule);
         var money = HeroCosts.GetPrice(nextLevel.ConsumeMoney, hero.nColor);
         var canPay = ShowPrice(nextLevel.ConsumeItems, money);

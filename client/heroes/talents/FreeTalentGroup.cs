@@ -11,8 +11,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     {
         base.OnStart();
         mIconScroll.SetCellClass<FreeTalentPointCell>();
-        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, place =>
-            Raise(FreeTalentPointCell.ON_CLICK, place)
+        mIconScroll.On<FreeTalentPointCellData>(FreeTalentPointCell.ON_CLICK, slot =>
+            Raise(FreeTalentPointCell.ON_CLICK, slot)
         );
     }
 
@@ -23,8 +23,8 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
     {
         var slots = GetSlots(hero);
         if (isNew)
-            slots.Find(place => place.pointIndex == selectedSlot)?.showEffect = true;
-        mIconScroll.SelectedIndex = slots.FindIndex(place => place.pointIndex == selectedSlot);
+            slots.Find(slot => slot.pointIndex == selectedSlot)?.showEffect = true;
+        mIconScroll.SelectedIndex = slots.FindIndex(slot => slot.pointIndex == selectedSlot);
         mIconScroll.SetObjectsToFill(slots);
         mIconScroll.RefillCells();
     }
@@ -35,13 +35,13 @@ public sealed class FreeTalentGroup(SceneObject go) : ISubUI(go)
         var learned = API.DataService.Running<HeroTalentDataService>()
             ?.GetFreeTalentData(HeroTalentDataService.GetRecordIndex(hero))
             ?? [];
-        foreach (var step in Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? [])
-            while (slots.Count < step.MaxTalentCount)
+        foreach (var levelRow in Tables.Get<DFreeTalentBookConfigSer>()?.GetData() ?? [])
+            while (slots.Count < levelRow.MaxTalentCount)
                 slots.Add(
                     new()
                     {
                         pointIndex = slots.Count,
-                        needHeroLv = step.StartLevel,
+                        needHeroLv = levelRow.StartLevel,
                         heroLv = hero.nLevel,
                         mayLearn = hero.InGeneralData,
                         dfreeItemInfo = Tables

@@ -74,7 +74,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
         var color = GetColor(book);
         var price = Tables.Get<DFreeTalentBookSer>()?.GetByColor(color);
         var learnedTalents = hero is null ? [] : GetTalents(hero);
-        var sameTypeTalent = learnedTalents.Find(other => other.TalentType == book.TalentType);
+        var sameTypeTalent = learnedTalents.Find(learnedTalent => learnedTalent.TalentType == book.TalentType);
         var data = new FreeTalentPointCellData
         {
             dfreeItemInfo = book,
@@ -90,7 +90,7 @@ public sealed class FreeTalentPointCellData : IRowAbout
             learntSameTypeOrColor5Cond = TalentRules.CanLearnBeside(
                 book.TalentType,
                 color,
-                learnedTalents.Select(static other => (other.TalentType, GetColor(other)))
+                learnedTalents.Select(static learnedTalent => (learnedTalent.TalentType, GetColor(learnedTalent)))
             ),
             priceCond = price is not null && HeroCosts.GetOwned(price.CapitalType) >= price.CapitalCount,
             priceCondStr = price is null

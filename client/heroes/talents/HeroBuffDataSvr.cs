@@ -37,13 +37,13 @@ public sealed class HeroBuffDataSvr : BaseService
             .OfType<DFreeTalentItemInfo>()
             .SelectMany(static talent => GetPacks(talent.TalentEffectType, talent.TalentEffect))
             .SelectMany(static pack => Tables.Get<HeroPropPackSerializer>()?.GetPackInfo(pack)?.PropList ?? [])
-            .GroupBy(static part => part.PropName, static part => part.PropVaule)
-            .ToDictionary(static same => same.Key, static same => same.Sum());
+            .GroupBy(static bonus => bonus.PropName, static bonus => bonus.PropVaule)
+            .ToDictionary(static bonuses => bonuses.Key, static bonuses => bonuses.Sum());
 
     /// <summary>Returns the ids of the packs of values that a talent's effect consists of.</summary>
-    /// <param name="kind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
-    static IEnumerable<int> GetPacks(int kind, int effect) =>
-        kind switch
+    /// <param name="effectKind">Whether the effect is a pack of values, or a buff whose effects contain packs.</param>
+    static IEnumerable<int> GetPacks(int effectKind, int effect) =>
+        effectKind switch
         {
             ByPack => [effect],
             ByBuff => (Tables.Get<BufferSerializer>()?.GetBufferInfo(effect.ToString())?.EffectID ?? "")

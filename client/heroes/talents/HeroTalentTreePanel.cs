@@ -148,8 +148,8 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
         ShowDetail(hero);
         var bonuses = (Learned?.GetTalentProp(hero.objIndex) ?? [])
             .Concat(Learned?.GetFreeTalentProp(HeroTalentDataService.GetRecordIndex(hero)) ?? [])
-            .GroupBy(static sum => sum.Key, static sum => sum.Value)
-            .Select(static sum => $"{API.Text.GetUIString("UIPropName_" + sum.Key)} +{sum.Sum():0}");
+            .GroupBy(static bonus => bonus.Key, static bonus => bonus.Value)
+            .Select(static bonus => $"{API.Text.GetUIString("UIPropName_" + bonus.Key)} +{bonus.Sum():0}");
         mSum.text = string.Join("   ", bonuses);
         mBtnReset.Owner.SetActive(hero.InGeneralData && HeroTalent.GetResetPrice(hero).Count > 0);
         mFreeTalentRedPoint.SetActive(hero.InGeneralData && Learned?.TheFreeTalentHeroDoesntLearn(hero) == true);
@@ -191,7 +191,7 @@ public sealed class HeroTalentTreePanel : IPanel, IFollowsPurse
                 ? null
                 : FreeTalentGroup
                     .GetSlots(hero)
-                    .Find(place => place.pointIndex == selectedSlot && place.dfreeItemInfo is not null);
+                    .Find(slot => slot.pointIndex == selectedSlot && slot.dfreeItemInfo is not null);
         mDetail.SetActive(talent is not null);
         mFreeDetail.SetActive(book is not null);
         mOverview.SetActive(talent is null && book is null);

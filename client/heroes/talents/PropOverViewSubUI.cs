@@ -24,8 +24,8 @@ public sealed class PropOverViewSubUI(SceneObject go) : ISubUI(go)
             "Hero_FreeTalent",
             FreeTalentGroup
                 .GetSlots(hero)
-                .Where(static place => place.dfreeItemInfo is not null)
-                .Select(static place => Wording.Labelled(place.Name, API.Text.GetUIString(place.dfreeItemInfo!.Des)))
+                .Where(static slot => slot.dfreeItemInfo is not null)
+                .Select(static slot => Wording.Labelled(slot.Name, API.Text.GetUIString(slot.dfreeItemInfo!.Des)))
         );
         if (lines.Count == 0)
             lines.Add(new(TextLine.Type.Desc, API.Text.GetUIString("HeroTalentTree014")));

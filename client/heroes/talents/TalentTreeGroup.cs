@@ -33,8 +33,8 @@ public sealed class TalentTreeGroup(SceneObject go) : ISubUI(go)
     {
         var pointTable = Tables.Get<TalentPointSerializer>();
         var talents = points.ConvertAll(cell =>
-            pointTable?.GetTalentPointInfo(tree, cell.Owner.Name) is { } place
-                ? HeroTalent.Of(hero, tree, place.PointID)
+            pointTable?.GetTalentPointInfo(tree, cell.Owner.Name) is { } pointRow
+                ? HeroTalent.Of(hero, tree, pointRow.PointID)
                 : null
         );
         for (var index = 0; index < points.Count; index++)

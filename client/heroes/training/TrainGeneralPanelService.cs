@@ -50,9 +50,9 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
 
     static void Train(TrainGeneralPanel panel, General hero, int mode)
     {
-        if (GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is { } text)
+        if (GetConvetData(hero) is { } lesson && FindMissingResource(lesson) is { } reason)
         {
-            API.CommonUI.ShowSystemText(API.Text.GetUIString(text));
+            API.CommonUI.ShowSystemText(API.Text.GetUIString(reason));
             return;
         }
         Spending.Send(
@@ -114,9 +114,9 @@ public sealed class TrainGeneralPanelService : WindowService<TrainGeneralPanel>
             return null;
         var costs = row
             .CostRes.Split(',')
-            .Select(static part => part.Split(':'))
-            .Where(static part => part.Length == 2)
-            .ToLookup(static part => Tolerant.Int(part[0]), static part => (long)Tolerant.Int(part[1]));
+            .Select(static cost => cost.Split(':'))
+            .Where(static cost => cost.Length == 2)
+            .ToLookup(static cost => Tolerant.Int(cost[0]), static cost => (long)Tolerant.Int(cost[1]));
         return new(
             GetCost(ResType.RESOURCE_TYPE_CROP),
             GetCost(ResType.RESOURCE_TYPE_WOOD),
