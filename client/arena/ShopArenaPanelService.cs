@@ -8,10 +8,10 @@ public sealed class ShopArenaPanelService()
         EventDefine.OnIntergralChange
     )
 {
-    protected override IEnumerable<ShopPlaceData> Places =>
+    protected override IEnumerable<ShopPlaceData> Rows =>
         API.DataService.Get<ShopDataService>()?.GetIntegralShop() ?? [];
 
-    protected override CShopItemInfo? GoodsOf(ShopPlaceData place) =>
+    protected override CShopItemInfo? GetOffer(ShopPlaceData place) =>
         Tables.Get<DShopArenaSerializer>()?.GetShopExploitInfo(place.Index) is { } row
             ? ShopGoods.Offer(
                 row.ID,

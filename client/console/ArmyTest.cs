@@ -13,13 +13,13 @@ static class ArmyTest
     /// Starts marches from the nearest areas to a tile. Takes "count x,y speed min,max seconds [relation march,styles
     /// boat,styles]".
     /// </summary>
-    public static bool Around(string[] v)
+    public static bool Around(string[] values)
     {
-        if (v.Length < 5)
+        if (values.Length < 5)
             return true;
-        var target = Tile(v[1]);
+        var target = ReadTile(values[1]);
         var map = MapResInitManager.INSTANCE.GetTileMapData();
-        var count = Tolerant.Int(v[0]);
+        var count = Tolerant.Int(values[0]);
         var areas = new List<ushort> { WorldMapManager.GetAreaId(target.x, target.y) };
         for (var i = 0; i < areas.Count && areas.Count <= count; i++)
             foreach (var neighbour in map?.GetAreaByIndex(areas[i])?.neightbors ?? [])
@@ -27,7 +27,7 @@ static class ArmyTest
                     areas.Add(neighbour);
         // The first area is the target's own.
         foreach (var area in areas.Skip(1))
-            March(map!.GetAreaByIndex(area)!.center, target, v[2..]);
+            March(map!.GetAreaByIndex(area)!.center, target, values[2..]);
         return true;
     }
 
@@ -35,12 +35,12 @@ static class ArmyTest
     /// Starts marches from the given tiles. Takes "x,y speed min,max seconds x,y;x,y [relation march,styles
     /// boat,styles]".
     /// </summary>
-    public static bool From(string[] v)
+    public static bool From(string[] values)
     {
-        if (v.Length < 5)
+        if (values.Length < 5)
             return true;
-        foreach (var start in v[4].Split(';', StringSplitOptions.RemoveEmptyEntries))
-            March(Tile(start), Tile(v[0]), [v[1], v[2], v[3], .. v[5..]]);
+        foreach (var start in values[4].Split(';', StringSplitOptions.RemoveEmptyEntries))
+            March(ReadTile(start), ReadTile(values[0]), [values[1], values[2], values[3], .. values[5..]]);
         return true;
     }
 
@@ -49,7 +49,7 @@ static class ArmyTest
     static void March(IntVector2 start, IntVector2 end, string[] values)
     {
         var speed = Math.Max(0.01f, Tolerant.Float(values[0]));
-        var range = Tile(values[1]);
+        var range = ReadTile(values[1]);
         var seconds = Math.Max(0.1f, Tolerant.Float(values[2]));
         var count = range.y > range.x ? Random.Shared.Next(Math.Max(0, range.x), range.y) : 0;
         var timer = $"ArmyTest_{start}{end}";
@@ -65,8 +65,8 @@ static class ArmyTest
                     endDataPos = end.ToFloat(),
                     points = [start.ToFloat(), end.ToFloat()],
                     relation = (MarchInfo.Relation)(values.Length > 3 ? Tolerant.Int(values[3]) : 0),
-                    marchStyleID = OneOf(4),
-                    boatStyle = OneOf(5),
+                    marchStyleID = PickStyle(4),
+                    boatStyle = PickStyle(5),
                     soldierTypes = [(GameDefine.SoldierType)1, 0, (GameDefine.SoldierType)2],
                 };
                 march.times.AddRange([now, now + (int)(Vector2.Distance(start.ToFloat(), end.ToFloat()) / speed)]);
@@ -77,12 +77,12 @@ static class ArmyTest
                 );
             });
 
-        short OneOf(int at) =>
+        short PickStyle(int at) =>
             values.Length > at && values[at].Split(',', StringSplitOptions.RemoveEmptyEntries) is { Length: > 0 } styles
                 ? (short)Tolerant.Int(styles[Random.Shared.Next(styles.Length)])
                 : (short)0;
     }
 
-    static IntVector2 Tile(string text) =>
+    static IntVector2 ReadTile(string text) =>
         text.Split(',') is [var x, var y, ..] ? new(Tolerant.Int(x), Tolerant.Int(y)) : default;
 }

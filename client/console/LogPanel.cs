@@ -94,9 +94,9 @@ public sealed class LogPanel : FFBasePanel
         for (var i = Math.Max(0, end - ShowLogCountLimit); i <= end; i++)
             if (log[i].Contains(filter, StringComparison.Ordinal))
             {
-                var first = page.Count;
+                var firstRow = page.Count;
                 page.AddRange(log[i].ReplaceLineEndings("\n").Split('\n').SelectMany(Rows));
-                page[first] = $"<color={color}>[{i}] </color>{page[first]}";
+                page[firstRow] = $"<color={color}>[{i}] </color>{page[firstRow]}";
             }
         return page;
 

@@ -93,10 +93,10 @@ public abstract class WheelPanel(string layout) : IPanel(layout)
 
     /// <summary>Turns the needle to the drawn field, then lists the prize.</summary>
     /// <param name="angle">The field's angle in degrees, counterclockwise from the top.</param>
-    public void InitGetItems(List<AwardItemData> data, int angle, bool quick, Action onStopped)
+    public void InitGetItems(List<AwardItemData> data, int angle, bool isQuick, Action onStopped)
     {
         mMaskBtn.Owner.SetActive(true);
-        mArrow.TurnTo(angle, quick ? QuickSeconds : RollSeconds, () =>
+        mArrow.TurnTo(angle, isQuick ? QuickSeconds : RollSeconds, () =>
         {
             mMaskBtn.Owner.SetActive(false);
             wonItems.InsertRange(0, data);

@@ -77,7 +77,7 @@ public sealed partial class MailPanel
     /// </summary>
     public void ShowSecretList(List<FriendChatData> talks)
     {
-        var open = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID)
+        var openTalk = talks.Find(talk => talk.PlayerUID == mCurFriendChatData?.PlayerUID)
             ?? talks.Find(static talk => talk.bFlag)
             ?? talks.FirstOrDefault();
         mCurMailData = null;
@@ -85,20 +85,20 @@ public sealed partial class MailPanel
         mBtnAllHor.SetActive(false);
         mNone.Owner.SetActive(talks.Count == 0);
         mNone.text = API.Text.GetUIString("UIMail_NoTalks");
-        mMailScroll.SelectedIndex = open?.index ?? -1;
+        mMailScroll.SelectedIndex = openTalk?.index ?? -1;
         mMailScroll.SetObjectsToFill(talks);
         mMailScroll.RefillCells();
-        ShowChatInfo(open);
+        ShowChatInfo(openTalk);
     }
 
     public bool IsTalkingWith(string player) => mTalk.Active && mCurFriendChatData?.PlayerUID == player;
 
     void ShowChatInfo(FriendChatData? talk)
     {
-        var isOther = talk?.PlayerUID != mCurFriendChatData?.PlayerUID;
+        var isAnotherTalk = talk?.PlayerUID != mCurFriendChatData?.PlayerUID;
         // Don't scroll to a new message while the player is reading older ones.
-        var scrollsToEnd = isOther || mLines.totalCount == 0 || mLines.IsAtEnd;
-        if (isOther)
+        var scrollsToEnd = isAnotherTalk || mLines.totalCount == 0 || mLines.IsAtEnd;
+        if (isAnotherTalk)
         {
             KeepDraft();
             mInput.TextWithCodes = talk is null ? "" : API.Chat.DraftFor(talk.PlayerUID);

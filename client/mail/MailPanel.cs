@@ -311,15 +311,15 @@ public sealed partial class MailPanel : IPanel
 
     void ShowMailData(MailData? mail)
     {
-        var isOther = mail?.strSerialNo != mCurMailData?.strSerialNo;
+        var isAnotherMail = mail?.strSerialNo != mCurMailData?.strSerialNo;
         mCurMailData = mail;
         mTalk.SetActive(false);
         mContent.SetActive(mail is not null);
         if (mail is null)
             return;
-        if (isOther && !mail.bReadFlag)
+        if (isAnotherMail && !mail.bReadFlag)
             RaiseWith(QUERY_MAILDATA, mail);
-        if (isOther)
+        if (isAnotherMail)
             mLetter.NormalizedPosition = new(0, 1);
         mSeal.ChangeSprite(MailCell.SealOf(mail.eMailType));
         mTitle.text = API.Text.GetUIString(mail.strMailTitle);
@@ -338,7 +338,7 @@ public sealed partial class MailPanel : IPanel
         mAttach.SetActive(mail.strItem.Length > 0);
         if (mail.strItem.Length == 0)
             return;
-        if (isOther)
+        if (isAnotherMail)
         {
             mItems.SetObjectsToFill(API.ChatDataTool.ParseMailAttachInfo(mail.strItem));
             mItems.RefillCells();

@@ -223,7 +223,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         var tabs = GetFinishedMails()
             .GroupBy(static mail => mail.eMailType)
             .OrderBy(static tab => tab.Key)
-            .Select(static tab => API.Text.GetUIString("UI_Said", NameOf(tab.Key), tab.Count()));
+            .Select(static tab => API.Text.GetUIString("UI_Said", GetTabName(tab.Key), tab.Count()));
         Spending.Ask(
             API.Text.GetUIString("UIMail_ClearAll", string.Join('\n', tabs)),
             static () => GetFinishedMails().Count,
@@ -234,7 +234,7 @@ public sealed class MailPanelService : WindowService<MailPanel>
         static void DeleteAll() => Send(SystemMailSubMsg.MAIL_SUB_MSG_DELETE_ALL);
     }
 
-    static string NameOf(SYETEM_MAIL_TYPE tab) =>
+    static string GetTabName(SYETEM_MAIL_TYPE tab) =>
         tab switch
         {
             MAIL_TYPE_GUILD => API.DataService.Running<AllianceService>()?.GuildTitleName ?? "",

@@ -43,11 +43,11 @@ public sealed partial class WriteMailPanel
         mTabs.OnNotifyToggleOnEvent.Add(tab => ShowTab((eChooseType)tab.ToggleIndex));
         mPlayers.SetCellClass<AddresseeCell>();
         mPlayers.On<Addressee>(AddresseeCell.CLICKCHOOSEFRIEND, player =>
-            Take(player.strName, eChooseType.Friend, null)
+            SetRecipient(player.strName, eChooseType.Friend, null)
         );
         mChannels.SetCellClass<MailChannelCellItem>();
         mChannels.On<MailChannelCellData>(MailChannelCellItem.ITEM_CLICK, channel =>
-            Take(channel.Label, eChooseType.Alliance, channel)
+            SetRecipient(channel.Label, eChooseType.Alliance, channel)
         );
     }
 
@@ -57,12 +57,12 @@ public sealed partial class WriteMailPanel
         base.OnDestroy();
     }
 
-    void Choose(eChooseType type, MailChannelCellData? channel = null) =>
+    void SetRecipientType(eChooseType type, MailChannelCellData? channel = null) =>
         (mEChooseType, mCurMailChannelCellData) = (type, channel);
 
-    void Take(string name, eChooseType type, MailChannelCellData? channel)
+    void SetRecipient(string name, eChooseType type, MailChannelCellData? channel)
     {
-        Choose(type, channel);
+        SetRecipientType(type, channel);
         mRecipients.Interactable = true;
         mRecipients.Text = name;
         OnCloseRessee();
@@ -74,12 +74,12 @@ public sealed partial class WriteMailPanel
     void OnOpenRessee()
     {
         mRessee.SetActive(true);
-        var first =
-            Channels().Count > 0 ? eChooseType.Alliance
+        var firstTab =
+            ListChannels().Count > 0 ? eChooseType.Alliance
             : API.DataService.Running<FriendsDataService>()?.FriendsData.Count > 0 ? eChooseType.Friend
             : eChooseType.Contacter;
-        mTabs.SelectedIndex((int)first);
-        ShowTab(first);
+        mTabs.SelectedIndex((int)firstTab);
+        ShowTab(firstTab);
     }
 
     void ShowTab(eChooseType tab)
@@ -94,7 +94,7 @@ public sealed partial class WriteMailPanel
 
     void ShowChannelList()
     {
-        var channels = Channels();
+        var channels = ListChannels();
         ShowEmptyText(channels.Count, "UIMail_NoChannel");
         mChannels.SetObjectsToFill(channels);
         mChannels.RefillCells();
@@ -107,14 +107,14 @@ public sealed partial class WriteMailPanel
         mPlayers.RefillCells();
     }
 
-    void ShowEmptyText(int count, string why)
+    void ShowEmptyText(int count, string reasonKey)
     {
         mNobody.Owner.SetActive(count == 0);
-        mNobody.text = API.Text.GetUIString(why);
+        mNobody.text = API.Text.GetUIString(reasonKey);
     }
 
     /// <summary>Returns the channels to which the player has the right to write.</summary>
-    static List<MailChannelCellData> Channels()
+    static List<MailChannelCellData> ListChannels()
     {
         var channels = new List<MailChannelCellData>();
         if (API.Role.GuildName.Length == 0)
@@ -132,6 +132,7 @@ public sealed partial class WriteMailPanel
     }
 }
 
+/// <summary>A player in the list of possible recipients.</summary>
 [Layout("AddresseeCell")]
 public sealed class AddresseeCell : ScrollCellBase
 {
@@ -163,6 +164,7 @@ public sealed class AddresseeCell : ScrollCellBase
     }
 }
 
+/// <summary>A group of players in the list of possible recipients.</summary>
 [Layout("MailChannelCellItem")]
 public sealed class MailChannelCellItem : ScrollCellBase
 {

@@ -85,7 +85,7 @@ public sealed partial class WriteMailPanel : IPanel
         mRecipients.Changed.Add(name =>
         {
             if (name != mCurMailChannelCellData?.Label)
-                Choose(eChooseType.Friend);
+                SetRecipientType(eChooseType.Friend);
         });
         mRecipients.Changed.Add(_ => SaveDraftMail(mContent.TextWithCodes));
         mRecipients.Changed.Add(_ => ShowFriendsOnly());

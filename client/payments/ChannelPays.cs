@@ -7,6 +7,7 @@ namespace Ordovan.Core.Helpers;
 /// <summary>The payment of stores without peculiarities.</summary>
 public sealed class CommonChannelPay : AndroidPay;
 
+/// <summary>The payment of the Vivo store.</summary>
 public sealed class VivoChannelPay : AndroidPay
 {
     public const string ChannelId = "android_vivo";
@@ -75,17 +76,20 @@ public sealed class UCChannelPay : PricedChannelPay
         );
 }
 
+/// <summary>The payment of the 4399 store.</summary>
 public sealed class AliChannelPay : PricedChannelPay
 {
     public const string ChannelId = "android_4399";
     protected override int OrderType => 4;
 }
 
+/// <summary>The payment of the publisher's own store.</summary>
 public sealed class QuorlChannelPay : PricedChannelPay
 {
     public const string ChannelId = "android_quorl";
 }
 
+/// <summary>The payment in the official build, which needs the price and the name for each order.</summary>
 public sealed class OfficalChannelPay : AndroidPay
 {
     public const string ChannelId = "android_offical";

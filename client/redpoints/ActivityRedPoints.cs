@@ -9,7 +9,7 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class OperationRedPoint()
     : NotifiedRedPoint(RedPointType.RED_TYPE_OPERATIONREDPOINT, S2C_NOTIFY_TYPE.NEW_NOTIFY_DYNAMIC_REWARD_NOT_GET)
 {
-    static readonly RedPointType[] pages =
+    static readonly RedPointType[] watchedRedPoints =
     [
         RedPointType.RED_TYPE_LOGIN_ACTIVITY,
         RedPointType.RED_TYPE_BATTLEARENA,
@@ -18,19 +18,19 @@ public sealed class OperationRedPoint()
         RedPointType.RED_TYPE_WORLD_LAND_COLLECT,
     ];
 
-    bool mbShowActivityRedPoint;
+    bool hasNewActivity;
 
     public override void Init()
     {
         base.Init();
         Subscriptions.Listen<RedPointType>(EventDefine.OnRedPointChange, redPoint =>
         {
-            if (Array.IndexOf(pages, redPoint) >= 0)
+            if (Array.IndexOf(watchedRedPoints, redPoint) >= 0)
                 QueueCheck();
         });
         Receive<ActivityList>(SC_DYNAMIC_ACT.SC_DYNAMIC_ACT_LIST_RED, list =>
         {
-            mbShowActivityRedPoint = list.Activities.Exists(static activity =>
+            hasNewActivity = list.Activities.Exists(static activity =>
                 activity.IsNew
                 && OperationActivityService.IsOfferedInThisEdition(activity.Id, (ACT_DYNAMIC_TYPE)activity.Type)
             );
@@ -46,7 +46,8 @@ public sealed class OperationRedPoint()
     /// </summary>
     public static void Ask() => Helper.Net.Send(CS_DYNAMIC_ACT.CS_DYNAMIC_ACT_LIST_RED);
 
-    protected override bool IsOn() => Flag || mbShowActivityRedPoint || Array.Exists(pages, API.RedPoint.GetRedResult);
+    protected override bool IsOn() =>
+        Flag || hasNewActivity || Array.Exists(watchedRedPoints, API.RedPoint.GetRedResult);
 }
 
 /// <summary>Whether a contest has begun that the player hasn't looked at.</summary>
@@ -77,8 +78,8 @@ public sealed class VitalityTaskRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_
 /// </summary>
 public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_LOGIN_ACTIVITY)
 {
-    const int FirstState = 6;
-    const int ValuesOfOne = 3;
+    const int FirstStateIndex = 6;
+    const int ValuesPerGift = 3;
 
     bool canCollect;
 
@@ -88,8 +89,8 @@ public sealed class LoginActivityRedPoint() : BaseRedPoint(RedPointType.RED_TYPE
         Receive(SC_LOGIN_REWARD.SC_LOGIN_REWARD_LIST, args =>
         {
             canCollect = false;
-            for (var at = FirstState; at < args.GetCount(); at += ValuesOfOne)
-                canCollect |= args.GetInt(at) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
+            for (var index = FirstStateIndex; index < args.GetCount(); index += ValuesPerGift)
+                canCollect |= args.GetInt(index) == (int)GetAwardState.ACT_AWARD_STATE_CAN;
             QueueCheck();
         });
         Follow(RolePropertyManager.MONTHLYLOGINCOUNT, LoginActivityPart.QueryRewardList);
@@ -168,10 +169,10 @@ public sealed class WorldSinguSeedRedPoint() : BaseRedPoint(RedPointType.RED_TYP
 public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_RUINSBATTLE)
 {
     const int Running = 1;
-    const int FirstEra = 2;
+    const int DefaultFirstEra = 2;
     const string Page = "Ordovan.GameLogic.UI.RuinsBattlePart";
 
-    bool seen;
+    bool hasOpenedPage;
 
     public override void Init()
     {
@@ -179,9 +180,9 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
         Keep(new RedPointRecord());
         Subscriptions.Listen<string, int>(EventDefine.PartState_Change, (part, state) =>
         {
-            if (seen || part != Page || state != Running)
+            if (hasOpenedPage || part != Page || state != Running)
                 return;
-            seen = true;
+            hasOpenedPage = true;
             QueueCheck();
         });
     }
@@ -190,23 +191,24 @@ public sealed class RuinsBattleRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_R
     {
         if (!OperationActivityService.OpenDynamicFun(RuinsBattle))
             return false;
-        var first = (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
+        var firstEra = (Tables.Get<DEraRegionSer>()?.GetEraRegionInfo() ?? [])
             .Select(static row => row.Era)
-            .Append(FirstEra)
+            .Append(DefaultFirstEra)
             .Min();
-        if (API.DataService.Running<WorldTrendDataService>() is not { } era || (int)era.CurAgeId < first)
+        if (API.DataService.Running<WorldTrendDataService>() is not { } trend || (int)trend.CurAgeId < firstEra)
             return false;
         var tasks = API.DataService.Running<TaskDataService>()?.GetTaskData(TaskTypes.TASK_TYPE_RUINS_BATTLE)?.Values;
-        return tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true
-            || !seen
-                && (
-                    tasks?.Count > 0
-                    || API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _)
-                        is RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
-                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
-                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN
-                            or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN
-                )
-            || RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS);
+        if (tasks?.Any(static task => task.TaskState == TaskStatusTypes.TASK_STATUS_CANSUBMIT) == true)
+            return true;
+        if (!hasOpenedPage && (tasks?.Count > 0 || HasEventBegun))
+            return true;
+        return RedPointDataService.IsNew(RedPointDataService.RedNoteType.RNT_RUNIS);
     }
+
+    static bool HasEventBegun =>
+        API.DataService.Running<RuinsBattleDataService>()?.GetBattleModelStatus(out _)
+            is RuinsBattleDataService.BATTLE_MODEL_STATUS.RUINS_BEGIN
+                or RuinsBattleDataService.BATTLE_MODEL_STATUS.AMERICA_BEGIN
+                or RuinsBattleDataService.BATTLE_MODEL_STATUS.OCEANIA_BEGIN
+                or RuinsBattleDataService.BATTLE_MODEL_STATUS.ISLAND_BEGIN;
 }

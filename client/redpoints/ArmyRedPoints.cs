@@ -39,18 +39,23 @@ public abstract class ChallengeFlagRedPoint(RedPointType type, int challenge) : 
         API.DataService.Running<ChallengeDataService>()?.HasChallengeFlag(challenge) == true;
 }
 
+/// <summary>Whether the player can start a formation challenge.</summary>
 public sealed class ChallengFomationRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGFOMATION, ChallengeDataService.CHALLENGE_FORMATION);
 
+/// <summary>Whether the player can start a hero challenge.</summary>
 public sealed class ChallengeGeneralRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_CGGENERAL, ChallengeDataService.CHALLENGE_GENERAL);
 
+/// <summary>Whether the player can start an elite challenge.</summary>
 public sealed class ChallengeEliteRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_ELITE, ChallengeDataService.CHALLENGE_ELITE);
 
+/// <summary>Whether the player can start a formation challenge of the new kind.</summary>
 public sealed class ChallengNewFomationRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_NEW_FOMATION, ChallengeDataService.CHALLENGE_FORMATION_NEW);
 
+/// <summary>Whether the player can start a formation challenge with a ranking.</summary>
 public sealed class ChallengRankFomationRedPoint()
     : ChallengeFlagRedPoint(RedPointType.RED_TYPE_RANK_FOMATION, ChallengeDataService.CHALLENGE_FORMATION_RANK);
 

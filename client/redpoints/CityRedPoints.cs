@@ -72,11 +72,13 @@ public sealed class TradeRedpoint(VirtualCityObject? virtualCity) : BaseRedPoint
 
     protected override bool IsOn()
     {
-        var left = virtualCity is null ? 0 : virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
-        if (left > 0)
-            CheckAgainIn(left);
-        return left > 0
-            && IsNewOffer<MarketPanelService>((virtualCity!.GetUID(), virtualCity.MarketOpenTime))
+        if (virtualCity is null)
+            return false;
+        var secondsLeft = virtualCity.MarketOpenTime - GameTime.GetServerTimestamp;
+        if (secondsLeft <= 0)
+            return false;
+        CheckAgainIn(secondsLeft);
+        return IsNewOffer<MarketPanelService>((virtualCity.GetUID(), virtualCity.MarketOpenTime))
             && MarketPanelService.CanBuy(virtualCity);
     }
 }
@@ -151,21 +153,11 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
 
     protected override bool IsOn()
     {
-        if (
-            !(
-                virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
-                    building
-                        is {
-                            mBuildLevel: > 0,
-                            mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION
-                        }
-                ) == true
-            )
-        )
+        if (!HasTaxOffice)
             return false;
-        var left = API.Role.NextTaxationTime - GameTime.GetServerTimestamp;
-        var taken = getRecord.Data.Count;
-        if (taken >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
+        var secondsLeft = API.Role.NextTaxationTime - GameTime.GetServerTimestamp;
+        var collectedToday = getRecord.Data.Count;
+        if (collectedToday >= Tolerant.Int(API.Text.GetGameConfigString("MaxFreeCount")))
             return IsNewOffer<CostTaxationPanelService>(API.Role.NextTaxationTime)
                 && Tables
                     .Get<CostTaxationConfigSerializer>()
@@ -173,10 +165,20 @@ public sealed class TaxtionRedPoint(VirtualCityObject? virtualCity) : BaseRedPoi
                         !taxationDecreeRecord.Contains(decree.Index)
                         && API.DataService.Running<CapitalService>()?.Silver >= decree.Cost
                     ) == true;
-        if (taken > 0 && left > 0)
-            CheckAgainIn(left);
-        return taken == 0 || left <= 0;
+        if (collectedToday == 0 || secondsLeft <= 0)
+            return true;
+        CheckAgainIn(secondsLeft);
+        return false;
     }
+
+    bool HasTaxOffice =>
+        virtualCity?.GetBuildingRecord?.Data.Exists(static building =>
+            building
+                is {
+                    mBuildLevel: > 0,
+                    mBuildType: (int)BuildType.BUILD_TYPE_TAXATION or (int)BuildType.BUILD_TYPE_SUB_TAXATION
+                }
+        ) == true;
 }
 
 /// <summary>

@@ -20,16 +20,16 @@ public sealed class FriendRedPoint() : BaseRedPoint(RedPointType.RED_TYPE_FRIEND
 /// <summary>Whether somebody wants to join the player's alliance, or another alliance expects an answer.</summary>
 public sealed class GuildRedPoint() : NotifiedRedPoint(RedPointType.RED_TYPE_GUILD, S2C_NOTIFY_TYPE.NEW_NOTIFY_GUILD)
 {
-    readonly HashSet<S2C_ALI_NOITIFY_TYPE> waiting = [];
+    readonly HashSet<S2C_ALI_NOITIFY_TYPE> openMatters = [];
 
     protected override void OnNotify(VarStore args)
     {
-        var what = (S2C_ALI_NOITIFY_TYPE)args.GetInt();
+        var matter = (S2C_ALI_NOITIFY_TYPE)args.GetInt();
         if (args.GetInt() == 1)
-            waiting.Add(what);
+            openMatters.Add(matter);
         else
-            waiting.Remove(what);
-        Flag = waiting.Count > 0;
+            openMatters.Remove(matter);
+        Flag = openMatters.Count > 0;
     }
 }
 

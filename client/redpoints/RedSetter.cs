@@ -10,16 +10,16 @@ namespace Ordovan.GameLogic.RedPoint;
 public sealed class RedSetter : Component
 {
     readonly Subscriptions subscriptions = new();
-    RedPointType[] watched = [];
-    RedNoteType[] notes = [];
-    CText? number;
+    RedPointType[] watchedTypes = [];
+    RedNoteType[] watchedMarks = [];
+    CText? numberText;
 
     /// <summary>The types of red points to watch. The object is shown while at least one of them is on.</summary>
     [Saved]
     public string types
     {
-        get => string.Join(',', watched);
-        set => watched = Read(value, RedPointManager.TypeOf);
+        get => string.Join(',', watchedTypes);
+        set => watchedTypes = Read(value, RedPointManager.TypeOf);
     }
 
     /// <summary>
@@ -28,8 +28,8 @@ public sealed class RedSetter : Component
     [Saved]
     public string redList
     {
-        get => string.Join(',', notes);
-        set => notes = Read(value, Enum.Parse<RedNoteType>);
+        get => string.Join(',', watchedMarks);
+        set => watchedMarks = Read(value, Enum.Parse<RedNoteType>);
     }
 
     /// <summary>The object to show. If it isn't set, the child with the name "RedPoint" is used.</summary>
@@ -54,9 +54,9 @@ public sealed class RedSetter : Component
     protected override void WhenCreated()
     {
         redPointGo ??= Transform.Find("RedPoint")?.Owner;
-        number = redPointGo?.Transform.Find("num")?.Owner.Get<CText>();
+        numberText = redPointGo?.Transform.Find("num")?.Owner.Get<CText>();
         if (removeRed)
-            Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(notes, RedPointDataService.MarkSeen));
+            Owner.Get<CButton>()?.Clicked.Add(() => Array.ForEach(watchedMarks, RedPointDataService.MarkSeen));
     }
 
     protected override void WhenEnabled()
@@ -64,9 +64,9 @@ public sealed class RedSetter : Component
         if (API.RedPoint is null)
             return;
         subscriptions.Listen<RedPointType>(EventDefine.OnRedPointChange, OnRedPointChange);
-        if (number is not null)
+        if (numberText is not null)
             subscriptions.Listen<RedPointType>(EventDefine.RedPointNumChange, OnRedPointChange);
-        if (notes.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
+        if (watchedMarks.Length > 0 && API.DataService.Get<RedPointDataService>() is { } service)
             subscriptions.ListenTo(service, RedPointDataService.RedDispatcherE, _ => UpdateRedPointState());
         if (fromCastle > 0)
             subscriptions.Follow(RolePropertyManager.MAINCITYLEVEL, UpdateRedPointState);
@@ -77,7 +77,7 @@ public sealed class RedSetter : Component
 
     void OnRedPointChange(RedPointType redPoint)
     {
-        if (Array.IndexOf(watched, redPoint) >= 0)
+        if (Array.IndexOf(watchedTypes, redPoint) >= 0)
             UpdateRedPointState();
     }
 
@@ -85,9 +85,12 @@ public sealed class RedSetter : Component
     {
         redPointGo?.SetActive(
             API.Role.MainCityLevel >= fromCastle
-                && (Array.Exists(watched, API.RedPoint.GetRedResult) || Array.Exists(notes, RedPointDataService.IsNew))
+                && (
+                    Array.Exists(watchedTypes, API.RedPoint.GetRedResult)
+                    || Array.Exists(watchedMarks, RedPointDataService.IsNew)
+                )
         );
-        if (number is not null)
-            number.text = Math.Min(watched.Sum(API.RedPoint.GetRedNum), most).ToString();
+        if (numberText is not null)
+            numberText.text = Math.Min(watchedTypes.Sum(API.RedPoint.GetRedNum), most).ToString();
     }
 }

@@ -174,7 +174,7 @@ public sealed partial class SystemSettingPanel
             static () => Setting.GraphicQuality,
             static value => Setting.GraphicQuality = (int)value,
             "UISetting_Quality",
-            static quality => Stage(quality - SystemSettingManager.LowestQuality)
+            static quality => GetLevelText(quality - SystemSettingManager.LowestQuality)
         ),
         new(
             View + "MarchSetting/Slider",
@@ -201,7 +201,7 @@ public sealed partial class SystemSettingPanel
             static () => Setting.BattleEffectSetting,
             static value => Setting.BattleEffectSetting = (int)value,
             "UI_BattleEffectSetting",
-            Stage
+            GetLevelText
         ),
         new(
             View + "ArmyLighting/Slider",
@@ -210,7 +210,8 @@ public sealed partial class SystemSettingPanel
             static () => Setting.ArmyLighting,
             static value => Setting.ArmyLighting = (int)value,
             "UISetting_ArmyLighting",
-            static light => light == (int)ArmyLightingEnum.Close ? API.Text.GetUIString("UISetting_Off") : Stage(light)
+            static light =>
+                light == (int)ArmyLightingEnum.Close ? API.Text.GetUIString("UISetting_Off") : GetLevelText(light)
         ),
     ];
 
@@ -286,8 +287,10 @@ public sealed partial class SystemSettingPanel
         GetChild(Game + "WorldSceneName")?.SetActive(LaunchInfo.bGM);
         foreach (var row in offers)
             GetChild(row.Path)?.SetActive(row.Offered());
-        if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } film)
-            film.text = API.Text.GetUIString(API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22");
+        if (GetChild<CText>(Game + "VideoRecord/Button/Text") is { } recordText)
+            recordText.text = API.Text.GetUIString(
+                API.CommonUI.RecordState ? "UI_SystemSetting_24" : "UI_SystemSetting_22"
+            );
         foreach (var row in switches)
             if (GetChild<CToggle>(row.Path) is { } toggle)
                 toggle.Set(row.Get());
@@ -312,7 +315,7 @@ public sealed partial class SystemSettingPanel
 
     CText? FindText(Amount row, string name) => GetChild<CText>(row.Path[..(row.Path.LastIndexOf('/') + 1)] + name);
 
-    static string Stage(int stage) =>
+    static string GetLevelText(int stage) =>
         API.Text.GetUIString(
             stage switch
             {

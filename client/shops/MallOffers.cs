@@ -5,7 +5,7 @@ namespace Ordovan.GameLogic.Net;
 /// </summary>
 public class MallItemInfo
 {
-    const int DefaultPlace = 101;
+    const int DefaultButtonType = 101;
 
     /// <summary>The id of the offer.</summary>
     public string productId { get; init; } = "";
@@ -41,7 +41,7 @@ public class MallItemInfo
             productId = Text("ID"),
             ItemID = Text("ConfigID"),
             ButtonType =
-                row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultPlace : Number("ButtonType"),
+                row.ContainsKey("ButtonType") && Number("ButtonType") == 0 ? DefaultButtonType : Number("ButtonType"),
             Amount = Number("Amount"),
             CapitalType = (CapitalType)Number("CapitalType"),
             LimitNum = Number("LimitNum"),
@@ -112,7 +112,7 @@ public sealed class ShopProductData
 
     const int GroupsPerTab = 100;
     const int MaxServerProducts = 500;
-    const int ServerProductPlace = 201;
+    const int ServerProductButtonType = 201;
 
     /// <summary>The offers by the numbers of their tab and their group.</summary>
     public OrderedDictionary<int, OrderedDictionary<int, List<MallItemInfo>>> mProductDic { get; } = [];
@@ -156,7 +156,7 @@ public sealed class ShopProductData
                 new SpecialItemInfo
                 {
                     bYunying = true,
-                    ButtonType = ServerProductPlace,
+                    ButtonType = ServerProductButtonType,
                     Amount = 1,
                     strIconPath = "Item/401/PItem4010014",
                     productId = offer.Id,

@@ -3,10 +3,10 @@ namespace Ordovan.GameLogic.UI;
 /// <summary>
 /// A shop in which players pay with points that they have won. It gets new offers every day, or immediately for silver.
 /// </summary>
-/// <param name="terms">The name of the setting with the price of new offers, how often a player can buy them each day,
-/// and the time at which new ones come for free.</param>
-/// <param name="newGoods">The key of the text that says when new offers come for free.</param>
-public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
+/// <param name="settingName">The name of the setting with the price of new offers, how often a player can buy them each
+/// day, and the time at which new ones come for free.</param>
+/// <param name="refreshTextKey">The key of the text that says when new offers come for free.</param>
+public abstract class PointShopPanel(string settingName, string refreshTextKey) : GoodsPanel
 {
     [Child("Mask")]
     CButton mMask = null!;
@@ -18,13 +18,13 @@ public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
     CText mPoints = null!;
 
     /// <summary>The price of new offers, in silver.</summary>
-    int Cost = 20;
+    int refreshPrice = 20;
 
     /// <summary>How often the player can buy new offers each day.</summary>
-    int MaxFresh = 1;
+    int maxRefreshes = 1;
 
     /// <summary>The time of day at which new offers come for free.</summary>
-    string TimerFresh = "02:20";
+    string freeRefreshTime = "02:20";
 
     protected override SceneObject ConfirmRoot => mConfirm;
     protected abstract int Points { get; }
@@ -36,18 +36,18 @@ public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
     {
         base.OnStart();
         mMask.Clicked.Add(Close);
-        var setting = API.Text.GetGameConfigString(terms).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        var setting = API.Text.GetGameConfigString(settingName).Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (setting is not [var cost, var limit, var time])
             return;
-        Cost = Tolerant.Int(cost);
-        MaxFresh = Tolerant.Int(limit);
-        TimerFresh = time;
+        refreshPrice = Tolerant.Int(cost);
+        maxRefreshes = Tolerant.Int(limit);
+        freeRefreshTime = time;
     }
 
     public override void OnShow(VarStore? varStore)
     {
         base.OnShow(varStore);
-        mTimer.text = API.Text.GetUIString(newGoods, TimerFresh);
+        mTimer.text = API.Text.GetUIString(refreshTextKey, freeRefreshTime);
         RefreshCost();
     }
 
@@ -55,13 +55,13 @@ public abstract class PointShopPanel(string terms, string newGoods) : GoodsPanel
     public virtual void RefreshCost()
     {
         mPoints.text = Wording.FullAmount(Points);
-        mFreshCost.text = ShopGoods.WritePrice(Cost, API.DataService.Get<CapitalService>()?.Silver ?? 0);
+        mFreshCost.text = ShopGoods.WritePrice(refreshPrice, API.DataService.Get<CapitalService>()?.Silver ?? 0);
         Refresh();
     }
 
     protected override void OnClickFresh()
     {
-        if (RefreshCount < MaxFresh)
+        if (RefreshCount < maxRefreshes)
             base.OnClickFresh();
         else
             API.CommonUI.ShowSystemText(API.Text.GetSysString("UI_ShopMeritorious_04"));

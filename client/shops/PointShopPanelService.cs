@@ -10,12 +10,12 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     where TPanel : PointShopPanel, new()
 {
     /// <summary>The rows of the server's record of the shop, one for each offer.</summary>
-    protected abstract IEnumerable<ShopPlaceData> Places { get; }
+    protected abstract IEnumerable<ShopPlaceData> Rows { get; }
 
     /// <summary>
     /// Returns the offer for a row of the server's record, or null if the shop's table doesn't contain it.
     /// </summary>
-    protected abstract CShopItemInfo? GoodsOf(ShopPlaceData place);
+    protected abstract CShopItemInfo? GetOffer(ShopPlaceData place);
 
     protected override void OnStart(VarStore? varStore)
     {
@@ -55,9 +55,9 @@ public abstract class PointShopPanelService<TPanel>(ShopType shop, string points
     /// purchase has succeeded.
     /// </summary>
     (int, bool)? StateOf(int row) =>
-        Places.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
+        Rows.FirstOrDefault(place => place.Row == row) is { } place ? (place.Index, place.State) : null;
 
-    List<CShopItemInfo> GetGoods() => [.. Places.Select(GoodsOf).OfType<CShopItemInfo>()];
+    List<CShopItemInfo> GetGoods() => [.. Rows.Select(GetOffer).OfType<CShopItemInfo>()];
 
     void OnShopReciveHandler(ShopType boughtIn, int index)
     {

@@ -46,12 +46,12 @@ public sealed class TradeExchangeScrollItem : ScrollCellBase
             || Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(offer.ExchangeID) is not { } goods
         )
             return;
-        var costItems = ItemExchangeUI.Things(goods.NeedAwardId);
+        var costItems = ItemExchangeUI.GetItems(goods.NeedAwardId);
         if (costItems.Count > 0)
             costItems[^1].BeLast = true;
         mScrollRect.SetObjectsToFill(costItems);
         mScrollRect.RefillCells();
-        if (ItemExchangeUI.Things(goods.ExChangeAId).FirstOrDefault() is { } gain)
+        if (ItemExchangeUI.GetItems(goods.ExChangeAId).FirstOrDefault() is { } gain)
         {
             mPropItem.Init(null);
             mPropItem.SetData(gain);

@@ -63,23 +63,23 @@ public abstract class HeroOfferPart(SceneObject go) : ISubUI(go)
         });
     }
 
-    protected void ShowOffer(List<AwardItemData> things)
+    protected void ShowOffer(List<AwardItemData> items)
     {
-        mRewardList.SetObjectsToFill(things);
+        mRewardList.SetObjectsToFill(items);
         mRewardList.RefillCells();
-        var hero = things
-            .Select(static thing => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(thing.ItemID))
+        var hero = items
+            .Select(static item => Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(item.ItemID))
             .FirstOrDefault(static card => card?.ItemType == (int)Card_Type.HeroCard);
         mPhoto.Owner.SetActive(hero is not null);
         mFightBtn.Owner.SetActive(hero is not null && FightName.Length > 0);
         mHeroID = hero?.ID ?? "";
         HeroName = hero is null ? "" : API.Text.GetNameString("HeroSuit_" + hero.CharacterSuitID);
         // The card of an evolved hero has a name of its own. Show it as well.
-        var own = hero is null ? "" : API.Text.GetNameString(hero.ID);
+        var cardName = hero is null ? "" : API.Text.GetNameString(hero.ID);
         mName.text = HeroName;
-        mSuitName.text = own == HeroName ? "" : own;
-        foreach (var (at, line) in mDescriptions.Index())
-            line.text = GetTextOrEmpty($"{mHeroID}Desc{at + 2}");
+        mSuitName.text = cardName == HeroName ? "" : cardName;
+        foreach (var (index, line) in mDescriptions.Index())
+            line.text = GetTextOrEmpty($"{mHeroID}Desc{index + 2}");
         if (hero is not null)
             API.UITools.SetRawImage(
                 mPhoto,
@@ -144,9 +144,9 @@ public sealed class GrouthPackUI(SceneObject go) : HeroOfferPart(go)
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_ASK_OPENUI_SUPER_WELFARE);
         packs = store?.Get<WelfarePanelParams>() is { } state ? [.. state.GrouthReward.Take(Packs)] : [];
         // Leave out the part of a pack's name that is in brackets, because the tabs have no room for it.
-        foreach (var (at, pack) in packs.Index())
+        foreach (var (index, pack) in packs.Index())
             if (NameOf(pack) is { } name)
-                mPackNames[at].text = Wording.BeforeBrackets(name);
+                mPackNames[index].text = Wording.BeforeBrackets(name);
         if (previousStatus is null || previousStatus != Chosen?.status)
             mPacks.SetIndex(Math.Max(0, packs.FindIndex(static pack => pack.statusOK)));
         ShowPack();

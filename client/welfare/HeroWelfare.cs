@@ -24,14 +24,14 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
     [Child("BtnGo")]
     CButton mBtnGo = null!;
 
-    const string Old = "HeroPacket";
-    const string New = "HeroEvolvePacket";
+    const string OldPack = "HeroPacket";
+    const string EvolvePack = "HeroEvolvePacket";
 
     /// <summary>The kind of pack that the tasks give in the player's world.</summary>
-    static string DefaultPack => API.Role.IsOldWorld ? Old : New;
+    static string DefaultPack => API.Role.IsOldWorld ? OldPack : EvolvePack;
 
     /// <summary>The kind of pack to open: the usual one, or the old one if the player has only old ones left.</summary>
-    static string CurrentPack => Count(DefaultPack) == 0 && Count(Old) > 0 ? Old : DefaultPack;
+    static string CurrentPack => Count(DefaultPack) == 0 && Count(OldPack) > 0 ? OldPack : DefaultPack;
 
     /// <summary>The number of packs that the player can still open.</summary>
     public static int Packs => Count(CurrentPack);
@@ -75,8 +75,8 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
         var pack = CurrentPack;
         var packs = Packs;
         Show(mPicture, pack);
-        mTips.text = API.Text.GetUIString(pack == Old ? "HeroWelfare003" : "HeroWelfare002");
-        mNum.text = API.Text.GetUIString(pack == Old ? "HeroWelfare004" : "HeroWelfare005", packs);
+        mTips.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare003" : "HeroWelfare002");
+        mNum.text = API.Text.GetUIString(pack == OldPack ? "HeroWelfare004" : "HeroWelfare005", packs);
         mBtnGo.LooksDisabled = packs == 0;
     }
 
@@ -109,6 +109,7 @@ public sealed class HeroWelfare(SceneObject go) : ISubUI(go)
 /// <summary>A task for collecting and training heroes, with the player's progress.</summary>
 public sealed record HeroWelfareRow(HeroWelfareInfo Task, int Process, State State);
 
+/// <summary>A task with its reward and the button that collects it.</summary>
 [Layout("HeroWelfareLoopScrollItem")]
 public sealed class HeroWelfareLoopScrollItem : ScrollCellBase
 {

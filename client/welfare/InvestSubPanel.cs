@@ -34,7 +34,7 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
     [Child("After/Scroll")]
     LoopVerticalScrollRect mScroll = null!;
 
-    WelfarePanelParams? temp;
+    WelfarePanelParams? shownState;
 
     string Product => mPlans.CurentIndex == Small ? PayOffers.SmallPlan : PayOffers.GreatPlan;
 
@@ -47,9 +47,9 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         mScroll.SetCellClass<WelfareScrollItem>();
         Forward(mScroll, WelfarePanel.GetReward);
         mPlans.Register(_ => ShowPlan());
-        foreach (var (at, plan) in (new string[] { PayOffers.SmallPlan, PayOffers.GreatPlan }).Index())
+        foreach (var (index, plan) in (new string[] { PayOffers.SmallPlan, PayOffers.GreatPlan }).Index())
             if (FindProduct(plan) is { } product)
-                mNames[at].text = product.NameNow;
+                mNames[index].text = product.NameNow;
         mBuy.Clicked.Add(() => Raise(WelfarePanel.Buy, Product));
     }
 
@@ -58,13 +58,13 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
         base.Open(store);
         if (store?.Get<WelfarePanelParams>() is not { } state)
             return;
-        var first = temp is null;
+        var isFirstOpening = shownState is null;
         var bought = state.Invest1 || state.Invest2;
-        temp = state;
+        shownState = state;
         mScroll.Renew(WelfarePanel.Sorted(state.InvestData));
         mAfter.SetActive(bought);
         mBefore.SetActive(!bought);
-        if (first)
+        if (isFirstOpening)
             mPlans.SetIndex(
                 state.mItemID == PayOffers.SmallPlan || FindProduct(PayOffers.GreatPlan) is null ? Small : Great
             );
@@ -73,12 +73,14 @@ public sealed class InvestSubPanel(SceneObject go) : ISubUI(go)
 
     void ShowPlan()
     {
-        if (temp is null)
+        if (shownState is null)
             return;
         mBuy.Owner.SetActive(FindProduct(Product) is not null);
         mPrice.text = GamePay.PriceOf(Product);
         mPreview.Renew(
-            WelfarePanel.Sorted(mPlans.CurentIndex == Small ? temp.ClientInvestData68 : temp.ClientInvestData168)
+            WelfarePanel.Sorted(
+                mPlans.CurentIndex == Small ? shownState.ClientInvestData68 : shownState.ClientInvestData168
+            )
         );
     }
 }

@@ -33,15 +33,15 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
             Subscriptions.Listen(change, _ => mScroll.RefreshCells());
         Subscriptions.Receive<CompletedExchange>(ServerMsgDefine.SERVER_CUSTOMMSG_EXCHANGE_SUCCEED, exchange =>
         {
-            if (OfferOf(mExchangeRecord.GetExchangeDataByRow(exchange.Row)) is { } offer)
+            if (GetOffer(mExchangeRecord.GetExchangeDataByRow(exchange.Row)) is { } offer)
                 API.CommonUI.ShowAwardPanel([offer.ExChangeAId]);
         });
     }
 
-    public static ExChangeInfo? OfferOf(ExchangeItemData? row) =>
+    public static ExChangeInfo? GetOffer(ExchangeItemData? row) =>
         row is null ? null : Tables.Get<ExChangeInfoSerializer>()?.GetExChangeInfo(row.ExchangeID);
 
-    public static List<AwardItemData> Things(string reward) =>
+    public static List<AwardItemData> GetItems(string reward) =>
         AwardItemCellDataModel.GetAwardItemCellData([reward], null, combineItemNum: false);
 
     void Show()
@@ -64,8 +64,8 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
 
     void OnReview(ExchangeItemData row)
     {
-        if (OfferOf(row) is { } offer)
-            review?.Open(Things(offer.ExChangeAId));
+        if (GetOffer(row) is { } offer)
+            review?.Open(GetItems(offer.ExChangeAId));
     }
 
     public override void OnDestroy()
@@ -75,6 +75,7 @@ public sealed class ItemExchangeUI(SceneObject go) : ISubUI(go)
     }
 }
 
+/// <summary>An offer to exchange items: the price, and the first item that the player gets.</summary>
 [Layout("ItemExchangeScrollItem")]
 public sealed class ItemExchangeScrollItem : ScrollCellBase
 {
@@ -120,7 +121,7 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
             return;
         var left = row.MaxTimes - row.CurrentTimes;
         mCounts.text = API.Text.GetUIString("UI_Welfare_46", left);
-        var cost = ItemExchangeUI.OfferOf(row) is { } offer ? ItemExchangeUI.Things(offer.NeedAwardId) : [];
+        var cost = ItemExchangeUI.GetOffer(row) is { } offer ? ItemExchangeUI.GetItems(offer.NeedAwardId) : [];
         if (cost.Count > 0)
             cost[^1].BeLast = true;
         mCost.SetObjectsToFill(cost);
@@ -130,8 +131,8 @@ public sealed class ItemExchangeScrollItem : ScrollCellBase
         mBuy.Meaning = (row.ExchangeID, left);
         mBuy.LooksDisabled = cost.Exists(AwardItemCellDataModel.BeNoStatics);
         if (
-            ItemExchangeUI.OfferOf(row) is not { } known
-            || ItemExchangeUI.Things(known.ExChangeAId).FirstOrDefault() is not { } first
+            ItemExchangeUI.GetOffer(row) is not { } offerInRow
+            || ItemExchangeUI.GetItems(offerInRow.ExChangeAId).FirstOrDefault() is not { } first
         )
             return;
         mItem.Init(() => Raise(Review, m_data));

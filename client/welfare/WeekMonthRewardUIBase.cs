@@ -29,18 +29,21 @@ public abstract class WeekMonthRewardUIBase(SceneObject go) : ISubUI(go)
     }
 }
 
+/// <summary>The page with the packs that can be bought each week.</summary>
 [Layout("WelfarePanel", "WeekReward")]
 public sealed class WeekRewardUI(SceneObject go) : WeekMonthRewardUIBase(go)
 {
     protected override List<WeekMonthReward> Packs(WelfarePanelParams state) => state.WeekReward;
 }
 
+/// <summary>The page with the packs that can be bought each month.</summary>
 [Layout("WelfarePanel", "MonthReward")]
 public sealed class MonthRewardUI(SceneObject go) : WeekMonthRewardUIBase(go)
 {
     protected override List<WeekMonthReward> Packs(WelfarePanelParams state) => state.MonthReward;
 }
 
+/// <summary>A pack with its contents, its price, and how many the player can still buy.</summary>
 [Layout("WeekMonthRewardScrollItem")]
 public sealed class WeekMonthRewardScrollItem : ScrollCellBase
 {

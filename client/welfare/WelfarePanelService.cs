@@ -35,18 +35,18 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         );
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_WEEK_REWARD_LIST, list =>
         {
-            mWelfarePanelParams.WeekReward = PacksOf(list);
+            mWelfarePanelParams.WeekReward = ReadPacks(list);
             DelaySetChooseToggleIndex();
         });
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_ONE_MONTY_REWARD_LIST, list =>
         {
-            mWelfarePanelParams.MonthReward = PacksOf(list);
+            mWelfarePanelParams.MonthReward = ReadPacks(list);
             DelaySetChooseToggleIndex();
         });
         // The server answers the requests in their order, and this was the last one.
         Receive<PackOffers>(SC_LOGIN_REWARD.SC_LEVELUP_REWARD_LIST, list =>
         {
-            mWelfarePanelParams.GrouthReward = PacksOf(list);
+            mWelfarePanelParams.GrouthReward = ReadPacks(list);
             hasAllData = true;
             DelaySetChooseToggleIndex();
         });
@@ -62,7 +62,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         Listen(EventDefine.OnRedPointChange, _ => ShowMenu());
         if (API.DataService.Running<RedPointDataService>() is { } marks)
             ListenTo(marks, RedPointDataService.RedDispatcherE, _ => ShowMenu());
-        Request(Ask);
+        Request(RequestData);
     }
 
     /// <summary>Keeps the open page after a reconnect.</summary>
@@ -97,7 +97,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
 
     protected override void OnShown(WelfarePanel panel) => DelaySetChooseToggleIndex();
 
-    static void Ask()
+    static void RequestData()
     {
         foreach (
             var list in new CS_LOGIN_REWARD[]
@@ -116,11 +116,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     List<WelfareIndex> CreateMenu()
     {
         var state = mWelfarePanelParams;
-        (WelfareIndex Entry, bool Listed)[] all =
+        (WelfareIndex Entry, bool Listed)[] entries =
         [
             (
                 new("UI_Welfare_02", FirstCharge, RNT_FIRST_PAY, RedPointType.RED_TYPE_WELFARE_FIRST_PAY),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
+                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FRISTCHARGE)
                     && state.FirstChargeData.Exists(static row => row.State != ACT_AWARD_STATE_GOT)
             ),
             (
@@ -129,11 +129,11 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             ),
             (
                 new("UI_Welfare_03", GrouthFoundation, RNT_GROWING_FUND, RedPointType.RED_TYPE_WELFARE_FOUNDATION),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
+                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_FOUNDATION) && (state.Foundation || IsSold(PayOffers.Fund))
             ),
             (
                 new("UI_Welfare_04", Invest, RNT_INVEST_WELFARE, RedPointType.RED_TYPE_WELFARE_INVEST),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
+                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_INVEST)
                     && (state.Invest1 || state.Invest2 || IsSold(PayOffers.SmallPlan) || IsSold(PayOffers.GreatPlan))
             ),
             (
@@ -150,14 +150,14 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
             // Hide gift codes while an app store reviews the program: the store allows no goods from elsewhere.
             (
                 new("UI_Welfare_30", WelfarePanel.SubPanel.CDKExchange),
-                On(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
+                IsEnabled(SWITCH_FUNCTION.SWITCH_FUNCTION_EXCHANGE_ITEM_CARD) && !Config.isVerifyVersion
             ),
             (new("UI_Welfare_49", FastUpgrade), IsSold(PayOffers.Rise)),
             (new("UI_Welfare_40", AutoAssist), IsSold(PayCards.Orders)),
         ];
-        return [.. all.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
+        return [.. entries.Where(static entry => entry.Listed).Select(static entry => entry.Entry)];
 
-        static bool On(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
+        static bool IsEnabled(SWITCH_FUNCTION page) => API.GameFunc.GetGameFuncSate(page);
         static bool IsSold(string product) =>
             Helper.shopHelper.HasStore && Helper.shopHelper.GetPaymentConfigData(product) is not null;
     }
@@ -180,7 +180,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     /// Returns the entry to show. That is the first one as long as the wanted page isn't listed, which may change with
     /// the server's answers.
     /// </summary>
-    WelfareIndex Chosen(List<WelfareIndex> menu)
+    WelfareIndex GetShownEntry(List<WelfareIndex> menu)
     {
         var page = mChooseToggleIndex == None ? GetFirstSubPanel(menu) : mChooseToggleIndex;
         return menu.Find(entry => entry.WelfareType == page) ?? menu[0];
@@ -191,7 +191,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         if (Shown is not { } panel)
             return;
         var menu = CreateMenu();
-        var chosen = Chosen(menu);
+        var chosen = GetShownEntry(menu);
         panel.InitMenu(menu, chosen);
         panel.ChooseSubPanel(chosen.WelfareType, VarStores.Of(mWelfarePanelParams));
         if (!hasAllData)
@@ -204,7 +204,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
     void ShowMenu()
     {
         var menu = CreateMenu();
-        Shown?.InitMenu(menu, Chosen(menu));
+        Shown?.InitMenu(menu, GetShownEntry(menu));
     }
 
     // ---------- server messages
@@ -243,7 +243,7 @@ public sealed class WelfarePanelService : WindowService<WelfarePanel>
         DelaySetChooseToggleIndex();
     }
 
-    static List<WeekMonthReward> PacksOf(PackOffers list) =>
+    static List<WeekMonthReward> ReadPacks(PackOffers list) =>
         [
             .. list.Packs.Select(
                 static (pack, index) => new WeekMonthReward(pack.Award, pack.Product, (int)pack.State, pack.Left, index)

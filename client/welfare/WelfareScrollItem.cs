@@ -22,25 +22,25 @@ public sealed class WelfareScrollItem : ScrollCellBase
         mAwards.SetCellClass<ActivityAwardLoopScrollItem>();
         mGet.Clicked.Add(() =>
         {
-            if (m_data is not WelfareActivity row)
+            if (m_data is not WelfareActivity reward)
                 return;
             mGet.Interactable = false;
-            Raise(WelfarePanel.GetReward, row.ID);
+            Raise(WelfarePanel.GetReward, reward.ID);
         });
     }
 
     public override void SetData(object? value)
     {
         base.SetData(value);
-        if (value is not WelfareActivity row)
+        if (value is not WelfareActivity reward)
             return;
         mDay.text = API.Text.GetUIString(
-            row.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05",
-            row.Extend
+            reward.Kind == WelfareType.Foundation ? "UI_Level" : "UI_LoginActivity_05",
+            reward.Extend
         );
-        mAwards.SetObjectsToFill(row.AwardContent);
+        mAwards.SetObjectsToFill(reward.AwardContent);
         mAwards.RefillCells();
-        row.State.Show(mGet, mGetText);
+        reward.State.Show(mGet, mGetText);
     }
 
     public override void Destroy()

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.UI;
 [Layout("RewardPanel")]
 public sealed class RewardPanel : IPanel
 {
-    const int MaxCol = 3;
+    const int Columns = 3;
     const int ColumnWidth = 170;
     const int RowHeight = 110;
 
@@ -28,8 +28,8 @@ public sealed class RewardPanel : IPanel
     [Child("Content/Item")]
     SceneObject mTempItem = null!;
 
-    readonly List<RewardItem> mList = [];
-    int count;
+    readonly List<RewardItem> flyingItems = [];
+    int arrivedItems;
 
     public override void OnStart()
     {
@@ -59,11 +59,13 @@ public sealed class RewardPanel : IPanel
         }
         Arrange(items);
         // Centre the items, even if there are only a few.
-        var below = Math.Max(0, mList.Count - 1) / MaxCol;
-        var scale = Math.Min(1, MaxRows / (below + 1f));
+        var rowsBelowFirst = Math.Max(0, flyingItems.Count - 1) / Columns;
+        var scale = Math.Min(1, MaxRows / (rowsBelowFirst + 1f));
         mContent.LocalScale = new(scale);
         mContent.AnchoredPosition =
-            new Vector2((MaxCol - Math.Min(mList.Count, MaxCol)) * ColumnWidth, below * RowHeight) * scale / 2;
+            new Vector2((Columns - Math.Min(flyingItems.Count, Columns)) * ColumnWidth, rowsBelowFirst * RowHeight)
+            * scale
+            / 2;
         base.OnShow(varStore);
         // One timer is enough for all rewards that arrive in the meantime.
         Helper.Timer.CreateNormalTimer(FlyTimer, SecondsToRead, _ => NextFly());
@@ -76,16 +78,16 @@ public sealed class RewardPanel : IPanel
     void Arrange(List<AwardItemCellData> items)
     {
         var waiting = items.OrderBy(static item => RewardItem.CounterOf(item).X).ToList();
-        for (var col = 0; col < MaxCol; col++)
+        for (var col = 0; col < Columns; col++)
         {
-            var rows = (items.Count + MaxCol - 1 - col) / MaxCol;
+            var rows = (items.Count + Columns - 1 - col) / Columns;
             foreach (
                 var (row, item) in waiting
                     .Take(rows)
                     .OrderByDescending(static item => RewardItem.CounterOf(item).Y)
                     .Index()
             )
-                CreatItem(row, col, item);
+                AddItem(row, col, item);
             waiting.RemoveRange(0, rows);
         }
     }
@@ -110,33 +112,33 @@ public sealed class RewardPanel : IPanel
 
     void ClearItem()
     {
-        foreach (var item in mList)
+        foreach (var item in flyingItems)
             item.Destroy();
-        mList.Clear();
-        count = 0;
+        flyingItems.Clear();
+        arrivedItems = 0;
     }
 
-    void CreatItem(int row, int col, AwardItemCellData cell)
+    void AddItem(int row, int col, AwardItemCellData cell)
     {
         var item = EngineObject.Copy(mTempItem);
         item.Transform.SetParent(mTempItem.Transform.Parent, keepWorld: false);
         item.Transform.LocalPosition = new(ColumnWidth * col - ColumnWidth, -RowHeight * row, 0);
         item.SetActive(true);
-        mList.Add(new(item, cell));
-        mList[^1].On(RewardItem.OnFinishFly, OnFinishFly);
+        flyingItems.Add(new(item, cell));
+        flyingItems[^1].On(RewardItem.OnFinishFly, OnFinishFly);
     }
 
     void NextFly()
     {
-        if (mList.Count == 0)
+        if (flyingItems.Count == 0)
             Close();
-        foreach (var item in mList)
+        foreach (var item in flyingItems)
             item.Fly();
     }
 
     void OnFinishFly()
     {
-        if (++count == mList.Count)
+        if (++arrivedItems == flyingItems.Count)
             Close();
     }
 }

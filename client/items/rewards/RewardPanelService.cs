@@ -38,10 +38,10 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
     {
         foreach (var id in strAwardList)
             if (DSerMgr.Ins.GetAwardConfigInfo(id) is { } reward)
-                list.AddRange(Cells(reward));
+                list.AddRange(ListItems(reward));
     }
 
-    public static IEnumerable<AwardItemCellData> Cells(DRewardInfo reward) =>
+    public static IEnumerable<AwardItemCellData> ListItems(DRewardInfo reward) =>
         [
             .. new[]
             {
@@ -51,10 +51,10 @@ public sealed class RewardPanelService : RewardListService<RewardPanel>
                 reward.Hero,
                 reward.Buffer,
                 reward.Item,
-            }.SelectMany(Things),
+            }.SelectMany(ListGroup),
         ];
 
-    static IEnumerable<AwardItemCellData> Things(AwardItemGroup part) =>
+    static IEnumerable<AwardItemCellData> ListGroup(AwardItemGroup part) =>
         from item in part.List
         where item.ItemID is { Length: > 0 }
         select new AwardItemCellData(item.ItemID!, item.Count);

@@ -57,7 +57,7 @@ public class ItemTests : UiTest
     {
         LoadTexts();
         var icon = NewIcon();
-        icon.SetData(RewardPanelService.Cells(new("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
+        icon.SetData(RewardPanelService.ListItems(new("", "", "", "", "", "", Buffer: "7:1", "", "")).Single());
         Assert.Equal("Courage", TextOf(icon, "ResName"));
     }
 
