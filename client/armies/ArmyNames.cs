@@ -98,9 +98,9 @@ sealed class ArmyNames(TileMap map)
         if (isOwn)
             label.Color = MapText.OwnColor;
         else if (isHidden)
-            label.Color = MapText.Paler(relations.SCENE_COLOR_REGION_ENEMY);
+            label.Color = MapText.Lighten(relations.SCENE_COLOR_REGION_ENEMY);
         else
-            label.Color = MapText.Paler(
+            label.Color = MapText.Lighten(
                 relations.GetSceneRelationColor(
                     firstArmy.nPosX,
                     firstArmy.nPosY,

@@ -5,7 +5,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
     protected override bool IsThere(int x, int y) =>
         Map.WorldBuild.GetBuildInfo(x, y) is { CityType: CityType.CONF_CITY_TYPE_PERSONAL_SINGULARITY };
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+    protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 
     protected override MarchType Purpose => MarchType.PURPOSE_TYPE_STUDY_SINGULARTIY;
@@ -13,7 +13,7 @@ public sealed class SingularityPanelService : TreasureService<SingularityPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        var (x, y) = PlaceOf(varStore);
+        var (x, y) = GetPlace(varStore);
         Listen<SingularityDataService.SingularityInfo>(EventDefine.Singularity_Received, info =>
         {
             if ((info.x, info.y) == (x, y))

@@ -93,7 +93,7 @@ public sealed class MapJourney : ServerJourney
 
         // A new neighbour settles beside the player's own land.
         var regions = API.DataService.Get<WorldRegionService>()!;
-        var land = Map.mapData.AreaUnder(own)!;
+        var land = Map.mapData.GetLandArea(own)!;
         var beside = land
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
@@ -165,7 +165,7 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal(API.Role.Name, world.WorldBuild.FindBuildingByMiddle(own.x, own.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
         var fieldsBesideCity = Map
-            .mapData.AreaUnder(own)!
+            .mapData.GetLandArea(own)!
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
             .ToList();

@@ -88,7 +88,7 @@ public sealed class PassageJourney : ServerJourney
             () =>
                 API.DataService.Running<WorldRegionService>() is { } land
                 && !land.NeedsPassage(far)
-                && land.HasBought(far),
+                && land.HasBoughtPassage(far),
             "The map does not know about the passage"
         );
     }

@@ -59,8 +59,8 @@ public sealed class InnerCitySceneEffectHelper : EventDispatcher
 
     static Vector3 GetRandomPosition() =>
         new(
-            SkyPart.RandomBetween(-halfCitySize.X, halfCitySize.X),
-            SkyPart.RandomBetween(-halfCitySize.Y, halfCitySize.Y),
+            SkyTools.RandomBetween(-halfCitySize.X, halfCitySize.X),
+            SkyTools.RandomBetween(-halfCitySize.Y, halfCitySize.Y),
             0
         );
 

@@ -273,7 +273,7 @@ public sealed partial class CreatPowerPanel
         Map.LimitDeltaVect(
             ref offset,
             out var position,
-            MapTools.Widened(Map.CreateRoleLimitVec),
+            MapTools.WidenForScreen(Map.CreateRoleLimitVec),
             mMapCenter,
             scale,
             mDragMap
@@ -388,7 +388,7 @@ public sealed partial class CreatPowerPanel
         ((CanvasRect)mPoint.Transform).AnchoredPosition = point;
         mPoint.SetActive(true);
         pixels = new((int)mMapPos.X + (int)(point.X / Map.Scale), (int)mMapPos.Y - (int)(point.Y / Map.Scale));
-        mCurProvinceId = Map.ProvinceSeenAt(pixels);
+        mCurProvinceId = Map.GetShownProvince(pixels);
         mCurCityName = WorldMapManager.GetRegionName_CreateRole(mCurProvinceId);
     }
 

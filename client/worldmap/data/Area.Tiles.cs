@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public partial class Area
 {
     /// <summary>The greatest distance of a tile from the centre of its area.</summary>
-    const int Reach = 50;
+    const int MaxDistance = 50;
 
     List<IntVector2>? m_Points;
     List<IntVector2>? m_OutEdgePoints;
@@ -18,13 +18,13 @@ public partial class Area
     {
         if (m_OutEdgePoints is not null)
             return m_OutEdgePoints;
-        var own = GetTilesData().ToHashSet();
+        var ownTiles = GetTilesData().ToHashSet();
         return m_OutEdgePoints = GetTilesData()
             .FindAll(tile =>
             {
                 for (var x = -1; x <= 1; x++)
                 for (var y = -1; y <= 1; y++)
-                    if (!own.Contains(new(tile.x + x, tile.y + y)))
+                    if (!ownTiles.Contains(new(tile.x + x, tile.y + y)))
                         return true;
                 return false;
             });
@@ -32,13 +32,13 @@ public partial class Area
 
     List<IntVector2> FindTiles()
     {
-        var found = new List<IntVector2>();
+        var tiles = new List<IntVector2>();
         if (MapResInitManager.INSTANCE.GetTileMapData() is not { } map)
-            return found;
-        for (var x = center.x - Reach; x < center.x + Reach; x++)
-        for (var y = center.y - Reach; y < center.y + Reach; y++)
+            return tiles;
+        for (var x = center.x - MaxDistance; x < center.x + MaxDistance; x++)
+        for (var y = center.y - MaxDistance; y < center.y + MaxDistance; y++)
             if (map.GetAreaAt(x, y, filterConnectEle: true) == index)
-                found.Add(new(x, y));
-        return found;
+                tiles.Add(new(x, y));
+        return tiles;
     }
 }

@@ -19,25 +19,29 @@ public sealed class RealmSource : IBackgroundSource
             return CreateCrossings(Realm);
         if (!path.StartsWith(Pages) || !type.IsAssignableFrom(typeof(RegionPageData)))
             return null;
-        var cut = path.IndexOf('_');
+        var separator = path.IndexOf('_');
         if (
-            cut < 0
-            || !int.TryParse(path.AsSpan(Pages.Length..cut), out var x)
-            || !int.TryParse(path.AsSpan(cut + 1), out var y)
+            separator < 0
+            || !int.TryParse(path.AsSpan(Pages.Length..separator), out var x)
+            || !int.TryParse(path.AsSpan(separator + 1), out var y)
         )
             return null;
         if ((uint)x >= RealmPage.PagesAcross || (uint)y >= RealmPage.PagesAcross)
             return null;
         // Create this now, because all blocks need it and it takes a while. The first page is loaded in the background.
         _ = Realm.Great;
-        return new RegionPageData { Version = Realm.Version, data = new LateBlocks(block => CreateBlock(x, y, block)) };
+        return new RegionPageData { Version = Realm.Version, data = new LazyBlocks(block => CreateBlock(x, y, block)) };
     }
 
-    static RegionPageDataItem CreateBlock(int pageX, int pageY, int block)
+    static RegionPageDataItem CreateBlock(int pageX, int pageY, int blockIndex)
     {
-        const int across = TileMapManager.RegionWCountPerPage;
+        const int blocksAcross = TileMapManager.RegionWCountPerPage;
         var tiles = new RealmPage(RealmPage.BlockSide);
-        tiles.Fill(Realm, pageX * across + block % across, pageY * across + block / across);
+        tiles.Fill(
+            Realm,
+            pageX * blocksAcross + blockIndex % blocksAcross,
+            pageY * blocksAcross + blockIndex / blocksAcross
+        );
         return new()
         {
             indexBuffer = tiles.Areas,
@@ -46,13 +50,13 @@ public sealed class RealmSource : IBackgroundSource
         };
     }
 
-    public static RegionPageData DataOf(RealmPage page)
+    public static RegionPageData CreatePageData(RealmPage page)
     {
         const int tiles = Regin.Side * Regin.Side;
         return new()
         {
             Version = Realm.Version,
-            data = new LateBlocks(block =>
+            data = new LazyBlocks(block =>
                 new()
                 {
                     indexBuffer = page.Areas[(block * tiles)..((block + 1) * tiles)],
@@ -69,15 +73,15 @@ public sealed class RealmSource : IBackgroundSource
         var bridges = new List<Bridge>();
         foreach (var crossing in realm.Crossings)
         {
-            var at = crossing.X + crossing.Y * AreaGrid.MapSize;
+            var start = crossing.X + crossing.Y * AreaGrid.MapSize;
             var end = crossing.EndX + crossing.EndY * AreaGrid.MapSize;
-            IntVector2 place = new(crossing.X, crossing.Y);
+            IntVector2 tile = new(crossing.X, crossing.Y);
             if (crossing.Kind == AreaKind.Port)
                 piers.Add(
                     new()
                     {
-                        start = at,
-                        center = place,
+                        start = start,
+                        center = tile,
                         connectAreas = crossing.Joins,
                         Picture = "pier_" + crossing.Turn,
                     }
@@ -86,10 +90,10 @@ public sealed class RealmSource : IBackgroundSource
                 bridges.Add(
                     new()
                     {
-                        start = at,
+                        start = start,
                         end = end,
-                        center = place,
-                        startPoint = place,
+                        center = tile,
+                        startPoint = tile,
                         endPoint = new(crossing.EndX, crossing.EndY),
                         along = new(
                             MathF.Sin(MathF.Tau * crossing.Turn / 12),
@@ -105,14 +109,14 @@ public sealed class RealmSource : IBackgroundSource
     static byte[] WriteAreas(Realm realm)
     {
         using var file = new MemoryStream();
-        using var to = new BinaryWriter(file);
+        using var writer = new BinaryWriter(file);
         // Don't use LINQ here: for so many numbers, its pooled buffers would stay allocated on every thread that has
         // called this.
         var areas = new List<int>(AreaGrid.Count);
         for (var area = 1; area <= AreaGrid.Count; area++)
             if (AreaGrid.Exists(area))
                 areas.Add(area);
-        TileMapManager.WriteHead(to, Realm.Version, areas.Count + realm.Crossings.Count);
+        TileMapManager.WriteHead(writer, Realm.Version, areas.Count + realm.Crossings.Count);
         foreach (var area in areas)
             Write(area);
         foreach (var crossing in realm.Crossings)
@@ -124,7 +128,7 @@ public sealed class RealmSource : IBackgroundSource
             var (x, y) = realm.CentreOf(area);
             var province = realm.ProvinceOf(area);
             TileMapManager.WriteArea(
-                to,
+                writer,
                 AreaGrid.MapSize,
                 area,
                 province,

@@ -6,15 +6,15 @@ public sealed partial class RegionClass
     public byte[] GetBytes()
     {
         using var file = new MemoryStream();
-        using var to = new BinaryWriter(file);
-        to.Write("Version");
-        to.Write(Version);
-        to.Write(regions.Count);
+        using var writer = new BinaryWriter(file);
+        writer.Write("Version");
+        writer.Write(Version);
+        writer.Write(regions.Count);
         foreach (var region in regions)
         {
             WriteHead(region.level, region.type, region.parent, region.id, region.center);
             WriteList(region.points);
-            to.Write(region.subRegions.Count);
+            writer.Write(region.subRegions.Count);
             foreach (var province in region.subRegions)
             {
                 WriteHead(province.level, province.type, province.parent, province.id, province.center);
@@ -26,18 +26,18 @@ public sealed partial class RegionClass
 
         void WriteHead(int level, int type, int parent, int id, ushort center)
         {
-            to.Write((byte)level);
-            to.Write((byte)type);
-            to.Write((ushort)parent);
-            to.Write((ushort)id);
-            to.Write(center);
+            writer.Write((byte)level);
+            writer.Write((byte)type);
+            writer.Write((ushort)parent);
+            writer.Write((ushort)id);
+            writer.Write(center);
         }
 
         void WriteList(List<int> numbers)
         {
-            to.Write(numbers.Count);
+            writer.Write(numbers.Count);
             foreach (var number in numbers)
-                to.Write((ushort)number);
+                writer.Write((ushort)number);
         }
     }
 }

@@ -1,16 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The kind of a province or region.</summary>
-public enum TypeOfRegion
-{
-    None,
-    Normal,
-    Unknown,
-    Island,
-    Ocean,
-    Lake,
-}
-
 /// <summary>The regions of the map, their provinces, and the areas of each province.</summary>
 public sealed partial class RegionClass
 {
@@ -48,12 +37,12 @@ public sealed partial class RegionClass
 
     /// <summary>Returns the province of an area, or 0 when it has none.</summary>
     public int GetAreaParent(ushort areaID) =>
-        area2SubRegion.TryGetValue(areaID, out var province) ? province : BridgeOrPort(areaID)?.parent ?? 0;
+        area2SubRegion.TryGetValue(areaID, out var province) ? province : GetBridgeOrPort(areaID)?.parent ?? 0;
 
     /// <summary>
     /// Returns an area only if it is a bridge or a port. The lists of the provinces don't contain those.
     /// </summary>
-    static Area? BridgeOrPort(ushort area)
+    static Area? GetBridgeOrPort(ushort area)
     {
         var found = MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex(area);
         return found?.type is AreaType.M or AreaType.N ? found : null;
@@ -78,39 +67,4 @@ public sealed partial class RegionClass
         GetSubRegion(id)?.points.ConvertAll(static area => (ushort)area) ?? [];
 
     public List<string> GetRegionNames() => regions.ConvertAll(static region => region.name);
-}
-
-/// <summary>A region, which contains several provinces.</summary>
-public sealed partial class RegionType
-{
-    public int level;
-    public int type;
-    public int parent;
-    public int id;
-    public string name = "";
-    public Color color;
-    public List<SubRegionType> subRegions = [];
-    public List<int> points = [];
-
-    /// <summary>The id of the area in the region's centre.</summary>
-    public ushort center;
-}
-
-/// <summary>A province.</summary>
-public sealed partial class SubRegionType
-{
-    public int level;
-    public int type;
-    public int id;
-
-    /// <summary>The id of the region to which the province belongs.</summary>
-    public int parent;
-
-    /// <summary>The text key of the province's name.</summary>
-    public string name = "";
-
-    public Color color;
-    public ushort center;
-    public List<int> neighbors = [];
-    public List<int> points = [];
 }

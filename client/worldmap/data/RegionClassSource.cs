@@ -22,14 +22,14 @@ public sealed class RegionClassSource : IBackgroundSource
             province.points.Add(area);
         }
         SetNeighbours(provinces, realm);
-        foreach (var own in provinces.Values.GroupBy(static province => province.parent))
+        foreach (var group in provinces.Values.GroupBy(static province => province.parent))
         {
             var region = new RegionType
             {
-                id = own.Key,
+                id = group.Key,
                 type = (int)TypeOfRegion.Normal,
-                name = PlaceNames.Region(own.Key),
-                subRegions = [.. own],
+                name = PlaceNames.Region(group.Key),
+                subRegions = [.. group],
             };
             region.color = region.subRegions[0].color;
             region.points.AddRange(region.subRegions.SelectMany(static province => province.points));
@@ -48,7 +48,7 @@ public sealed class RegionClassSource : IBackgroundSource
             id = id,
             parent = id / PlaceNames.ProvincesOfRegion,
             name = PlaceNames.Province(id),
-            color = ColorOf(id),
+            color = GetColor(id),
             center = (ushort)capital,
             level = 1,
             type = (int)(isLand ? TypeOfRegion.Normal : TypeOfRegion.Ocean),
@@ -56,7 +56,7 @@ public sealed class RegionClassSource : IBackgroundSource
     }
 
     /// <summary>Returns the colour of a province. The provinces of one region have the same hue.</summary>
-    static Color ColorOf(int id)
+    static Color GetColor(int id)
     {
         const float goldenTurn = 0.618f;
         const float strength = 0.28f;
@@ -71,18 +71,18 @@ public sealed class RegionClassSource : IBackgroundSource
 
     static void SetNeighbours(SortedDictionary<int, SubRegionType> provinces, Realm realm)
     {
-        var beside = new List<int>();
+        var neighbours = new List<int>();
         foreach (var province in provinces.Values)
         {
-            var seen = new SortedSet<int>();
+            var neighbourProvinces = new SortedSet<int>();
             foreach (var area in province.points)
             {
-                AreaGrid.GetNeighbours(area, beside);
-                foreach (var other in beside)
-                    seen.Add(realm.ProvinceOf(other));
+                AreaGrid.GetNeighbours(area, neighbours);
+                foreach (var neighbour in neighbours)
+                    neighbourProvinces.Add(realm.ProvinceOf(neighbour));
             }
-            seen.Remove(province.id);
-            province.neighbors.AddRange(seen);
+            neighbourProvinces.Remove(province.id);
+            province.neighbors.AddRange(neighbourProvinces);
         }
     }
 }

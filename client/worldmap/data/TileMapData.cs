@@ -48,7 +48,7 @@ public sealed class TileMapData
     /// Returns the land area of a tile, even below a river, a bridge or a pier. It is calculated, so any thread can
     /// call this.
     /// </summary>
-    public Area? AreaUnder(IntVector2 tile)
+    public Area? GetLandArea(IntVector2 tile)
     {
         if (tile.x < 0 || tile.y < 0 || tile.x >= mapWidth || tile.y >= mapHeight)
             return null;
@@ -56,7 +56,7 @@ public sealed class TileMapData
     }
 
     /// <summary>Returns how marches can use an area.</summary>
-    public Passage PassageOf(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
+    public Passage GetPassage(int area) => GetAreaByIndex((ushort)area)?.Passage ?? Passage.Closed;
 
     public List<Area>? GetSubRegionAreas(int subRegionId) => subRegion2Areas.GetValueOrDefault(subRegionId);
 

@@ -37,7 +37,8 @@ public static class TileMapManager
         if (row < 0 || column >= regionRow)
             return 0;
         var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
-        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)?.GetIndex(ItemOf(column, row), tile)
+        return GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage)
+            ?.GetIndex(GetBlockIndex(column, row), tile)
             ?? 0;
     }
 
@@ -50,7 +51,7 @@ public static class TileMapManager
             return default;
         if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is not { } page)
             return default;
-        var block = page.data[ItemOf(column, row)];
+        var block = page.data[GetBlockIndex(column, row)];
         var tile = dataX % Regin.Side + Regin.Side * (dataY % Regin.Side);
         return (block.resBuffer[tile], block.splatBuffer[tile]);
     }
@@ -59,11 +60,11 @@ public static class TileMapManager
     /// Creates, on a background thread, the tiles of blocks that are about to come into view. This includes the blocks
     /// around them, which borders and paths depend on.
     /// </summary>
-    public static void Prepare(IReadOnlyList<Regin> coming)
+    public static void Prepare(IReadOnlyList<Regin> blocks)
     {
         const int margin = 2;
         var items = new HashSet<(IReadOnlyList<RegionPageDataItem> Page, int Item)>();
-        foreach (var block in coming)
+        foreach (var block in blocks)
             for (
                 var column = Math.Max(0, block.regionX - margin);
                 column <= Math.Min(block.regionX + margin, block.map.regionCol - 1);
@@ -75,7 +76,7 @@ public static class TileMapManager
                 row++
             )
                 if (GetPageData(column / RegionWCountPerPage, row / RegionWCountPerPage) is { } page)
-                    items.Add((page.data, ItemOf(column, row)));
+                    items.Add((page.data, GetBlockIndex(column, row)));
         ThreadPool.UnsafeQueueUserWorkItem(
             static items =>
             {
@@ -94,7 +95,7 @@ public static class TileMapManager
         reg.dataBuffer ??= new() { resBuffer = new ushort[w * h], splatBuffer = [.. new ulong[w * h]] };
         if (GetPageData(regionX / RegionWCountPerPage, regionY / RegionWCountPerPage) is not { } page)
             return;
-        var item = page.data[ItemOf(regionX, regionY)];
+        var item = page.data[GetBlockIndex(regionX, regionY)];
         reg.dataBuffer.resBuffer = item.resBuffer;
         reg.dataBuffer.splatBuffer = item.splatBuffer;
     }
@@ -134,17 +135,17 @@ public static class TileMapManager
     }
 
     /// <summary>Writes the start of a file with the given number of areas.</summary>
-    public static void WriteHead(BinaryWriter to, int version, int areas)
+    public static void WriteHead(BinaryWriter writer, int version, int areas)
     {
-        to.Write(VersionStrFlag);
-        to.Write(version);
-        to.Write(areas);
+        writer.Write(VersionStrFlag);
+        writer.Write(version);
+        writer.Write(areas);
     }
 
     /// <summary>Writes the data of one area.</summary>
     /// <param name="side">The side length of the square map in tiles.</param>
     public static void WriteArea(
-        BinaryWriter to,
+        BinaryWriter writer,
         int side,
         int index,
         int province,
@@ -156,18 +157,18 @@ public static class TileMapManager
         ReadOnlySpan<ushort> neighbours
     )
     {
-        to.Write((ushort)index);
-        to.Write((ushort)province);
-        to.Write((byte)region);
-        to.Write(kind);
-        to.Write((byte)climate);
-        to.Write((byte)ground);
+        writer.Write((ushort)index);
+        writer.Write((ushort)province);
+        writer.Write((byte)region);
+        writer.Write(kind);
+        writer.Write((byte)climate);
+        writer.Write((byte)ground);
         // Write the middle of the tile, so that rounding the fraction can't move it to the next tile.
-        to.Write((center.x + .5f) / side);
-        to.Write((center.y + .5f) / side);
-        to.Write(neighbours.Length);
+        writer.Write((center.x + .5f) / side);
+        writer.Write((center.y + .5f) / side);
+        writer.Write(neighbours.Length);
         foreach (var neighbour in neighbours)
-            to.Write(neighbour);
+            writer.Write(neighbour);
     }
 
     static Area ReadArea(BinaryReader br, TileMapData tmd)
@@ -187,6 +188,6 @@ public static class TileMapManager
         return area;
     }
 
-    static int ItemOf(int column, int row) =>
+    static int GetBlockIndex(int column, int row) =>
         column % RegionWCountPerPage + RegionWCountPerPage * (row % RegionWCountPerPage);
 }

@@ -30,7 +30,7 @@ public sealed partial class WorldMapManager
     /// <summary>Returns the area of a tile. Rivers and bridges belong to the area of their land.</summary>
     public static ushort GetAreaId(int dataX, int dataY) => Instance.GetArea(dataX, dataY)?.index ?? 0;
 
-    public Area? GetArea(int dataX, int dataY) => MapData?.AreaUnder(new(dataX, dataY));
+    public Area? GetArea(int dataX, int dataY) => MapData?.GetLandArea(new(dataX, dataY));
 
     public Dictionary<ushort, Area> GetAllAreas() => MapData?.areas ?? [];
 

@@ -66,8 +66,8 @@ public sealed class BuyPassRightPanel : IPanel
     public void ShowBuyInfo(string name, long time)
     {
         Show("", API.Text.GetUIString("UIBuyPassRight07"), null);
-        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, left =>
-            mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(left))
+        Countdown.Start(mcontent, GameTime.GetServerTimestamp + time, Close, remaining =>
+            mcontent.text = API.Text.GetUIString("UIBuyPassRight06", name, Countdown.Write(remaining))
         );
     }
 

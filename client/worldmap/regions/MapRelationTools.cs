@@ -23,7 +23,7 @@ public sealed class MapRelationTools
     public readonly Color SCENE_COLOR_REGION_NPC = Rgba(217, 217, 217);
 
     static WorldRegionService? Regions => API.DataService.Get<WorldRegionService>();
-    static bool InAlliance => API.Role.GuildName.Length > 0;
+    static bool IsInAlliance => API.Role.GuildName.Length > 0;
 
     public void Destroy() { }
 
@@ -48,9 +48,9 @@ public sealed class MapRelationTools
         {
             RegionAds.None => GUILD_RELATION_NPC,
             RegionAds.Mine => GUILD_RELATION_SELF,
-            _ when Hidden(region.AreaID) => GUILD_RELATION_ENEMY,
+            _ when IsHidden(region.AreaID) => GUILD_RELATION_ENEMY,
             _ when region.GuildName.Length == 0 => GUILD_RELATION_NEUTRALITY,
-            _ when !InAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
+            _ when !IsInAlliance => GUILD_RELATION_ENEMY_GROUP_NOGUILD,
             _ => GetRelationByAlliance(region.GuildName),
         };
 
@@ -86,7 +86,7 @@ public sealed class MapRelationTools
             return GUILD_RELATION_SELF;
         if (playerName.Length == 0 && allianceName.Length == 0)
             return GUILD_RELATION_NPC;
-        return InAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
+        return IsInAlliance ? GetRelationByAlliance(allianceName) : GUILD_RELATION_ENEMY_GROUP_NOGUILD;
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public sealed class MapRelationTools
     {
         if (playerName.Length > 0 && playerName == API.Role.Name)
             return MarchInfo.Relation.REL_TYPE_MINE;
-        if (!InAlliance || playerName.Length == 0 && allianceName.Length == 0)
+        if (!IsInAlliance || playerName.Length == 0 && allianceName.Length == 0)
             return MarchInfo.Relation.REL_TYPE_STRANGER;
         // Use the same relations as the server does for marches.
         return GetRelationByAlliance(allianceName) switch
@@ -147,7 +147,7 @@ public sealed class MapRelationTools
             ? MarchInfo.Relation.REL_TYPE_ALERT_ENEMY
             : GetMarchRelation(army.playerName, army.allianceName);
 
-    static bool Hidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+    static bool IsHidden(int area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     // ---------- colours and icons
 
@@ -184,13 +184,13 @@ public sealed class MapRelationTools
         return
             relation is not (GUILD_RELATION_SELF or GUILD_RELATION_SAME or GUILD_RELATION_ENEMY)
             && info.GuildName.Length > 0
-            && API.DataService.Running<AllianceService>() is { } hub
-            && hub.NationUsedClr.TryGetValue(info.GuildName, out var colour)
-            ? hub.GetAllianceClrByID(colour)
-            : ColorOf(relation);
+            && API.DataService.Running<AllianceService>() is { } allianceService
+            && allianceService.NationUsedClr.TryGetValue(info.GuildName, out var colorId)
+            ? allianceService.GetAllianceClrByID(colorId)
+            : GetMinimapColor(relation);
     }
 
-    Color ColorOf(RegionRelationLogic relation) =>
+    Color GetMinimapColor(RegionRelationLogic relation) =>
         relation switch
         {
             GUILD_RELATION_SELF => MINIMAP_COLOR_REGION_MINE,
@@ -205,14 +205,14 @@ public sealed class MapRelationTools
     /// <summary>
     /// Returns the name of the sprite for a city, which shows the relation of its holder to the player.
     /// </summary>
-    /// <param name="own">The first part of the sprite's name, for cities that have their own sprite for each relation.
+    /// <param name="ownSprite">The first part of the sprite's name, for cities that have their own sprite for each relation.
     /// Empty for the usual sprites.</param>
-    public string GetRegionRelationIcon(int regionId, string own = "") =>
+    public string GetRegionRelationIcon(int regionId, string ownSprite = "") =>
         GetRegionRelationLogic(regionId) switch
         {
             // The player's own cities have the same sprite as those of their alliance.
-            var relation when own.Length > 0 =>
-                $"{own}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
+            var relation when ownSprite.Length > 0 =>
+                $"{ownSprite}_{(int)(relation == GUILD_RELATION_SELF ? GUILD_RELATION_SAME : relation)}",
             GUILD_RELATION_SELF => "UI_WorldMap_City_Self",
             GUILD_RELATION_NPC => "UI_WorldMap_City_NoOwner",
             GUILD_RELATION_SAME or GUILD_RELATION_FRIEND => "UI_WorldMap_City_Ally",

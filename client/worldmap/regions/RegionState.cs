@@ -2,33 +2,6 @@ using System.Text;
 
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The relation between the holder of an area and the player.</summary>
-public enum RegionAds
-{
-    None,
-    Mine,
-    Other,
-    Ally,
-}
-
-/// <summary>The relation between the player and the holder of a place.</summary>
-public enum RegionRelationLogic
-{
-    GUILD_RELATION_SELF = -1,
-    GUILD_RELATION_NULL = 0,
-    GUILD_RELATION_SAME = 1,
-    GUILD_RELATION_FRIEND = 2,
-    GUILD_RELATION_ENEMY = 3,
-
-    /// <summary>The place belongs to another player or to an alliance, while the player is in no alliance.</summary>
-    GUILD_RELATION_ENEMY_GROUP_NOGUILD = 4,
-    GUILD_RELATION_NEUTRALITY = 5,
-
-    /// <summary>The place has no holder.</summary>
-    GUILD_RELATION_NPC = 6,
-    GUILD_RELATION_MAX = 7,
-}
-
 /// <summary>The holder of an area of the map.</summary>
 public sealed class RegionState
 {
@@ -76,11 +49,4 @@ public sealed class RegionState
         ?? eGuideRelation.GUILD_RELATION_NULL;
     public IntVector2 centerPos =>
         MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)AreaID)?.center ?? default;
-}
-
-/// <summary>Areas as the server sent them.</summary>
-public struct LocalRegion
-{
-    public int count;
-    public byte[] bytes;
 }

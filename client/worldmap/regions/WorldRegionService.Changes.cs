@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.Service;
 // Handles changes: who holds the areas, how the alliances are related, and which style the players' cities have.
 public sealed partial class WorldRegionService
 {
-    const int NoStyleKnown = int.MaxValue;
+    const int UnknownStyle = int.MaxValue;
     const string DelaySavePlayerStyleFileHandler = nameof(DelaySavePlayerStyleFileHandler);
-    const float SaveStylesAfter = 3;
+    const float StyleSaveDelay = 3;
 
     /// <summary>The relations of the player's alliance to the other alliances, by their names.</summary>
     readonly Dictionary<string, eGuideRelation> mRelationDic = [];
@@ -34,7 +34,7 @@ public sealed partial class WorldRegionService
     }
 
     /// <summary>Returns the style that a player has chosen for their cities, or null while it is unknown.</summary>
-    public int? StyleOf(string playerUID)
+    public int? GetStyle(string playerUID)
     {
         if (playerUID == API.Role.UniqueId)
             return API.Role.OuterCityStyle;
@@ -43,11 +43,11 @@ public sealed partial class WorldRegionService
 
     public void SetPlayerStyleData(string playerUID, int playerStyle)
     {
-        if (mPlayerStyleDic.TryGetValue(playerUID, out var old) && old == playerStyle)
+        if (mPlayerStyleDic.TryGetValue(playerUID, out var oldStyle) && oldStyle == playerStyle)
             return;
         mPlayerStyleDic[playerUID] = playerStyle;
-        if (!Helper.Timer.ResetDuration(DelaySavePlayerStyleFileHandler, SaveStylesAfter))
-            Helper.Timer.CreateNormalTimer(DelaySavePlayerStyleFileHandler, SaveStylesAfter, SaveStyles);
+        if (!Helper.Timer.ResetDuration(DelaySavePlayerStyleFileHandler, StyleSaveDelay))
+            Helper.Timer.CreateNormalTimer(DelaySavePlayerStyleFileHandler, StyleSaveDelay, SaveStyles);
     }
 
     void SaveDueStyles()
@@ -149,6 +149,6 @@ public sealed partial class WorldRegionService
             return 0;
         if (GetRegion(area.index) is not { } state)
             return Tables.Get<RegionStyleSerializer>()?.getRegionStyleId(area.parent) ?? 0;
-        return StyleOf(state.PlayerUID) ?? NoStyleKnown;
+        return GetStyle(state.PlayerUID) ?? UnknownStyle;
     }
 }

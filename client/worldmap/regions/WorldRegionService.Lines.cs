@@ -7,7 +7,7 @@ public sealed partial class WorldRegionService
 {
     readonly Dictionary<string, Atlas?> mAreaUIAtlas = [];
 
-    static string? LineOf(RegionRelationLogic relation) =>
+    static string? GetLineName(RegionRelationLogic relation) =>
         relation switch
         {
             RegionRelationLogic.GUILD_RELATION_SELF => "LineGreen",
@@ -29,13 +29,13 @@ public sealed partial class WorldRegionService
 
     public void SetAreaUIAtlas(RegionState region)
     {
-        if (AreaOf(region.AreaID) is { } area)
-            area.lineAtlas = LineOf(API.MapRelationTools.GetRegionRelationLogic(region)) is { } line
-                ? Line(line)
+        if (GetArea(region.AreaID) is { } area)
+            area.lineAtlas = GetLineName(API.MapRelationTools.GetRegionRelationLogic(region)) is { } lineName
+                ? GetLineAtlas(lineName)
                 : null;
     }
 
-    Atlas? Line(string name)
+    Atlas? GetLineAtlas(string name)
     {
         if (!mAreaUIAtlas.TryGetValue(name, out var atlas))
             mAreaUIAtlas[name] = atlas = Assets

@@ -20,13 +20,13 @@ public sealed partial class WorldRegionService
     // ---------- lookups
 
     public bool bGoTchrough(int x, int y) =>
-        At(x, y) is { } area && CanPassInTheArea(area, LandOf(area.parent), unoccupied: true);
+        FindArea(x, y) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), allowUnoccupied: true);
 
     /// <summary>
     /// Returns whether somebody holds the province of an area, and the player's alliance has no right to pass it.
     /// </summary>
     public bool NeedsPassage(int areaID) =>
-        AreaOf(areaID) is { } area
+        GetArea(areaID) is { } area
         && !IsOpenToAll(area.parent)
         && mUnoccupyFamousCityRecord?.Contains(area.parent) != true
         && !mProvinceListWithFamous.Contains(area.parent);
@@ -35,16 +35,16 @@ public sealed partial class WorldRegionService
     /// Returns whether the alliance can pass the province of an area because it has bought passage. In this case
     /// somebody else holds the province's great city.
     /// </summary>
-    public bool HasBought(int areaID) =>
-        AreaOf(areaID) is { } area
+    public bool HasBoughtPassage(int areaID) =>
+        GetArea(areaID) is { } area
         && mProvinceListWithFamous.Contains(area.parent)
         && RealmSource.Realm.Capitals.TryGetValue(area.parent, out var capital)
         && GetRegionAds(capital) == RegionAds.Other;
 
     public bool CanPassInTheArea(int areaID, bool bWithUnoccupyFamousRecord) =>
-        AreaOf(areaID) is { } area && CanPassInTheArea(area, LandOf(area.parent), bWithUnoccupyFamousRecord);
+        GetArea(areaID) is { } area && CanPassInTheArea(area, GetLandTypes(area.parent), bWithUnoccupyFamousRecord);
 
-    static Area? At(int x, int y)
+    static Area? FindArea(int x, int y)
     {
         if (WorldMapManager.Instance.GetArea(x, y) is { } area)
             return area;
@@ -52,14 +52,14 @@ public sealed partial class WorldRegionService
         return null;
     }
 
-    bool CanPassInTheArea(Area area, List<LandType> land, bool unoccupied) =>
-        RightsTo(area, land, unoccupied).IsGranted;
+    bool CanPassInTheArea(Area area, List<LandType> land, bool allowUnoccupied) =>
+        GetRights(area, land, allowUnoccupied).IsGranted;
 
-    LandRights RightsTo(Area area, List<LandType> land, bool unoccupied)
+    LandRights GetRights(Area area, List<LandType> land, bool allowUnoccupied)
     {
         var holder = GetRegionAds(area.index) switch
         {
-            RegionAds.Ally when Hidden(area) => LandHolder.HiddenFriend,
+            RegionAds.Ally when IsHidden(area) => LandHolder.HiddenFriend,
             RegionAds.Ally or RegionAds.Mine => LandHolder.OwnSide,
             RegionAds.Other => LandHolder.Stranger,
             _ => LandHolder.Nobody,
@@ -68,13 +68,13 @@ public sealed partial class WorldRegionService
         {
             IsBesideGreatCity = AreaKind.IsGreat((byte)GetAreaForRights(area).type),
             IsSheltered = LandTypes.AreSheltered(land),
-            IsGreatCityFree = unoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
+            IsGreatCityFree = allowUnoccupied && mUnoccupyFamousCityRecord?.Contains(area.parent) == true,
             IsWonByAlliance = mProvinceListWithFamous.Contains(area.parent),
             HasAllianceBase = mProvinListWithAllianceBase.Contains(area.parent),
         };
     }
 
-    static bool Hidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
+    static bool IsHidden(Area area) => API.DataService.Get<RuinsBattleDataService>()?.InvisiblePosInfo(area) == true;
 
     /// <summary>
     /// Returns the land beside a bridge or a port, because the same rights apply to them. Any other area is returned as
@@ -86,10 +86,10 @@ public sealed partial class WorldRegionService
             return area;
         foreach (var index in area.neightbors)
             if (
-                AreaOf(index) is { type: >= AreaType.C_0 and <= AreaType.C_4 or AreaType.L } beside
-                && beside.parent == area.parent
+                GetArea(index) is { type: >= AreaType.C_0 and <= AreaType.C_4 or AreaType.L } neighbour
+                && neighbour.parent == area.parent
             )
-                return beside;
+                return neighbour;
         return area;
     }
 
@@ -97,12 +97,12 @@ public sealed partial class WorldRegionService
 
     public void UpdateRegionBlockByAreaID(int areaID)
     {
-        if (AreaOf(areaID) is { } area)
+        if (GetArea(areaID) is { } area)
             UpdateBlocks(area.parent, [area]);
     }
 
     public void UpdateRegionBlockByProvinceRegionID(int provinceRegionID) =>
-        UpdateBlocks(provinceRegionID, AreasOf(provinceRegionID));
+        UpdateBlocks(provinceRegionID, GetAreas(provinceRegionID));
 
     void UpdateAllBlocks()
     {
@@ -112,20 +112,20 @@ public sealed partial class WorldRegionService
 
     void UpdateBlocks(int province, List<Area> areas)
     {
-        var land = LandOf(province);
-        var newcomersOwn = LandTypes.IsBeginningOf(
+        var land = GetLandTypes(province);
+        var isOwnBeginning = LandTypes.IsBeginningOf(
             API.Role.AncientID,
             land,
             mAcSer?.GetInfoByRegion(province)?.AncientID ?? []
         );
-        var young = IsOpenToAll(province);
+        var isOpenToAll = IsOpenToAll(province);
         foreach (var area in areas)
             area.SetBlock(
                 !(
-                    RightsTo(area, land, unoccupied: true) with
+                    GetRights(area, land, allowUnoccupied: true) with
                     {
-                        IsOpenByEra = young,
-                        IsHomeOfNewPlayers = newcomersOwn,
+                        IsOpenByEra = isOpenToAll,
+                        IsHomeOfNewPlayers = isOwnBeginning,
                     }
                 ).CanPass
             );
@@ -139,7 +139,7 @@ public sealed partial class WorldRegionService
             < Tables.Get<RegionThroughSerializer>()?.GetRegionThroughInfo(province)?.NPCPassEra
         || RuinsBattleDataService.bRuinsBattle(province);
 
-    static List<LandType> LandOf(int province)
+    static List<LandType> GetLandTypes(int province)
     {
         if (mAcSer is not { } nations)
             return [];
@@ -206,7 +206,7 @@ public sealed partial class WorldRegionService
                 UpdateRegionBlockByProvinceRegionID(province);
     }
 
-    void ForgetPassage()
+    void ClearPassage()
     {
         mProvinceListWithFamous.Clear();
         mProvinListWithAllianceBase.Clear();
@@ -218,7 +218,7 @@ public sealed partial class WorldRegionService
     /// <summary>Returns whether the alliance has the right to pass a tile, whoever holds its area.</summary>
     public bool bGoTchroughS(int x, int y)
     {
-        if (At(x, y) is not { } area)
+        if (FindArea(x, y) is not { } area)
             return false;
         return mProvinceListWithFamous.Contains(area.parent)
             || mProvinListWithAllianceBase.Contains(area.parent) && area.type == AreaType.S;

@@ -52,7 +52,7 @@ public sealed partial class WorldRegionService : BaseService
     {
         API.NextFrame.Remove(QueryProvinces);
         SaveDueStyles();
-        ForgetPassage();
+        ClearPassage();
         mRelationDic.Clear();
         mPlayerStyleDic.Clear();
         mDifferentRegionIdList.Clear();
@@ -122,9 +122,9 @@ public sealed partial class WorldRegionService : BaseService
     static ICollection<Area> Areas =>
         MapResInitManager.INSTANCE.GetTileMapData()?.areas.Values ?? (ICollection<Area>)[];
 
-    static Area? AreaOf(int index) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)index);
+    static Area? GetArea(int index) => MapResInitManager.INSTANCE.GetTileMapData()?.GetAreaByIndex((ushort)index);
 
-    static List<Area> AreasOf(int province) =>
+    static List<Area> GetAreas(int province) =>
         MapResInitManager.INSTANCE.GetTileMapData()?.GetSubRegionAreas(province) ?? [];
 
     // ---------- changed provinces
@@ -138,8 +138,8 @@ public sealed partial class WorldRegionService : BaseService
         mRegionStates.Clear();
         foreach (var (player, style) in mSecretMsg.NewLoadPlayerCityStyleFile())
             mPlayerStyleDic[player] = style;
-        var known = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
-        foreach (var state in known?.Values.SelectMany(static states => states) ?? [])
+        var savedStates = mSecretMsg.NewLoadRegionDataFile(ref mLocalVersionDic);
+        foreach (var state in savedStates?.Values.SelectMany(static states => states) ?? [])
             mRegionStates[state.AreaID] = state;
         InitData();
     }
@@ -163,18 +163,18 @@ public sealed partial class WorldRegionService : BaseService
         // Load the file only now, because each player has their own and the player wasn't known before.
         if (mLocalVersionDic is null)
             LoadLocalRegionData();
-        var known = mLocalVersionDic ??= [];
+        var savedVersions = mLocalVersionDic ??= [];
         var versions = mRegionVersionRecord.Data;
-        foreach (var freeProvince in known.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
+        foreach (var freeProvince in savedVersions.Keys.Except(versions.Select(static row => row.nProvinceId)).ToList())
         {
             ReplaceHolders(freeProvince, []);
-            known.Remove(freeProvince);
+            savedVersions.Remove(freeProvince);
         }
         mDifferentRegionIdList.Clear();
         foreach (var row in versions)
         {
             var isKnown =
-                known.TryGetValue(row.nProvinceId, out var version)
+                savedVersions.TryGetValue(row.nProvinceId, out var version)
                 || requestedVersions.TryGetValue(row.nProvinceId, out version);
             if (!isKnown || version != row.uID)
                 mDifferentRegionIdList.Enqueue(new() { nProvinceId = row.nProvinceId, uID = row.uID });
@@ -200,14 +200,14 @@ public sealed partial class WorldRegionService : BaseService
         foreach (var area in Areas)
             if (area.lineAtlas is not null && !mRegionStates.ContainsKey(area.index))
                 UpdateRegion(new() { AreaID = area.index });
-        var byProvince = mRegionStates.Values.GroupBy(static state => (int)(AreaOf(state.AreaID)?.parent ?? 0));
+        var statesByProvince = mRegionStates.Values.GroupBy(static state => (int)(GetArea(state.AreaID)?.parent ?? 0));
         var versions = mLocalVersionDic!.Select(static version => new RegionVersionData
         {
             nProvinceId = version.Key,
             uID = version.Value,
         });
         mSecretMsg.NewSaveRegionFile(
-            byProvince.ToDictionary(static held => held.Key, static held => held.ToList()),
+            statesByProvince.ToDictionary(static held => held.Key, static held => held.ToList()),
             [.. versions]
         );
     }
@@ -250,9 +250,9 @@ public sealed partial class WorldRegionService : BaseService
     /// <summary>Replaces the holders in a province. Areas that aren't in the list become free.</summary>
     void ReplaceHolders(int province, List<RegionState> states)
     {
-        var held = states.Select(static state => state.AreaID).ToHashSet();
-        foreach (var area in AreasOf(province))
-            if (mRegionStates.ContainsKey(area.index) && !held.Contains(area.index))
+        var heldAreas = states.Select(static state => state.AreaID).ToHashSet();
+        foreach (var area in GetAreas(province))
+            if (mRegionStates.ContainsKey(area.index) && !heldAreas.Contains(area.index))
                 SetRegion(new() { AreaID = area.index });
         foreach (var state in states)
             SetRegion(state);

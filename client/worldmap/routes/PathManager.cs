@@ -15,18 +15,18 @@ public static class PathManager
 
     /// <summary>Returns the route between two tiles, by the centres of the areas between them.</summary>
     public static List<IntVector2> FindRoute(TileMapData map, IntVector2 source, IntVector2 target, bool isTrade) =>
-        Ways.Find((source.x, source.y), (target.x, target.y), map.PassageOf, isTrade)
+        Ways.Find((source.x, source.y), (target.x, target.y), map.GetPassage, isTrade)
             .ConvertAll(static point => new IntVector2(point.X, point.Y));
 
     static List<Area> FindAreas(TileMapData map, int start, int end, IntVector2 from, IntVector2 to, bool isTrade) =>
-        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.PassageOf, isTrade)
+        Ways.Areas(start, end, (from.x, from.y), (to.x, to.y), map.GetPassage, isTrade)
             .ConvertAll(area => map.GetAreaByIndex((ushort)area)!);
 
     // ---------- not in use
 
     /// <summary>Returns the areas on the route between two tiles.</summary>
     public static List<Area> CalculatePath(TileMapData map, IntVector2 sourcePos, IntVector2 targetPos, bool isTrade) =>
-        map.AreaUnder(sourcePos) is null || map.AreaUnder(targetPos) is null
+        map.GetLandArea(sourcePos) is null || map.GetLandArea(targetPos) is null
             ? []
             : FindAreas(
                 map,

@@ -14,18 +14,18 @@ public sealed class ClearNames : Component
     sealed class NameState(AtlasText text)
     {
         public AtlasText Text { get; } = text;
-        public bool Covered { get; set; }
+        public bool IsCovered { get; set; }
 
-        /// <summary>The text for which <see cref="Breadth"/> was measured.</summary>
+        /// <summary>The text for which <see cref="MeasuredWidth"/> was measured.</summary>
         public string MeasuredText { get; set; } = "";
 
-        public float Breadth { get; set; }
+        public float MeasuredWidth { get; set; }
     }
 
     static readonly List<NameState> names = [];
 
     /// <summary>The places of which at least one line is covered.</summary>
-    static readonly HashSet<Transform> covered = [];
+    static readonly HashSet<Transform> coveredPlaces = [];
 
     static ClearNames() => StaticState.OnReset(names.Clear);
 
@@ -33,28 +33,28 @@ public sealed class ClearNames : Component
 
     protected override void WhenLate()
     {
-        if (Time.Frame % FramesBetweenChecks != 0 || Owner.Get<Camera>() is not { } eye)
+        if (Time.Frame % FramesBetweenChecks != 0 || Owner.Get<Camera>() is not { } camera)
             return;
-        MapText.UpdateScale(eye.Size);
-        for (var at = names.Count - 1; at >= 0; at--)
+        MapText.UpdateScale(camera.Size);
+        for (var i = names.Count - 1; i >= 0; i--)
         {
-            var name = names[at];
+            var name = names[i];
             if (!name.Text.Alive)
             {
-                names.RemoveAt(at);
+                names.RemoveAt(i);
                 continue;
             }
-            name.Covered = HasText(name.Text) && SceneSign.IsCovered(AreaOf(name, eye));
-            if (name.Covered && IsPlaceName(name.Text))
-                covered.Add(name.Text.Transform.Parent!);
+            name.IsCovered = HasText(name.Text) && SceneSign.IsCovered(GetArea(name, camera));
+            if (name.IsCovered && IsPlaceName(name.Text))
+                coveredPlaces.Add(name.Text.Transform.Parent!);
         }
         foreach (var name in names)
             if (HasText(name.Text))
                 Show(
                     name.Text,
-                    !name.Covered && !(IsPlaceName(name.Text) && covered.Contains(name.Text.Transform.Parent!))
+                    !name.IsCovered && !(IsPlaceName(name.Text) && coveredPlaces.Contains(name.Text.Transform.Parent!))
                 );
-        covered.Clear();
+        coveredPlaces.Clear();
     }
 
     static bool HasText(AtlasText text) => text.Owner.Active && text.Text.Length > 0;
@@ -63,35 +63,35 @@ public sealed class ClearNames : Component
     /// Returns whether the text is one of a place's two lines. They are hidden together, because the second one alone,
     /// such as "Free", says nothing.
     /// </summary>
-    static bool IsPlaceName(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.LordLine;
+    static bool IsPlaceName(AtlasText text) => text.Owner.Name is MapCity.NameLine or MapCity.OwnerLine;
 
-    static Rect AreaOf(NameState name, Camera eye)
+    static Rect GetArea(NameState name, Camera camera)
     {
         var text = name.Text;
         if (!ReferenceEquals(name.MeasuredText, text.Text))
         {
             name.MeasuredText = text.Text;
-            name.Breadth = text.TextWidth;
+            name.MeasuredWidth = text.TextWidth;
         }
         var middle = new Vector2((0.5f - text.Pivot.X) * text.Width, (0.5f - text.Pivot.Y) * text.Height);
-        var half = new Vector2(name.Breadth, text.FontSize) / 2;
-        var one = At(middle - half);
-        var other = At(middle + half);
-        var low = Vector2.Min(one, other);
-        var size = Vector2.Max(one, other) - low;
+        var half = new Vector2(name.MeasuredWidth, text.FontSize) / 2;
+        var corner = ToScreen(middle - half);
+        var oppositeCorner = ToScreen(middle + half);
+        var low = Vector2.Min(corner, oppositeCorner);
+        var size = Vector2.Max(corner, oppositeCorner) - low;
         return new(low.X, low.Y, size.X, size.Y);
 
-        Vector2 At(Vector2 place) => CanvasRect.ToScreen(text.Transform.PointToWorld(new(place, 0)), eye);
+        Vector2 ToScreen(Vector2 place) => CanvasRect.ToScreen(text.Transform.PointToWorld(new(place, 0)), camera);
     }
 
     /// <summary>Shows or hides a text together with its icon.</summary>
-    static void Show(AtlasText text, bool on)
+    static void Show(AtlasText text, bool isShown)
     {
-        if (text.Enabled == on)
+        if (text.Enabled == isShown)
             return;
-        text.Enabled = on;
-        for (var at = 0; at < text.Transform.Count; at++)
-            if (text.Transform[at].Owner.Get<TexturePicture>() is { } sign)
-                sign.Enabled = on;
+        text.Enabled = isShown;
+        for (var i = 0; i < text.Transform.Count; i++)
+            if (text.Transform[i].Owner.Get<TexturePicture>() is { } icon)
+                icon.Enabled = isShown;
     }
 }

@@ -7,7 +7,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     // is shown.
     const float BelowField = 2;
     const float BelowName = 3.5f;
-    const float NextLine = 1.2f;
+    const float LineHeight = 1.2f;
 
     readonly List<AtlasText> texts = [];
     (long Second, List<WorkLeft>? Of) lastWritten;
@@ -42,8 +42,9 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
                 continue;
             if (line == texts.Count)
                 texts.Add(AddLine());
-            var left = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
-            texts[line++].Text = work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", left, work.Armies) : left;
+            var timeLeft = API.Text.GetUIString(work.Key, Countdown.Write((int)(work.End - now)));
+            texts[line++].Text =
+                work.Armies > 0 ? API.Text.GetUIString("UI_BuildArmies", timeLeft, work.Armies) : timeLeft;
         }
         if (line == 0)
             Dead();
@@ -62,12 +63,12 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
 
     void SetBelowNames()
     {
-        var first = FirstLine();
+        var firstLine = GetFirstLinePosition();
         for (var line = 0; line < texts.Count; line++)
         {
             if (texts[line].FontSize != MapText.ScaledSize(MapText.Size))
                 texts[line].FontSize = MapText.ScaledSize(MapText.Size);
-            var pivot = new Vector2(0.5f, first + line * NextLine * MapText.Scale);
+            var pivot = new Vector2(0.5f, firstLine + line * LineHeight * MapText.Scale);
             if (texts[line].Pivot != pivot)
                 texts[line].Pivot = pivot;
         }
@@ -76,7 +77,7 @@ public sealed class CountdownEffect(string id) : DynamicEffect(id, Endless)
     /// <summary>
     /// Returns where the first line begins. It stays below a building's names, which move down when the building grows.
     /// </summary>
-    float FirstLine()
+    float GetFirstLinePosition()
     {
         if (MapCity.Get(Place.x, Place.y, MapBuildType.None)?.NextLineHeight is { } belowBuildingNames)
             return 0.5f - belowBuildingNames / MapText.Height;

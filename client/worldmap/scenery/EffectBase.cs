@@ -1,14 +1,5 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>The event that an effect has ended.</summary>
-public sealed class EffectEvent(EffectBase effect) : BubbleEventBase(WORLDMAP_EFFECT_DEAD)
-{
-    /// <summary>The number of this event.</summary>
-    public const int WORLDMAP_EFFECT_DEAD = 1001;
-
-    public EffectBase coluds { get; } = effect;
-}
-
 /// <summary>An effect above the map. It has a picture only while it is in view.</summary>
 public abstract class EffectBase(string name) : EventDispatcher
 {
@@ -45,8 +36,11 @@ public abstract class EffectBase(string name) : EventDispatcher
             return false;
         if (AnyActive)
             return true;
-        var at = camera.ToView(position);
-        return at.X > -Margin && at.X < 1 + Margin && at.Y > -Margin && at.Y < 1 + Margin;
+        var viewPosition = camera.ToView(position);
+        return viewPosition.X > -Margin
+            && viewPosition.X < 1 + Margin
+            && viewPosition.Y > -Margin
+            && viewPosition.Y < 1 + Margin;
     }
 
     /// <summary>Called in each frame.</summary>

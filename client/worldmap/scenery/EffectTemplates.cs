@@ -11,12 +11,12 @@ static class EffectTemplates
     public const string Sheet = "Prefabs/Map/UIAtlas/Effects";
 
     /// <summary>The number of units on the map's plane in one unit of the world.</summary>
-    const float Unit = 360;
+    const float MapUnitsPerWorldUnit = 360;
 
-    const int MostArmies = 8;
+    const int MaxArmies = 8;
 
     /// <summary>The number of the glint's pixels in one unit of the world.</summary>
-    const float PixelsOfGlint = 200;
+    const float GlintPixelsPerUnit = 200;
 
     public static string GlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_Glint";
     public static string OreGlintPath { get; } = ResourceDefine.WorldMap_Effect_Path + "Effect_OreGlint";
@@ -51,11 +51,11 @@ static class EffectTemplates
 
     static SceneObject? CreateShield()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var shield = new SceneObject("Shield");
         var dome = AddUpright(shield);
-        AddSprite(dome, all["shield"], MapSprites.UnitsPerCityPixel / Unit);
+        AddSprite(dome, sprites["shield"], MapSprites.UnitsPerCityPixel / MapUnitsPerWorldUnit);
         // Draw the shield above all castles, but below all names.
         var picture = dome.Get<SpriteRenderer>()!;
         picture.SortingLayer = LayerSetting.GetRenderLayerName(LayerSetting.Labels);
@@ -65,11 +65,11 @@ static class EffectTemplates
 
     static SceneObject? CreateFire()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var fire = new SceneObject("Fire");
         var root = AddUpright(fire);
-        AddSmoke(root, all["glow"]);
+        AddSmoke(root, sprites["glow"]);
         foreach (
             var (x, y, size) in new (float, float, float)[]
             {
@@ -82,7 +82,7 @@ static class EffectTemplates
             var flames = AddParticles(
                 root,
                 "Flames",
-                all["glow"],
+                sprites["glow"],
                 new()
                 {
                     Rate = 34,
@@ -105,13 +105,13 @@ static class EffectTemplates
     /// <summary>Creates the gold in a rock, which glints in the sun at changing places.</summary>
     static SceneObject? CreateGlint()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var glint = new SceneObject("Glint");
         var sparks = AddParticles(
             AddUpright(glint),
             "Sparks",
-            all["glow"],
+            sprites["glow"],
             new()
             {
                 Rate = 4,
@@ -134,27 +134,27 @@ static class EffectTemplates
     /// </summary>
     static SceneObject? CreateOreGlint()
     {
-        const int frames = 28;
-        if (!TryGetSprites(out var all))
+        const int frameCount = 28;
+        if (!TryGetSprites(out var sprites))
             return null;
         var glint = new SceneObject("OreGlint");
         var root = AddUpright(glint);
-        var nothing = new Sprite { Name = "nothing", Texture = all["glow"].Texture };
-        Sprite[] flash = [.. "12321".Select(size => all[$"glint_{size}"])];
+        var emptySprite = new Sprite { Name = "nothing", Texture = sprites["glow"].Texture };
+        Sprite[] flash = [.. "12321".Select(size => sprites[$"glint_{size}"])];
         foreach (var size in flash)
-            size.PixelsPerUnit = PixelsOfGlint;
-        foreach (var (x, y, after) in new (float, float, int)[] { (-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9) })
+            size.PixelsPerUnit = GlintPixelsPerUnit;
+        foreach (var (x, y, delay) in new (float, float, int)[] { (-0.06f, 0.24f, 0), (-0.11f, 0.15f, 9) })
         {
             var point = new SceneObject("Point", root.Transform) { Layer = Regin.UILayer };
             point.Transform.LocalPosition = new(x, y, 0);
             var picture = point.Add<SpriteRenderer>();
-            picture.Sprite = nothing;
+            picture.Sprite = emptySprite;
             picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
             point.Add<SpriteAnimation>().frames =
             [
-                .. Enumerable.Repeat(nothing, after),
+                .. Enumerable.Repeat(emptySprite, delay),
                 .. flash,
-                .. Enumerable.Repeat(nothing, frames - after - flash.Length),
+                .. Enumerable.Repeat(emptySprite, frameCount - delay - flash.Length),
             ];
         }
         return glint;
@@ -189,30 +189,30 @@ static class EffectTemplates
     /// </summary>
     static SceneObject? CreateSite()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var site = new SceneObject("Site");
-        AddSprite(new("Scaffold", site.Transform), all["site"], MapSprites.UnitsPerPixel);
-        for (var i = 1; i <= MostArmies; i++)
+        AddSprite(new("Scaffold", site.Transform), sprites["site"], MapSprites.UnitsPerPixel);
+        for (var i = 1; i <= MaxArmies; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / MostArmies + 0.4f);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / MaxArmies + 0.4f);
             var army = new SceneObject($"T{i}", site.Transform);
             army.Transform.LocalPosition = new(cos * 165, sin * 82 + 10, 0);
-            AddSprite(army, all[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
+            AddSprite(army, sprites[$"worker_{1 + i % 4}"], MapSprites.UnitsPerPixel * 1.15f);
         }
         return site;
     }
 
     static SceneObject? CreateFight()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var fight = new SceneObject("Fight");
         var root = AddUpright(fight);
-        var clouds = AddDust(root, all["glow"], 22);
+        var clouds = AddDust(root, sprites["glow"], 22);
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        AddSprite(blades, all["swords"], 0.0026f);
+        AddSprite(blades, sprites["swords"], 0.0026f);
         PutAboveArmies(clouds, blades.Get<SpriteRenderer>()!);
         return fight;
     }
@@ -243,13 +243,13 @@ static class EffectTemplates
     /// </summary>
     static SceneObject? CreateMarchDust()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var road = new SceneObject("Road");
         var clouds = AddParticles(
             road,
             "Dust",
-            all["glow"],
+            sprites["glow"],
             new()
             {
                 Rate = 12,
@@ -274,14 +274,14 @@ static class EffectTemplates
     /// </summary>
     static SceneObject? CreateStandoff()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var standoff = new SceneObject("Standoff");
         var root = AddUpright(standoff);
         var glow = AddParticles(
             root,
             "Glow",
-            all["glow"],
+            sprites["glow"],
             new()
             {
                 Rate = 1.5f,
@@ -294,8 +294,8 @@ static class EffectTemplates
         );
         var blades = new SceneObject("Blades", root.Transform) { Layer = Regin.UILayer };
         glow.Transform.LocalPosition = blades.Transform.LocalPosition = new(0, 0.5f, 0);
-        AddSprite(blades, all["swords"], 0.0032f);
-        PutAboveArmies(AddDust(root, all["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
+        AddSprite(blades, sprites["swords"], 0.0032f);
+        PutAboveArmies(AddDust(root, sprites["glow"], 9), glow, blades.Get<SpriteRenderer>()!);
         return standoff;
     }
 
@@ -309,17 +309,17 @@ static class EffectTemplates
         word.Transform.LocalPosition = new(0, 0.5f, 0);
         AddSprite(word, new() { Texture = texture, Area = new(0, 0, texture.Width, texture.Height) }, 0.0021f);
         PutAboveArmies(word.Get<SpriteRenderer>()!);
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return result;
         // Put a dark patch behind the word, because gold is hard to read on bright grass.
         var shade = new SceneObject("Shade", word.Transform.Parent) { Layer = Regin.UILayer };
         shade.Transform.LocalPosition = word.Transform.LocalPosition;
         shade.Transform.LocalScale = new(2.4f, 1, 1);
-        AddSprite(shade, new() { Texture = all["glow"].Texture, Area = all["glow"].Area }, 0.02f);
-        var dark = shade.Get<SpriteRenderer>()!;
-        dark.Color = new(0.03f, 0.05f, 0.09f);
-        dark.SortingLayer = "High";
-        dark.SortingOrder = AboveArmies - 1;
+        AddSprite(shade, new() { Texture = sprites["glow"].Texture, Area = sprites["glow"].Area }, 0.02f);
+        var shadeRenderer = shade.Get<SpriteRenderer>()!;
+        shadeRenderer.Color = new(0.03f, 0.05f, 0.09f);
+        shadeRenderer.SortingLayer = "High";
+        shadeRenderer.SortingOrder = AboveArmies - 1;
         return result;
     }
 
@@ -336,14 +336,14 @@ static class EffectTemplates
 
     static SceneObject? CreateStone()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var stone = new SceneObject("Stone") { Layer = Regin.UILayer };
-        AddSprite(stone, all["stone"], 0.0032f);
+        AddSprite(stone, sprites["stone"], 0.0032f);
         var trail = AddParticles(
             stone,
             "Trail",
-            all["glow"],
+            sprites["glow"],
             new()
             {
                 Rate = 40,
@@ -365,10 +365,10 @@ static class EffectTemplates
         if (Assets.Load<Sprite>("Prefabs/Map/Missiles/Arrow") is not { } picture)
             return null;
         var arrow = new SceneObject("Arrow") { Layer = Regin.UILayer };
-        var shown = arrow.Add<SpriteRenderer>();
-        shown.Sprite = picture;
-        shown.SortingLayer = "High";
-        PutAboveArmies(shown);
+        var renderer = arrow.Add<SpriteRenderer>();
+        renderer.Sprite = picture;
+        renderer.SortingLayer = "High";
+        PutAboveArmies(renderer);
         arrow.Transform.LocalScale = new(0.2f);
         var flight = arrow.Add<ShootWorldMapGravity>();
         flight.Speed = 1.6f;
@@ -378,7 +378,7 @@ static class EffectTemplates
 
     static SceneObject? CreateBurst()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         const float seconds = 2.5f;
         var burst = new SceneObject("Burst") { Layer = Regin.UILayer };
@@ -386,7 +386,7 @@ static class EffectTemplates
         AddParticles(
             burst,
             "Dust",
-            all["glow"],
+            sprites["glow"],
             new()
             {
                 Burst = 26,
@@ -405,7 +405,7 @@ static class EffectTemplates
         AddParticles(
             burst,
             "Rubble",
-            all["rubble"],
+            sprites["rubble"],
             new()
             {
                 Burst = 12,
@@ -426,27 +426,29 @@ static class EffectTemplates
 
     static SceneObject? CreateSunlight()
     {
-        if (!TryGetSprites(out var all))
+        if (!TryGetSprites(out var sprites))
             return null;
         var light = new SceneObject("Sunny") { Layer = Regin.UILayer };
         var rays = light.Add<SpriteRenderer>();
-        rays.Sprite = all["rays"];
+        rays.Sprite = sprites["rays"];
         rays.SortingLayer = "High";
         light.Add<Sunlight>();
         return light;
     }
 
-    static bool TryGetSprites(out Dictionary<string, Sprite> all) => (all = MapSprites.GetSheet(Sheet)).Count > 0;
+    static bool TryGetSprites(out Dictionary<string, Sprite> sprites) =>
+        (sprites = MapSprites.GetSheet(Sheet)).Count > 0;
 
     /// <summary>Adds an upright child whose units are those of the world.</summary>
-    static SceneObject AddUpright(SceneObject root) => TileMap.AddUpright("Upright", root.Transform, Unit);
+    static SceneObject AddUpright(SceneObject root) =>
+        TileMap.AddUpright("Upright", root.Transform, MapUnitsPerWorldUnit);
 
     /// <summary>Adds a sprite to an object.</summary>
     /// <param name="unitsPerPixel">The size of a pixel in units of the object.</param>
-    static void AddSprite(SceneObject on, Sprite sprite, float unitsPerPixel)
+    static void AddSprite(SceneObject target, Sprite sprite, float unitsPerPixel)
     {
         sprite.PixelsPerUnit = 1 / unitsPerPixel;
-        var picture = on.Add<SpriteRenderer>();
+        var picture = target.Add<SpriteRenderer>();
         picture.Sprite = sprite;
         picture.SortingLayer = LayerSetting.GetEffectRenderLayerName();
     }
@@ -458,35 +460,5 @@ static class EffectTemplates
         particles.Style = style;
         particles.SortingLayer = LayerSetting.GetEffectRenderLayerName();
         return particles;
-    }
-}
-
-/// <summary>
-/// Light in the upper left corner of the view. It has the same size at every zoom, and its strength changes slightly.
-/// </summary>
-sealed class Sunlight : Component
-{
-    const float Strength = 0.5f;
-    const float Change = 0.1f;
-    const float Speed = 0.35f;
-    const float InFront = 1;
-
-    protected override void WhenLate()
-    {
-        if (
-            Transform.Parent?.Owner.Get<Camera>() is not { } camera
-            || Owner.Get<SpriteRenderer>() is not { Sprite: { } sprite } rays
-        )
-            return;
-        float high = camera.Size * 2;
-        float wide = high * camera.Aspect;
-        var size = sprite.Area with
-        {
-            Width = sprite.Area.Width / sprite.PixelsPerUnit,
-            Height = sprite.Area.Height / sprite.PixelsPerUnit,
-        };
-        Transform.LocalScale = new(wide * 0.8f / size.Width, high / size.Height, 1);
-        Transform.LocalPosition = new(-wide * 0.1f, 0, InFront);
-        rays.Color = new(1, 1, 1, Strength + Change * MathF.Sin(Time.Now * Speed));
     }
 }

@@ -43,12 +43,12 @@ public sealed class LoopWeather : Component
 
     protected override void WhenFixed()
     {
-        if (Seen() is not { } now || snowplan.Count < Planes)
+        if (GetTargetPosition() is not { } position || snowplan.Count < Planes)
             return;
-        var before = lastVec3;
-        var moved = now - lastVec3;
-        lastVec3 = now;
-        if (before == default || moved == default)
+        var lastPosition = lastVec3;
+        var moved = position - lastVec3;
+        lastVec3 = position;
+        if (lastPosition == default || moved == default)
             return;
         Vector2 distance = new(moved.X * verticalSpeed, moved.Y < 0 ? 0 : moved.Y * horizontalSpeed);
         centerPos += new Vector3(distance, 0);
@@ -58,7 +58,7 @@ public sealed class LoopWeather : Component
             plane.LocalPosition -= new Vector3(distance, 0);
     }
 
-    static Vector3? Seen()
+    static Vector3? GetTargetPosition()
     {
         if (Camera.Main is not { } camera || m_target is not { Owner.Alive: true } target)
             return null;
@@ -67,7 +67,10 @@ public sealed class LoopWeather : Component
 
     void CalculatePosition_X(float moved)
     {
-        if (weight.X <= 0 || (int)MathF.Floor(centerPos.X / weight.X) is var cell && cell == m_lastX)
+        if (weight.X <= 0)
+            return;
+        var cell = (int)MathF.Floor(centerPos.X / weight.X);
+        if (cell == m_lastX)
             return;
         m_lastX = cell;
         if (moved < 0)
@@ -82,7 +85,10 @@ public sealed class LoopWeather : Component
 
     void CalculatePosition_Y(float moved)
     {
-        if (weight.Y <= 0 || (int)MathF.Ceiling(centerPos.Y / weight.Y) is var cell && cell == m_lastY)
+        if (weight.Y <= 0)
+            return;
+        var cell = (int)MathF.Ceiling(centerPos.Y / weight.Y);
+        if (cell == m_lastY)
             return;
         m_lastY = cell;
         if (moved >= 0)

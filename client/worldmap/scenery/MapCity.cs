@@ -1,34 +1,15 @@
 namespace Ordovan.GameLogic.Scene.World;
 
-/// <summary>
-/// The kind of place that decides about its picture. Buildings use the number of their <see cref="CityType"/>.
-/// </summary>
-public enum MapBuildType
-{
-    None = -1,
-    MapFortress = 0,
-    MapCity = 1,
-    IslandCity = 2,
-
-    /// <summary>A bridge or a harbour. The land itself shows it, so only its names are drawn.</summary>
-    Crossing = 17,
-    Fortress_1 = 31,
-    Fortress_10 = 40,
-    Wonders_1 = 41,
-    Wonders_10 = 50,
-    BigTreasure = 60,
-}
-
 /// <summary>The picture of a city or another building. It belongs to its tile and disappears with it.</summary>
 public sealed class MapCity
 {
     /// <summary>The lowest style of the cities where players live.</summary>
     public const int PlayerStyle = 1;
 
-    const float NextLine = 36;
-    const float BelowCrossing = -200;
-    const int DepthOfRow = 9999;
-    const int KeyColumn = 99999;
+    const float LineHeight = 36;
+    const float CrossingNamesHeight = -200;
+    const int DepthPerRow = 9999;
+    const int KeysPerRow = 99999;
     const int m_MaxLevel = 10;
 
     static readonly Dictionary<uint, MapCity> m_CityMap = [];
@@ -38,7 +19,7 @@ public sealed class MapCity
     readonly uint key;
     TexturePicture? display;
     MapLine? name;
-    MapLine? lord;
+    MapLine? ownerLine;
     Tile? tile;
 
     MapCity(
@@ -94,18 +75,18 @@ public sealed class MapCity
         if (TileMap.list is not [var map, ..])
             return null;
         var area = map.mapData.GetAreaByIndex(map.mapData.GetAreaAt(dataX, dataY, filterConnectEle: true));
-        var ofArea = type is MapBuildType.MapCity or MapBuildType.IslandCity;
-        if (ofArea && area is null)
+        var standsForArea = type is MapBuildType.MapCity or MapBuildType.IslandCity;
+        if (standsForArea && area is null)
             return null;
-        var center = ofArea ? area!.center : new(dataX, dataY);
-        var key = KeyOf(center.x, center.y);
+        var center = standsForArea ? area!.center : new(dataX, dataY);
+        var key = GetKey(center.x, center.y);
         if (!m_CityMap.TryGetValue(key, out var city))
             m_CityMap[key] = city = new(key, center, area, cityType, subType, type, subRegionID, styleID);
         return city;
     }
 
     public static MapCity? Get(int dataX, int dataY, MapBuildType type) =>
-        m_CityMap.GetValueOrDefault(KeyOf(dataX, dataY));
+        m_CityMap.GetValueOrDefault(GetKey(dataX, dataY));
 
     public static void Clear() => m_CityMap.Clear();
 
@@ -123,8 +104,8 @@ public sealed class MapCity
             map.mWorldCity?.ShowAgain(build);
         else if (tile.area is { type: >= AreaType.C_0 and <= AreaType.S } area && area.center == new IntVector2(x, y))
         {
-            var held = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
-            if (!held)
+            var isHeld = API.DataService.Get<WorldRegionService>()?.GetRegion(area.index) is not null;
+            if (!isHeld)
                 WorldMapManager.CreatCity(
                     x,
                     y,
@@ -136,8 +117,8 @@ public sealed class MapCity
                     style: -1
                 );
         }
-        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } known && map.mWorldCity is { } marks)
-            marks.RefreshTile(known);
+        if (map.WorldTile.GetTileInfo(x, y) is { HasOwnMark: true } tileInfo && map.mWorldCity is { } worldCity)
+            worldCity.RefreshTile(tileInfo);
         else
             ShowLand(tile);
     }
@@ -161,12 +142,12 @@ public sealed class MapCity
             name.Length > 0
             && land.IsForAlliances
             && WorldMapManager.Instance.WorldTile.GetTileInfo(tile.dataX, tile.dataY)
-                is { AllianceShort.Length: > 0 } held
+                is { AllianceShort.Length: > 0 } tileInfo
         )
             name =
-                held.PlayerName != API.Role.Name && RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY)
+                tileInfo.PlayerName != API.Role.Name && RuinsBattleDataService.IsHidden(tile.dataX, tile.dataY)
                     ? API.Text.GetUIString("UI_QuestionMask")
-                    : $"[{held.AllianceShort}] {name}";
+                    : $"[{tileInfo.AllianceShort}] {name}";
         tile.ShowName(name);
     }
 
@@ -192,7 +173,7 @@ public sealed class MapCity
             tile.ResizeName();
     }
 
-    static uint KeyOf(int x, int y) => (uint)(x + y * KeyColumn);
+    static uint GetKey(int x, int y) => (uint)(x + y * KeysPerRow);
 
     public void Init(int level)
     {
@@ -218,26 +199,27 @@ public sealed class MapCity
     {
         var map = TileMap.list[0];
         map.GetTileCoordByData(center.x, center.y, out var x, out var y);
-        if (Tile.Get(x, y) is not { Visible: true } found)
+        if (Tile.Get(x, y) is not { Visible: true } visibleTile)
             return;
         if (buildType == MapBuildType.Crossing)
         {
-            MoveToTile(found);
+            MoveToTile(visibleTile);
             ShowName();
             return;
         }
-        if (FindPicture(found) is not { } pair || pair == mResPair && IsDisplaying())
+        if (FindPicture(visibleTile) is not { } pair || pair == mResPair && IsDisplaying())
             return;
         if (!MapSprites.GetSheet(pair.PrefabPath).TryGetValue(pair.SpriteName, out var sprite))
             return;
-        MoveToTile(found);
+        MoveToTile(visibleTile);
         mResPair = pair;
         if (display is not { Alive: true })
             display = new SceneObject("City", root!.Transform) { Layer = Regin.UILayer }.Add<TexturePicture>();
         display.Owner.Name = $"City_type_{buildType}-index_{area?.index}-dx_{center.x}-dy_{center.y}";
+        const float offsetPerTile = 400;
         display.Transform.LocalPosition = new(
-            -pair.Offset.X / 400 * TileMap.tileWidth,
-            pair.Offset.Y / 400 * TileMap.tileHeight,
+            -pair.Offset.X / offsetPerTile * TileMap.tileWidth,
+            pair.Offset.Y / offsetPerTile * TileMap.tileHeight,
             0
         );
         display.Texture = sprite.Texture;
@@ -245,26 +227,26 @@ public sealed class MapCity
         display.Pivot = sprite.Pivot;
         display.Width = (int)(sprite.Area.Width * MapSprites.UnitsPerCityPixel);
         display.Height = (int)(sprite.Area.Height * MapSprites.UnitsPerCityPixel);
-        display.Depth = center.x + center.y * DepthOfRow;
-        found.CreateResEffect(pair.effectPrefabPath);
+        display.Depth = center.x + center.y * DepthPerRow;
+        visibleTile.CreateResEffect(pair.effectPrefabPath);
         ShowName();
     }
 
-    void MoveToTile(Tile found)
+    void MoveToTile(Tile newTile)
     {
-        if (!ReferenceEquals(tile, found))
+        if (!ReferenceEquals(tile, newTile))
         {
-            var shown = level;
+            var oldLevel = level;
             Release();
-            tile = found;
-            level = shown;
+            tile = newTile;
+            level = oldLevel;
             tile.onInvisibleHandler += OnTileInvisible;
         }
-        root = found.GetCityRoot();
+        root = newTile.GetCityRoot();
     }
 
     public const string NameLine = "Name";
-    public const string LordLine = "Lord";
+    public const string OwnerLine = "Lord";
 
     /// <summary>Shows the building's name and its owner.</summary>
     public void ShowName()
@@ -272,27 +254,27 @@ public sealed class MapCity
         if (!IsDisplaying())
             return;
         var build = WorldMapManager.Instance.WorldBuild.FindBuildingByMiddle(center.x, center.y);
-        var info = IsInTutorial ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, NameOfLand());
+        var info = IsInTutorial ? BuildNameInfo.None : WorldSceneItemFun.GetBuildName(build, GetLandName());
         // Place the names below the picture, which reaches farther down when the city is larger.
-        var foot = display is null
-            ? BelowCrossing
+        var lineY = display is null
+            ? CrossingNamesHeight
             : display.Transform.LocalPosition.Y - display.Height * display.Pivot.Y;
-        NamesHeight = foot;
-        Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, foot);
+        NamesHeight = lineY;
+        Write(ref name, NameLine, info.mStrBuildName, info.mStrBuildIcon, info.mStrBuildColor, lineY);
         if (info.mStrBuildName.Length > 0)
-            foot -= NextLine * MapText.Scale;
-        Write(ref lord, LordLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, foot);
-        NextLineHeight = info.mStrOwnerName.Length > 0 ? foot - NextLine * MapText.Scale : foot;
+            lineY -= LineHeight * MapText.Scale;
+        Write(ref ownerLine, OwnerLine, info.mStrOwnerName, info.mStrOwnerIcon, info.mStrOwnerColor, lineY);
+        NextLineHeight = info.mStrOwnerName.Length > 0 ? lineY - LineHeight * MapText.Scale : lineY;
 
-        void Write(ref MapLine? line, string kind, string words, string sign, Color color, float y)
+        void Write(ref MapLine? line, string kind, string text, string icon, Color color, float y)
         {
             if (line is not { Alive: true })
             {
-                if (words.Length == 0)
+                if (text.Length == 0)
                     return;
                 line = new(kind, GetNameParent());
             }
-            line.Show(words, sign, color, new(0, y, 0));
+            line.Show(text, icon, color, new(0, y, 0));
         }
 
         // Show the names of famous cities and trade houses above the fog, which hides only their buildings.
@@ -307,18 +289,18 @@ public sealed class MapCity
             return overFog.Transform;
         }
 
-        string NameOfLand()
+        string GetLandName()
         {
             var land = Tables.Get<WorldAreaSerializer>()?.GetWorldAreaInfo(center.x, center.y);
             return API.Text.GetRegionString(land?.TrueName ?? "");
         }
     }
 
-    ResIDMaperPair? FindPicture(Tile on)
+    ResIDMaperPair? FindPicture(Tile onTile)
     {
         var kind = buildType is MapBuildType.MapCity or MapBuildType.IslandCity ? (int)area!.type : (int)buildType;
         // Villages look different in each climate. Players' cities look the same everywhere except in snow.
-        var climate = area is null ? on.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
+        var climate = area is null ? onTile.resClimate : 1 + (int)RealmPage.LookOf((Ground)area.layer);
         if (customStyleID >= PlayerStyle && climate != MapAssets.ColdClimate)
             climate = 0;
         return Find(ResIDMaper.GetBuildingId(kind, level & 31, climate))
@@ -345,13 +327,16 @@ public sealed class MapCity
             tile.onInvisibleHandler -= OnTileInvisible;
         EngineObject.Destroy(display?.Owner);
         name?.Destroy();
-        lord?.Destroy();
+        ownerLine?.Destroy();
         EngineObject.Destroy(overFog);
         tile = null;
         display = null;
-        name = lord = null;
-        root = overFog = null;
-        NamesHeight = NextLineHeight = null;
+        name = null;
+        ownerLine = null;
+        root = null;
+        overFog = null;
+        NamesHeight = null;
+        NextLineHeight = null;
         mResPair = null;
         level = 0;
     }

@@ -27,17 +27,17 @@ static class MapText
     public static int ScaledSize(int size) => (int)(size * Scale);
 
     /// <summary>Adapts the scale of the texts to the zoom of the camera.</summary>
-    /// <param name="view">Half the height of the view in units of the world.</param>
-    public static void UpdateScale(float view)
+    /// <param name="halfHeight">Half the height of the view in units of the world.</param>
+    public static void UpdateScale(float halfHeight)
     {
         // The two limits differ, so that the scale doesn't change back and forth while the camera is between them.
         const float far = 2.3f;
         const float near = 2.2f;
         const float scaleWhenFar = 1.5f;
         var scale = Scale;
-        if (view > far)
+        if (halfHeight > far)
             scale = scaleWhenFar;
-        else if (view < near)
+        else if (halfHeight < near)
             scale = 1;
         if (scale == Scale)
             return;
@@ -50,7 +50,7 @@ static class MapText
     /// Returns a paler colour, because full colours are hard to read on grass. The player's own green would be
     /// unreadable even so, and is replaced by <see cref="OwnColor"/>.
     /// </summary>
-    public static Color Paler(Color full) => new((full.R + 1) / 2, (full.G + 1) / 2, (full.B + 1) / 2);
+    public static Color Lighten(Color color) => new((color.R + 1) / 2, (color.G + 1) / 2, (color.B + 1) / 2);
 
     public static Color OwnColor => new(1, 1, 1);
 }

@@ -3,7 +3,7 @@ namespace Ordovan.GameLogic.Scene.World;
 /// <summary>An arrow or a stone that flies over the map in an arc and disappears where it lands.</summary>
 public class ShootWorldMapGravity : Component
 {
-    const float Landed = 0.02f;
+    const float LandingTolerance = 0.02f;
 
     Vector3 initPos;
     Vector3 targetPos;
@@ -32,10 +32,10 @@ public class ShootWorldMapGravity : Component
     protected override void WhenStarted()
     {
         Transform.Position = initPos;
-        var way = (targetPos - initPos) with { Z = 0 };
-        time = way.Length() / Speed;
+        var distance = (targetPos - initPos) with { Z = 0 };
+        time = distance.Length() / Speed;
         if (time > 0)
-            SpeedVec = new(way.X / time, way.Y / time - time * Gravity / 2, 0);
+            SpeedVec = new(distance.X / time, distance.Y / time - time * Gravity / 2, 0);
     }
 
     /// <summary>
@@ -48,7 +48,7 @@ public class ShootWorldMapGravity : Component
         Transform.Rotation = Space.FromAngles(
             new(0, 0, float.RadiansToDegrees(MathF.Atan2(SpeedVec.Y + Gravity * dTime, SpeedVec.X)))
         );
-        if (time - dTime > Landed)
+        if (time - dTime > LandingTolerance)
             return;
         Land();
         Destroy(Owner);

@@ -7,7 +7,7 @@ static class SkyTemplates
     const float CloudPixels = 520;
     const float BirdPixels = 130;
     const int BeatFrames = 8;
-    const int BeatRate = 11;
+    const int FramesPerSecond = 11;
 
     public static Func<object?>? Find(string path) =>
         path switch
@@ -21,48 +21,38 @@ static class SkyTemplates
 
     static SceneObject? CreateCloud(string family)
     {
-        var all = MapSprites.GetSheet(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
-        if (all.Length == 0)
+        var sprites = MapSprites.GetSheet(Sheet).Values.Where(sprite => sprite.Name.StartsWith(family)).ToArray();
+        if (sprites.Length == 0)
             return null;
-        foreach (var sprite in all)
+        foreach (var sprite in sprites)
             sprite.PixelsPerUnit = CloudPixels;
         var cloud = new SceneObject(family);
-        cloud.Add<SpriteRenderer>().Sprite = all[0];
-        cloud.Add<OneOf>().Sprites = all;
+        cloud.Add<SpriteRenderer>().Sprite = sprites[0];
+        cloud.Add<RandomSprite>().Sprites = sprites;
         return cloud;
     }
 
     /// <summary>Creates a bird. Its picture contains all positions of a wing beat, side by side.</summary>
     static SceneObject? CreateBird(string name)
     {
-        if (!MapSprites.GetSheet(Sheet).TryGetValue(name, out var all))
+        if (!MapSprites.GetSheet(Sheet).TryGetValue(name, out var sheet))
             return null;
-        var wide = all.Area.Width / BeatFrames;
+        var frameWidth = sheet.Area.Width / BeatFrames;
         var bird = new SceneObject(name);
         var frames = Enumerable
             .Range(0, BeatFrames)
             .Select(i => new Sprite
             {
                 Name = name + i,
-                Texture = all.Texture,
+                Texture = sheet.Texture,
                 PixelsPerUnit = BirdPixels,
-                Area = all.Area with { X = all.Area.X + i * wide, Width = wide },
+                Area = sheet.Area with { X = sheet.Area.X + i * frameWidth, Width = frameWidth },
             })
             .ToArray();
         bird.Add<SpriteRenderer>().Sprite = frames[0];
-        var beat = bird.Add<SpriteAnimation>();
-        beat.frames = frames;
-        beat.framerate = BeatRate;
+        var animation = bird.Add<SpriteAnimation>();
+        animation.frames = frames;
+        animation.framerate = FramesPerSecond;
         return bird;
     }
-}
-
-/// <summary>A component that shows one of its pictures at random, so that the copies look different.</summary>
-sealed class OneOf : Component
-{
-    [Saved]
-    public Sprite[] Sprites = [];
-
-    protected override void WhenStarted() =>
-        Owner.Get<SpriteRenderer>()!.Sprite = Sprites[(int)SkyPart.RandomBetween(0, Sprites.Length - 0.01f)];
 }

@@ -5,17 +5,17 @@ public sealed class StaticEffectManager : EventDispatcher
 {
     const int RefreshColudCount = 70;
     const int RefreshBirdCount = 300;
-    const int Near = -2000;
-    const int Far = 1000;
-    const int Widest = 3000;
+    const int MinOffset = -2000;
+    const int MaxOffset = 1000;
+    const int MaxWideOffset = 3000;
 
     readonly TileMap tileMap;
     readonly SceneObject effectRoot;
     readonly List<StaticEffectBase> curMapEffects = [];
-    readonly CloudPools? coludSinglePools = PoolOf(GlobalPoolManager.CloudSingle) as CloudPools;
-    readonly CloudPools? coludMulitPools = PoolOf(GlobalPoolManager.CloudMutli) as CloudPools;
-    readonly BirdsPools? whiteBirdPools = PoolOf(GlobalPoolManager.WhiteBird) as BirdsPools;
-    readonly BirdsPools? blackBirdPools = PoolOf(GlobalPoolManager.BlackBird) as BirdsPools;
+    readonly CloudPools? coludSinglePools = GetPool(GlobalPoolManager.CloudSingle) as CloudPools;
+    readonly CloudPools? coludMulitPools = GetPool(GlobalPoolManager.CloudMutli) as CloudPools;
+    readonly BirdsPools? whiteBirdPools = GetPool(GlobalPoolManager.WhiteBird) as BirdsPools;
+    readonly BirdsPools? blackBirdPools = GetPool(GlobalPoolManager.BlackBird) as BirdsPools;
     int UpdateCount;
     int createdEffects;
 
@@ -26,7 +26,7 @@ public sealed class StaticEffectManager : EventDispatcher
         Start();
     }
 
-    static object? PoolOf(string name) => API.GlobalPool.PopPool(name);
+    static object? GetPool(string name) => API.GlobalPool.PopPool(name);
 
     public void Start() => API.UpdateFrame.Add(this, OnUpdate);
 
@@ -58,21 +58,21 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void RandomColud()
     {
-        var wide = SkyPart.RandomBetween(0, 100) >= 80;
-        var place = ChoosePlace(wide ? -Widest : Near, wide ? Widest : Far);
+        var isWide = SkyTools.RandomBetween(0, 100) >= 80;
+        var place = ChoosePlace(isWide ? -MaxWideOffset : MinOffset, isWide ? MaxWideOffset : MaxOffset);
         if (!IsFree<BaseCloud>(place))
             return;
-        if (SkyPart.RandomBetween(0, 2) > 1)
+        if (SkyTools.RandomBetween(0, 2) > 1)
             Add(
-                coludMulitPools is { } many
-                    ? new MultiCloud($"MultiCloud{createdEffects++}", many) { EffectSortLayer = "Lower" }
+                coludMulitPools is { } pool
+                    ? new MultiCloud($"MultiCloud{createdEffects++}", pool) { EffectSortLayer = "Lower" }
                     : null,
                 place
             );
         else
             Add(
-                coludSinglePools is { } one
-                    ? new SingleCloud($"SingleCloud{createdEffects++}", one) { EffectSortLayer = "Lower" }
+                coludSinglePools is { } pool
+                    ? new SingleCloud($"SingleCloud{createdEffects++}", pool) { EffectSortLayer = "Lower" }
                     : null,
                 place
             );
@@ -80,8 +80,8 @@ public sealed class StaticEffectManager : EventDispatcher
 
     void RandomBirds()
     {
-        var place = ChoosePlace(Near, Far);
-        switch ((int)SkyPart.RandomBetween(0, 2.99f))
+        var place = ChoosePlace(MinOffset, MaxOffset);
+        switch ((int)SkyTools.RandomBetween(0, 2.99f))
         {
             case 1 when whiteBirdPools is { } white && IsFree<WhiteBirds>(place):
                 Add(new WhiteBirds($"WhiteBird{createdEffects++}", white) { EffectSortLayer = "Low" }, place);
@@ -92,8 +92,8 @@ public sealed class StaticEffectManager : EventDispatcher
         }
     }
 
-    Vector3 ChoosePlace(float least, float most) =>
-        tileMap.camCenterUIPos + new Vector3(SkyPart.RandomBetween(least, most), SkyPart.RandomBetween(least, most), 0);
+    Vector3 ChoosePlace(float min, float max) =>
+        tileMap.camCenterUIPos + new Vector3(SkyTools.RandomBetween(min, max), SkyTools.RandomBetween(min, max), 0);
 
     bool IsFree<T>(Vector3 place)
         where T : StaticEffectBase

@@ -7,7 +7,7 @@ namespace Ordovan.GameLogic.Service;
 /// </summary>
 public sealed class WorldScenePanelService : BaseService
 {
-    const string Left = "Left";
+    const string EffectPrefix = "Left";
 
     readonly HashSet<uint> coords = [];
 
@@ -16,18 +16,18 @@ public sealed class WorldScenePanelService : BaseService
     /// <summary>Updates the countdowns of a place after something has changed there.</summary>
     public void InsertTileNameCoord(uint coord)
     {
-        var work = WorkAt(coord);
+        var work = GetWork(coord);
         if (work.Count == 0)
             Remove(coord);
-        else if (Map.GetEffect<CountdownEffect>(Left + coord) is { } shown)
-            shown.Work = work;
+        else if (Map.GetEffect<CountdownEffect>(EffectPrefix + coord) is { } oldEffect)
+            oldEffect.Work = work;
         else
         {
             coords.Add(coord);
             var (x, y) = PackedTile.Unpack(coord);
-            var note = new CountdownEffect(Left + coord) { Work = work, Place = new(x, y) };
-            Map.AddEffect(note);
-            note.SetLocalPosition(TileMap.list[0].GetUIPosByData(x, y));
+            var newEffect = new CountdownEffect(EffectPrefix + coord) { Work = work, Place = new(x, y) };
+            Map.AddEffect(newEffect);
+            newEffect.SetLocalPosition(TileMap.list[0].GetUIPosByData(x, y));
         }
     }
 
@@ -46,15 +46,15 @@ public sealed class WorldScenePanelService : BaseService
     /// <summary>
     /// Returns all countdowns of a tile or building. The one that matters most to other players comes first.
     /// </summary>
-    static List<WorkLeft> WorkAt(uint coord)
+    static List<WorkLeft> GetWork(uint coord)
     {
         var now = GameTime.GetServerTimestamp;
-        List<WorkLeft> all = [];
+        List<WorkLeft> countdowns = [];
         if (Map.WorldBuild.GetBuildInfo(coord) is { } build)
         {
             // A building shows its work only at its middle tile.
             if (build.Coord == coord)
-                all =
+                countdowns =
                 [
                     new(AbandonBuild, build.lAbandonTime),
                     new(DeclareTime, build.lDeclareRestTime),
@@ -65,14 +65,14 @@ public sealed class WorldScenePanelService : BaseService
                 ];
         }
         else if (Map.WorldTile.GetTileInfo(coord) is { } tile)
-            all = [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)];
-        all.RemoveAll(work => work.End <= now);
-        return all;
+            countdowns = [new(AbandonTile, tile.AbandonTime), new(OccupyResTime, tile.OccupiedRestTime)];
+        countdowns.RemoveAll(work => work.End <= now);
+        return countdowns;
     }
 
     void Remove(uint coord)
     {
         if (coords.Remove(coord))
-            Map.RemoveEffect<CountdownEffect>(Left + coord);
+            Map.RemoveEffect<CountdownEffect>(EffectPrefix + coord);
     }
 }

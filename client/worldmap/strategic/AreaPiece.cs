@@ -18,10 +18,12 @@ static class AreaPiece
         for (var y = 0; y < side; y++)
         for (var x = 0; x < side; x++)
         {
-            var at = RealmPage.IndexOf(x, y);
+            var index = RealmPage.IndexOf(x, y);
             // A river has no area of its own, but is explored together with the land around it.
             var area =
-                page.Areas[at] == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : page.Areas[at];
+                page.Areas[index] == Realm.River
+                    ? realm.Grid.AreaAt(column * side + x, row * side + y)
+                    : page.Areas[index];
             var province = realm.ProvinceOf(
                 area == Realm.River ? realm.Grid.AreaAt(column * side + x, row * side + y) : area
             );
@@ -30,7 +32,7 @@ static class AreaPiece
                 (byte)area,
                 (byte)(area >> 8),
                 (byte)province,
-                TopGround(page.Terrain[at])
+                GetTopGround(page.Terrain[index])
             );
         }
         var texture = new Texture(side, side, Filter.Point) { Exact = true };
@@ -39,7 +41,7 @@ static class AreaPiece
     }
 
     /// <summary>Returns the highest layer that reaches the tile's upper left corner.</summary>
-    static byte TopGround(ulong terrain)
+    static byte GetTopGround(ulong terrain)
     {
         const ulong upperLeft = 0x1111_1111_1111_1111;
         return (byte)(BitOperations.Log2(terrain & upperLeft) / 4);

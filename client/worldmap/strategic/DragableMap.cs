@@ -8,7 +8,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
 {
     public delegate void OnPositionHandler(Vector2 position);
 
-    const float Still = 0.01f;
+    const float MinSpeed = 0.01f;
 
     /// <summary>The part of the speed that is left after each frame.</summary>
     const float sensitive = 0.5f;
@@ -59,7 +59,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
         if (!bCanDrag)
             return;
         bDrift = true;
-        mVelocity = Units(e.Delta);
+        mVelocity = ToCanvasUnits(e.Delta);
     }
 
     public void OnEndDrag(PointerData e)
@@ -68,7 +68,7 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
             return;
         bDragging = false;
         bDrift = true;
-        mVelocity = Units(e.Delta);
+        mVelocity = ToCanvasUnits(e.Delta);
     }
 
     public void OnScroll(PointerData e) => Wheeled?.Invoke(e.Wheel.Y);
@@ -82,12 +82,13 @@ public sealed class DragableMap : Component, IDragBegin, IDrag, IDragEnd, IWheel
         Box.AnchoredPosition = originPos;
         SetOnMapCenterHandler?.Invoke(originPos);
         mVelocity *= sensitive;
-        if (Math.Abs(mVelocity.X) < Still && Math.Abs(mVelocity.Y) < Still)
+        if (Math.Abs(mVelocity.X) < MinSpeed && Math.Abs(mVelocity.Y) < MinSpeed)
             CanDrift = false;
     }
 
     /// <summary>
     /// Converts pixels of the screen to units of the window, so that the map stays under the pointer.
     /// </summary>
-    Vector2 Units(Vector2 pixels) => Owner.GetAbove<Canvas>() is { Scale: > 0 } canvas ? pixels / canvas.Scale : pixels;
+    Vector2 ToCanvasUnits(Vector2 pixels) =>
+        Owner.GetAbove<Canvas>() is { Scale: > 0 } canvas ? pixels / canvas.Scale : pixels;
 }

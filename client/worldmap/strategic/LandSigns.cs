@@ -7,10 +7,10 @@ namespace Ordovan.GameLogic.Tools;
 public sealed class LandSigns
 {
     /// <summary>The distance between two signs of a row, in screen units.</summary>
-    const float Across = 34;
+    const float ColumnDistance = 34;
 
     /// <summary>The distance between two rows, in screen units.</summary>
-    const float Down = 19;
+    const float RowDistance = 19;
 
     /// <summary>
     /// How far beyond the window signs are drawn, so that they are there when the player drags the map.
@@ -22,7 +22,7 @@ public sealed class LandSigns
 
     const float Diagonal = 1.4142f;
     const string Sheet = "WorldMap";
-    const int Looks = 3;
+    const int PicturesPerKind = 3;
 
     readonly Layer paper;
     readonly Layer colours;
@@ -32,17 +32,17 @@ public sealed class LandSigns
     float size = 1;
     Func<int, bool> isKnown = static _ => false;
 
-    /// <param name="on">The object that gets the signs, a child of the turned map.</param>
-    public LandSigns(SceneObject on)
+    /// <param name="parent">The object that gets the signs, a child of the turned map.</param>
+    public LandSigns(SceneObject parent)
     {
-        on.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
+        parent.Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI / 4);
         paper = Add("Paper", known: false);
         paper.Material = new(Shader.Named("Map/Ink")!);
         colours = Add("Colours", known: true);
 
         Layer Add(string name, bool known)
         {
-            var layer = new SceneObject(name, on.Transform).Add<Layer>();
+            var layer = new SceneObject(name, parent.Transform).Add<Layer>();
             layer.Signs = this;
             layer.Known = known;
             layer.TouchTarget = false;
@@ -74,11 +74,11 @@ public sealed class LandSigns
             Show(origin, middle, scale, isKnown, size);
     }
 
-    static Sprite? SpriteOf(string kind, int number) =>
-        AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % Looks + 1}");
+    static Sprite? GetSprite(string kind, int number) =>
+        AtlasManager.Instance.GetAtlas(Sheet)?.GetSprite($"Land_{kind}_{number % PicturesPerKind + 1}");
 
     /// <summary>Returns the sign for a kind of land, and the percentage of places where it is drawn.</summary>
-    static (string Kind, int Often) SignOf(Ground ground) =>
+    static (string Kind, int Often) GetSign(Ground ground) =>
         ground switch
         {
             Ground.Mountain => ("Peak", 92),
@@ -98,39 +98,43 @@ public sealed class LandSigns
         var realm = RealmSource.Realm;
         var unit = Diagonal / scale;
         var window = API.MapTools.CreateRoleLimitVec;
-        var wide = Across * size * unit;
-        var high = Down * size * unit;
-        var halfWide = (MapTools.Widened(window).x / 2 + Margin) * unit;
-        var halfHigh = (window.y / 2 + Margin) * unit;
+        var columnWidth = ColumnDistance * size * unit;
+        var rowHeight = RowDistance * size * unit;
+        var halfWidth = (MapTools.WidenForScreen(window).x / 2 + Margin) * unit;
+        var halfHeight = (window.y / 2 + Margin) * unit;
         var right = middle.x - middle.y;
         var down = middle.x + middle.y;
         // Draw from top to bottom, so that the lower signs are in front.
-        for (var row = (int)((down - halfHigh) / high); row <= (down + halfHigh) / high; row++)
-        for (var column = (int)((right - halfWide) / wide) - 1; column <= (right + halfWide) / wide; column++)
+        for (var row = (int)((down - halfHeight) / rowHeight); row <= (down + halfHeight) / rowHeight; row++)
+        for (
+            var column = (int)((right - halfWidth) / columnWidth) - 1;
+            column <= (right + halfWidth) / columnWidth;
+            column++
+        )
         {
-            var chance = (int)(realm.Noise.Hash(column, row, salt) >> 8);
-            var across = (column + (row & 1) * 0.5f + (chance & 63) / 160f) * wide;
-            var below = (row + (chance >> 6 & 63) / 130f) * high;
+            var random = (int)(realm.Noise.Hash(column, row, salt) >> 8);
+            var across = (column + (row & 1) * 0.5f + (random & 63) / 160f) * columnWidth;
+            var below = (row + (random >> 6 & 63) / 130f) * rowHeight;
             int x = (int)((across + below) / 2);
             int y = (int)((below - across) / 2);
             if ((uint)x >= AreaGrid.MapSize || (uint)y >= AreaGrid.MapSize)
                 continue;
             var area = realm.Grid.AreaAt(x, y);
-            var (kind, often) = SignOf(realm.GroundOf(area));
+            var (kind, percent) = GetSign(realm.GroundOf(area));
             if (
-                (chance >> 12) % 100 >= often
+                (random >> 12) % 100 >= percent
                 || isKnown(area) != known
                 || CoversBorder(realm, area, x, y, unit * size / 2)
-                || SpriteOf(kind, chance >> 4) is not { } sprite
+                || GetSprite(kind, random >> 4) is not { } sprite
             )
                 continue;
             const float pixel = 0.5f;
             const float foot = 0.3f;
-            var place = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
+            var position = new Vector2(across - (origin.x - origin.y), origin.x + origin.y - below) / unit;
             var width = sprite.Area.Width * pixel * size;
             var height = sprite.Area.Height * pixel * size;
             mesh.AddQuad(
-                new(place.X - width / 2, place.Y - height * foot, width, height),
+                new(position.X - width / 2, position.Y - height * foot, width, height),
                 sprite.Uv,
                 new(255, 255, 255)
             );
@@ -145,11 +149,14 @@ public sealed class LandSigns
         const int above = 24;
         const int below = 6;
         var province = realm.ProvinceOf(area);
-        return Other(aside, -aside) || Other(-aside, aside) || Other(-above, -above) || Other(below, below);
+        return IsOtherProvince(aside, -aside)
+            || IsOtherProvince(-aside, aside)
+            || IsOtherProvince(-above, -above)
+            || IsOtherProvince(below, below);
 
-        bool Other(int right, int down) =>
-            realm.ProvinceOf(realm.Grid.AreaAt(Within(x + right * step), Within(y + down * step))) != province;
-        static int Within(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
+        bool IsOtherProvince(int right, int down) =>
+            realm.ProvinceOf(realm.Grid.AreaAt(ClampToMap(x + right * step), ClampToMap(y + down * step))) != province;
+        static int ClampToMap(float tile) => Math.Clamp((int)tile, 0, AreaGrid.MapSize - 1);
     }
 
     sealed class Layer : Graphic

@@ -1,13 +1,5 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>A piece of the map in the pool, with its number and the time when it was last used.</summary>
-public sealed class MapPoolItem(int number, SceneObject obj)
-{
-    public int mObjectNo { get; } = number;
-    public SceneObject mGameobj { get; } = obj;
-    public float mUseTime { get; set; } = Time.RealNow;
-}
-
 /// <summary>
 /// The pieces of the map that have left the window. They are kept, so that dragging back and forth doesn't load them
 /// again.
@@ -54,9 +46,9 @@ public sealed class MapPoolManager
     {
         if (!mPoolDic.TryGetValue(poolName, out var pool))
             mPoolDic[poolName] = pool = [];
-        if (pool.TryGetValue(number, out var known))
+        if (pool.TryGetValue(number, out var existingItem))
         {
-            known.mUseTime = Time.RealNow;
+            existingItem.mUseTime = Time.RealNow;
             return null;
         }
         var oldest = pool.Count < mMaxCount ? null : pool.Values.MinBy(static item => item.mUseTime);

@@ -51,10 +51,10 @@ public sealed partial class MapTools
         {
             if (province.type == (int)TypeOfRegion.Normal)
                 continue;
-            if (!provinces.TryGetValue(province.id, out var known))
-                provinces[province.id] = known = new();
-            known.ProvinceID = province.id;
-            known.mShowState = (int)ProvinceState.LOCK;
+            if (!provinces.TryGetValue(province.id, out var info))
+                provinces[province.id] = info = new();
+            info.ProvinceID = province.id;
+            info.mShowState = (int)ProvinceState.LOCK;
         }
     }
 
@@ -64,14 +64,14 @@ public sealed partial class MapTools
         RegionClass? regions
     )
     {
-        states = Filled(states);
+        states = GetStateTable(states);
         if (provinces is null || regions is null || states is null)
             return;
         var colors = UnitMap.CreateMap();
         foreach (var region in regions.regions)
         foreach (var province in region.subRegions)
-            if (provinces.TryGetValue(province.id, out var known))
-                colors.AddUnit(province.id, states.GetColorByID(known.mShowState));
+            if (provinces.TryGetValue(province.id, out var info))
+                colors.AddUnit(province.id, states.GetColorByID(info.mShowState));
         SetTextureState(TexChooseProvince, colors);
     }
 
@@ -79,18 +79,18 @@ public sealed partial class MapTools
     /// Returns the province that the player sees at a tile. It can differ from the real one, because borders are drawn
     /// smoother than they are.
     /// </summary>
-    public int ProvinceSeenAt(IntVector2 at)
+    public int GetShownProvince(IntVector2 tile)
     {
         const int side = nBigFragment;
         const int columns = AreaGrid.MapSize / side;
-        if ((uint)at.x >= AreaGrid.MapSize || (uint)at.y >= AreaGrid.MapSize)
+        if ((uint)tile.x >= AreaGrid.MapSize || (uint)tile.y >= AreaGrid.MapSize)
             return WorldMapManager.NoRegion;
         var piece = AreaFragmentListDic
-            .GetValueOrDefault(at.y / side * columns + at.x / side + 1)
+            .GetValueOrDefault(tile.y / side * columns + tile.x / side + 1)
             ?.GetValueOrDefault(MapLevel.CreateRole_ChooseProvince);
         return piece is { Alive: true, Texture: { } texture }
-            ? ProvincePiece.ProvinceAt(texture, at.x % side, at.y % side)
-            : WorldMapManager.GetRegionId_CreateRole(at.x, at.y);
+            ? ProvincePiece.GetProvince(texture, tile.x % side, tile.y % side)
+            : WorldMapManager.GetRegionId_CreateRole(tile.x, tile.y);
     }
 
     /// <summary>Highlights a province, and ends the highlight of the previous one.</summary>
@@ -100,8 +100,8 @@ public sealed partial class MapTools
         CreateRole_ProvinceStateSerializer? states
     )
     {
-        if (provinces.TryGetValue(id, out var known) && Filled(states) is { } table)
-            chooseHighColor = table.GetHighColorByID(known.mShowState);
+        if (provinces.TryGetValue(id, out var info) && GetStateTable(states) is { } table)
+            chooseHighColor = table.GetHighColorByID(info.mShowState);
         if (id == WorldMapManager.NoRegion || TexChooseProvince is null)
             return;
         ReclearHighColor();
@@ -111,8 +111,8 @@ public sealed partial class MapTools
 
     public void ReclearHighColor()
     {
-        while (mProvinceCoordQueue.TryDequeue(out var usual))
-            SetTextureState(TexChooseProvince, usual.unitId, usual.color);
+        while (mProvinceCoordQueue.TryDequeue(out var original))
+            SetTextureState(TexChooseProvince, original.unitId, original.color);
     }
 
     public bool IsNormalProvince(int id) =>
@@ -123,6 +123,6 @@ public sealed partial class MapTools
     static IEnumerable<SubRegionType> GetProvinces() =>
         WorldMapManager.GetRegionClass_CreateRole()?.regions.SelectMany(static region => region.subRegions) ?? [];
 
-    static CreateRole_ProvinceStateSerializer? Filled(CreateRole_ProvinceStateSerializer? states) =>
+    static CreateRole_ProvinceStateSerializer? GetStateTable(CreateRole_ProvinceStateSerializer? states) =>
         states is { mArrays: { Length: > 0 } } ? states : Tables.Get<CreateRole_ProvinceStateSerializer>();
 }

@@ -37,19 +37,19 @@ public sealed partial class MapTools
 
     void CreateAreaFragmentByLevel(int number, MapLevel level, string path, int side)
     {
-        var known = MapPoolManager
+        var oldImage = MapPoolManager
             .INSTANCE.GetFromPool(MapPoolManager.GetPoolNameByType(level), number)
             ?.Get<CRawImage>()
             ?? AreaFragmentListDic.GetValueOrDefault(number)?.GetValueOrDefault(level);
-        if (known is { Alive: true })
+        if (oldImage is { Alive: true })
         {
-            known.Owner.SetActive(true);
-            SetAreaImagePos(known, number, level, side);
+            oldImage.Owner.SetActive(true);
+            SetAreaImagePos(oldImage, number, level, side);
             return;
         }
-        var image = CreateAreaImage(GetFragmentNameHead(level) + number, SizeOf(side), mTranParentDic[level]);
+        var image = CreateAreaImage(GetFragmentNameHead(level) + number, GetSize(side), mTranParentDic[level]);
         image.Owner.SetActive(false);
-        var (column, row) = PlaceOf(number, side);
+        var (column, row) = GetGridPosition(number, side);
         Helper.Asset.LoadAssetAsync<Texture>($"{path}{column:00}{row:00}", (asset, _, _) =>
             OnAreaTextureLoadComplete(asset as Texture, image, level, number, side)
         );
@@ -79,8 +79,8 @@ public sealed partial class MapTools
         image.Texture = texture;
         image.Material = level switch
         {
-            MapLevel.PROVINCE => ShowPaintedWorld(MiniProvince()),
-            MapLevel.COUNTY => ShowPaintedWorld(MiniCounty()),
+            MapLevel.PROVINCE => ShowPaintedWorld(CreateMiniProvinceMaterial()),
+            MapLevel.COUNTY => ShowPaintedWorld(CreateMiniCountyMaterial()),
             _ => World(level),
         };
         image.Material?.Set(mainTexture, texture);
@@ -99,17 +99,17 @@ public sealed partial class MapTools
         if (TexCreateRoleProvince is not null)
             material.Set(areaMapTexture, TexCreateRoleProvince);
         material.Set(stateTexture, level == MapLevel.WOLRD ? worldState : TexChooseProvince);
-        material.Set(superSide, AsVector(ProvinceFogSuperRegionSide));
+        material.Set(superSide, ToVector(ProvinceFogSuperRegionSide));
         return material;
     }
 
     /// <summary>Changes a material of the small map, so that its pieces show parts of the painted world.</summary>
-    static Material ShowPaintedWorld(Material small)
+    static Material ShowPaintedWorld(Material material)
     {
-        small[Paper] = true;
-        small.Set(paintedWorld, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.World));
-        small.Set(paintedLand, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.Land));
-        return small;
+        material[Paper] = true;
+        material.Set(paintedWorld, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.World));
+        material.Set(paintedLand, Helper.Asset.LoadAsset<Texture>(StrategicMapSource.Land));
+        return material;
     }
 
     /// <summary>Hides all pieces before the scale changes. They are shown again when they are requested.</summary>
@@ -133,15 +133,15 @@ public sealed partial class MapTools
 
     void SetAreaImagePos(CRawImage image, int number, MapLevel level, int side)
     {
-        image.Box.Size = SizeOf(side);
+        image.Box.Size = GetSize(side);
         image.Box.LocalPosition = new(FragmentPosition(layersMiddle, number, Scale, side), 0);
         if (!AreaFragmentListDic.TryGetValue(number, out var levels))
             AreaFragmentListDic[number] = levels = [];
         // Destroy the other copy of a piece that was requested again while it was loading.
-        if (levels.TryGetValue(level, out var twin) && twin != image && twin.Alive)
+        if (levels.TryGetValue(level, out var duplicate) && duplicate != image && duplicate.Alive)
         {
-            twin.Material = null;
-            EngineObject.Destroy(twin.Owner);
+            duplicate.Material = null;
+            EngineObject.Destroy(duplicate.Owner);
         }
         levels[level] = image;
     }
@@ -160,15 +160,15 @@ public sealed partial class MapTools
                 continue;
             if (
                 MapPoolManager.INSTANCE.AddItem(MapPoolManager.GetPoolNameByType(level), number, image.Owner)
-                is not { mGameobj: { Alive: true } old } evicted
+                is not { mGameobj: { Alive: true } oldObject } evicted
             )
                 continue;
-            if (old.Get<CRawImage>() is { } gone)
+            if (oldObject.Get<CRawImage>() is { } oldImage)
             {
-                Helper.Asset.UnLoadAsset(gone.Texture);
-                gone.Material = null;
+                Helper.Asset.UnLoadAsset(oldImage.Texture);
+                oldImage.Material = null;
             }
-            EngineObject.Destroy(old);
+            EngineObject.Destroy(oldObject);
             // Remove only the entry of this layer, because pieces of other layers have the same number.
             if (evicted.mObjectNo != number && AreaFragmentListDic.TryGetValue(evicted.mObjectNo, out var others))
                 others.Remove(level);
@@ -178,7 +178,7 @@ public sealed partial class MapTools
     /// <summary>Returns the position of a piece's middle on a layer whose middle shows the given tile.</summary>
     public static Vector2 FragmentPosition(IntVector2 viewPos, int number, float scale, int side)
     {
-        var (column, row) = PlaceOf(number, side);
+        var (column, row) = GetGridPosition(number, side);
         return new(scale * (column * side + side / 2 - viewPos.x), scale * (viewPos.y - (row * side + side / 2)));
     }
 
@@ -189,13 +189,13 @@ public sealed partial class MapTools
     public static Rect FragmentRect(int number, int side)
     {
         var columns = AreaGrid.MapSize / side;
-        var (column, row) = PlaceOf(number, side);
+        var (column, row) = GetGridPosition(number, side);
         var size = (float)side / AreaGrid.MapSize;
         return new((float)column / columns - 1, 1 - (row + 1f) / columns, size, size);
     }
 
-    static (int Column, int Row) PlaceOf(int number, int side) =>
+    static (int Column, int Row) GetGridPosition(int number, int side) =>
         ((number - 1) % (AreaGrid.MapSize / side), (number - 1) / (AreaGrid.MapSize / side));
 
-    Vector2 SizeOf(int side) => new(side * Scale);
+    Vector2 GetSize(int side) => new(side * Scale);
 }

@@ -34,47 +34,47 @@ public sealed partial class MapTools
     public int MaxYNumber => AreaGrid.MapSize / nSmallFragment;
 
     /// <summary>Returns a window of the usual proportions, widened for the current screen.</summary>
-    public static IntVector2 Widened(IntVector2 window)
+    public static IntVector2 WidenForScreen(IntVector2 window)
     {
         var width = (int)Math.Ceiling(GuiSystem.ORIGIN_UI_HEIGHT * (float)Screen.Width / Math.Max(1, Screen.Height));
         return window with { x = window.x + Math.Max(0, width - (int)GuiSystem.ORIGIN_UI_WIDTH) };
     }
 
-    public List<int> MapFragmentNumbers(IntVector2 at) =>
-        MapFragmentNumbersRotate(at, Widened(WindowVec), Scale, nSmallFragment);
+    public List<int> MapFragmentNumbers(IntVector2 center) =>
+        MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), Scale, nSmallFragment);
 
-    public List<int> MapBigFragmentNumbers(IntVector2 at, float scale) =>
-        MapFragmentNumbersRotate(at, Widened(WindowVec), scale, nBigFragment);
+    public List<int> MapBigFragmentNumbers(IntVector2 center, float scale) =>
+        MapFragmentNumbersRotate(center, WidenForScreen(WindowVec), scale, nBigFragment);
 
     public static List<int> AllBigFragments() =>
         [.. Enumerable.Range(1, AreaGrid.MapSize / nBigFragment * (AreaGrid.MapSize / nBigFragment))];
 
-    public List<int> MiniMapFragmentNumbers(IntVector2 at) =>
-        MapFragmentNumbersRotate(at, MiniWindowVec, 1, nSmallFragment);
+    public List<int> MiniMapFragmentNumbers(IntVector2 center) =>
+        MapFragmentNumbersRotate(center, MiniWindowVec, 1, nSmallFragment);
 
     /// <summary>
     /// Returns the numbers of the pieces that the window shows. The map is turned by 45 degrees in it.
     /// </summary>
-    public List<int> MapFragmentNumbersRotate(IntVector2 at, IntVector2 window, float scale, int side)
+    public List<int> MapFragmentNumbersRotate(IntVector2 center, IntVector2 window, float scale, int side)
     {
         var columns = AreaGrid.MapSize / side;
-        var found = new List<int>();
+        var numbers = new List<int>();
         // The size of the window in tiles along its own edges, and how far it reaches along the axes of the map.
-        float across = window.x / (Diagonal * scale);
-        float down = window.y / (Diagonal * scale);
-        float reach = (across + down) / 2;
-        for (var row = First(at.y); row <= Last(at.y); row++)
-        for (var column = First(at.x); column <= Last(at.x); column++)
+        float width = window.x / (Diagonal * scale);
+        float height = window.y / (Diagonal * scale);
+        float radius = (width + height) / 2;
+        for (var row = First(center.y); row <= Last(center.y); row++)
+        for (var column = First(center.x); column <= Last(center.x); column++)
         {
-            int x = column * side - at.x;
-            int y = row * side - at.y;
-            if (Math.Abs(x - y) < across + side && Math.Abs(x + y + side) < down + side)
-                found.Add(row * columns + column + 1);
+            int x = column * side - center.x;
+            int y = row * side - center.y;
+            if (Math.Abs(x - y) < width + side && Math.Abs(x + y + side) < height + side)
+                numbers.Add(row * columns + column + 1);
         }
-        return found;
+        return numbers;
 
-        int First(int middle) => Math.Max(0, (int)((middle - reach) / side));
-        int Last(int middle) => Math.Min(columns - 1, (int)((middle + reach) / side));
+        int First(int middle) => Math.Max(0, (int)((middle - radius) / side));
+        int Last(int middle) => Math.Min(columns - 1, (int)((middle + radius) / side));
     }
 
     /// <summary>
@@ -100,9 +100,15 @@ public sealed partial class MapTools
         var maxY = minY + TextureVec.y * scale - limit.y;
         // A map smaller than its window stays in the middle.
         if (maxX < minX)
-            maxX = minX = (maxX + minX) / 2;
+        {
+            maxX = (maxX + minX) / 2;
+            minX = maxX;
+        }
         if (maxY < minY)
-            maxY = minY = (maxY + minY) / 2;
+        {
+            maxY = (maxY + minY) / 2;
+            minY = maxY;
+        }
         if (drag is not null)
         {
             drag.maxX = maxX;

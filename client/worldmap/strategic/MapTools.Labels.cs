@@ -7,7 +7,7 @@ public sealed partial class MapTools
     /// The highest type of building that has a fixed name: cities and wonders. The types above it are players'
     /// buildings.
     /// </summary>
-    const int LastNamedKind = 48;
+    const int MaxNamedCityType = 48;
 
     /// <summary>A place that the search by name has found.</summary>
     /// <param name="nPos">The tile of the place.</param>
@@ -27,13 +27,13 @@ public sealed partial class MapTools
         [
             .. (WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>()).Where(city =>
                 InWindow(city.X, city.Y, centre)
-                && ShowsAt(city.TextShowLayer, level)
-                && explored.Contains(AreaOf(city))
+                && IsShownAt(city.TextShowLayer, level)
+                && explored.Contains(GetArea(city))
             ),
         ];
 
         // Look up the area of a wonder, because its id isn't that of an area.
-        static ushort AreaOf(WorldAreaInfo city) =>
+        static ushort GetArea(WorldAreaInfo city) =>
             AreaKind.IsWonder(city.CityType) ? WorldMapManager.GetAreaId(city.X, city.Y) : (ushort)city.ID;
     }
 
@@ -41,19 +41,19 @@ public sealed partial class MapTools
     public List<WorldTextsInfo> GeWorldTextIdByClearFog(IntVector2 centre, int level) =>
         [
             .. (WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>()).Where(land =>
-                InWindow(land.X, land.Y, centre) && ShowsAt(land.TextShowLayer, level)
+                InWindow(land.X, land.Y, centre) && IsShownAt(land.TextShowLayer, level)
             ),
         ];
 
     /// <summary>Returns the tiles of the bridges and piers in the window.</summary>
     public IEnumerable<int> GeConnectElementIDsByClearFog(IntVector2 centre) =>
-        ConnectElementData.Get() is not { } ways
+        ConnectElementData.Get() is not { } crossings
             ? []
-            : ways
+            : crossings
                 .bridgeData.AsEnumerable<MapConnectElementBase>()
-                .Concat(ways.pierData)
-                .Where(way => InWindow(way.center.x, way.center.y, centre))
-                .Select(static way => way.start);
+                .Concat(crossings.pierData)
+                .Where(crossing => InWindow(crossing.center.x, crossing.center.y, centre))
+                .Select(static crossing => crossing.start);
 
     /// <summary>
     /// Searches places by name: lands first, then cities, wonders and trade houses. If several have the same name, only
@@ -69,7 +69,7 @@ public sealed partial class MapTools
         foreach (var land in WorldTexts?.GetDic().Values ?? Enumerable.Empty<WorldTextsInfo>())
             AddIfFound(API.Text.GetRegionString(land.RegionStting), land.X, land.Y);
         foreach (var city in WorldAreaSer?.GetDic().Values ?? Enumerable.Empty<WorldAreaInfo>())
-            if (city.CityType <= LastNamedKind)
+            if (city.CityType <= MaxNamedCityType)
                 AddIfFound(
                     API.Text.GetRegionString(city.TrueName),
                     city.X,
@@ -82,12 +82,14 @@ public sealed partial class MapTools
             if (province.Length > 0)
                 AddIfFound(API.Text.GetUIString("UI_Trade11", province), house.PosX, house.PosZ);
         }
-        var home = WorldSceneService.GetHomeTile();
+        var mainCity = WorldSceneService.GetHomeTile();
         return
         [
             .. found
                 .GroupBy(static place => place.strName)
-                .Select(same => same.MinBy(place => Square(place.nPos.x - home.x) + Square(place.nPos.y - home.y))!),
+                .Select(group =>
+                    group.MinBy(place => Square(place.nPos.x - mainCity.x) + Square(place.nPos.y - mainCity.y))!
+                ),
         ];
 
         void AddIfFound(string name, int x, int y, bool isFoundAnyway = false)
@@ -103,9 +105,9 @@ public sealed partial class MapTools
     {
         int dx = x - centre.x;
         int dy = y - centre.y;
-        return Math.Abs((dx - dy) * One45Sin) < Widened(WindowVec).x / (2 * Scale)
+        return Math.Abs((dx - dy) * One45Sin) < WidenForScreen(WindowVec).x / (2 * Scale)
             && Math.Abs((dx + dy) * One45Sin) < WindowVec.y / (2 * Scale);
     }
 
-    static bool ShowsAt(string layers, int level) => layers.Contains((char)('0' + level));
+    static bool IsShownAt(string layers, int level) => layers.Contains((char)('0' + level));
 }

@@ -39,11 +39,11 @@ public sealed partial class MapTools
     /// </summary>
     public List<CRawImage> CreateMiniAreaFragmentTexture(IntVector2 viewPos, int number, Transform parent)
     {
-        var at = MiniFragmentPosition(viewPos, number);
+        var position = MiniFragmentPosition(viewPos, number);
         return
         [
-            CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.PROVINCE),
-            CreateMiniAreaFragmentByLevel(at, number, parent, MapLevel.COUNTY),
+            CreateMiniAreaFragmentByLevel(position, number, parent, MapLevel.PROVINCE),
+            CreateMiniAreaFragmentByLevel(position, number, parent, MapLevel.COUNTY),
         ];
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MapTools
         var image = CreateAreaImage(GetFragmentNameHead(level) + number, new(nSmallFragment), parent);
         image.Box.AnchoredPosition = position;
         image.Owner.SetActive(false);
-        var (column, row) = PlaceOf(number, nSmallFragment);
+        var (column, row) = GetGridPosition(number, nSmallFragment);
         var piece = $"{ResourceDefine.AREAFRAGINDEX}{column:00}{row:00}";
         Helper.Asset.LoadAssetAsync<Texture>(piece, (asset, _, _) =>
             OnMiniAreaFragmentLoad(asset as Texture, image, level)
@@ -71,38 +71,38 @@ public sealed partial class MapTools
             return;
         }
         image.Texture = texture;
-        image.Material = level == MapLevel.PROVINCE ? MiniProvince() : MiniCounty();
+        image.Material = level == MapLevel.PROVINCE ? CreateMiniProvinceMaterial() : CreateMiniCountyMaterial();
         image.Owner.SetActive(true);
     }
 
-    Material MiniProvince()
+    Material CreateMiniProvinceMaterial()
     {
         var material = new Material(Helper.Asset.LoadShader(MiniProvinceShaderName)!);
         provinceState?.SetMaterial(material, areaMapTexture);
         material.Set(alpha, fMiniProvinceMapAlpha);
-        material.Set(riverColor, AsVector(RIVERCOLOR));
-        material.Set(oceanColor, AsVector(OCEANCOLOR));
-        material.Set(oceanLineColor, AsVector(Mini_OceanLineColor));
-        material.Set(provinceLineColor, AsVector(Mini_ProvinceLineColor));
-        material.Set(provinceBack, AsVector(Mini_ProvinceBackColor));
+        material.Set(riverColor, ToVector(RIVERCOLOR));
+        material.Set(oceanColor, ToVector(OCEANCOLOR));
+        material.Set(oceanLineColor, ToVector(Mini_OceanLineColor));
+        material.Set(provinceLineColor, ToVector(Mini_ProvinceLineColor));
+        material.Set(provinceBack, ToVector(Mini_ProvinceBackColor));
         return material;
     }
 
-    Material MiniCounty()
+    Material CreateMiniCountyMaterial()
     {
         var material = new Material(Helper.Asset.LoadShader(MiniCountryShaderName)!);
         countyState?.SetMaterial(material, areaMapTexture);
         countySideState?.SetMaterial(material, villageTexture);
         material.Set(alpha, fMiniCountryAlpha);
-        material.Set(lineColor, AsVector(COUNTYLINECOLOR));
-        if (TexFogEffect is { } clouds)
-            material.Set(fogTexture, clouds);
-        if (mNormalTexIndexFog is { } fog)
-            material.Set(fogInfoTexture, fog);
+        material.Set(lineColor, ToVector(COUNTYLINECOLOR));
+        if (TexFogEffect is { } fogPicture)
+            material.Set(fogTexture, fogPicture);
+        if (mNormalTexIndexFog is { } fogTable)
+            material.Set(fogInfoTexture, fogTable);
         else
             waitingForFog.Add(material);
         return material;
     }
 
-    static Vector4 AsVector(Color color) => new(color.R, color.G, color.B, color.A);
+    static Vector4 ToVector(Color color) => new(color.R, color.G, color.B, color.A);
 }

@@ -1,26 +1,5 @@
 namespace Ordovan.GameLogic.Tools;
 
-/// <summary>The kinds of pictures that a layer of the map can show.</summary>
-public enum MapLevel
-{
-    WOLRD,
-    PROVINCE,
-    CITY,
-    COUNTY,
-    FOG,
-    WORLDFOG,
-    SIDE,
-    CreateRole_ChooseProvince = 501,
-    PreLoadTexture,
-}
-
-/// <summary>The window that shows the map: the choice of a province for a new role, or the world map.</summary>
-public enum ShowSourceType
-{
-    CreateRole,
-    WorldMap,
-}
-
 /// <summary>
 /// The map of the whole world, for every window that shows it. It is cut into square pieces whose pixels hold ids.
 /// Small tables turn the ids into colours, so that a province changes its colour by a single pixel.

@@ -101,7 +101,11 @@ public sealed class WorldCityLogic
             build.CityType is >= CityType.CONF_CITY_TYPE_C_0 and <= CityType.CONF_CITY_TYPE_C_4
             && build.PlayerUID.Length > 0;
         var isOld = GameTime.GetServerTimestamp - build.lUpdateTimeStamp >= freshSeconds;
-        if (isPlayersCity && isOld && API.DataService.Get<WorldRegionService>()?.StyleOf(build.PlayerUID) is { } chosen)
+        if (
+            isPlayersCity
+            && isOld
+            && API.DataService.Get<WorldRegionService>()?.GetStyle(build.PlayerUID) is { } chosen
+        )
             build.Style = chosen;
         RefreshBuild(build);
     }

@@ -216,7 +216,7 @@ public sealed partial class RedeployPanel
             static panel =>
                 HasRight(EAllianceRight.GUILD_AUZ_HANDLE_RELATIONSHIP)
                 && API.DataService.Running<WorldRegionService>() is { } land
-                && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBought(panel.mTile.areaID))
+                && (land.NeedsPassage(panel.mTile!.areaID) || land.HasBoughtPassage(panel.mTile.areaID))
                 && land.GetRelationByAllianceName(panel.mBuildInfo?.AllianceName ?? "")
                     != eGuideRelation.GUILD_RELATION_ENEMY
         ),

@@ -72,15 +72,15 @@ public sealed class BigTreasurePanel() : FoundTreasurePanel("BigTreasurePanel")
                 3 => role.TribeRewardCount,
                 _ => role.PTRewardCount,
             };
-            var most = GreatTreasures.MaxSharesPerDay(sort);
-            return API.Text.GetUIString($"UI_BigTreasure{(taken < most ? "" : "No")}Available{sort}", taken, most);
+            var limit = GreatTreasures.MaxSharesPerDay(sort);
+            return API.Text.GetUIString($"UI_BigTreasure{(taken < limit ? "" : "No")}Available{sort}", taken, limit);
         }
     }
 
     void ShowPeople(int taken)
     {
-        var most = row?.AwardCount ?? 0;
-        mPeople.Owner.SetActive(most > 0);
-        mPeople.text = API.Text.GetUIString("UI_TreasurePeopleAmount", Math.Min(taken, most), most);
+        var maxPeople = row?.AwardCount ?? 0;
+        mPeople.Owner.SetActive(maxPeople > 0);
+        mPeople.text = API.Text.GetUIString("UI_TreasurePeopleAmount", Math.Min(taken, maxPeople), maxPeople);
     }
 }

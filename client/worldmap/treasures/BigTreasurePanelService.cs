@@ -7,7 +7,7 @@ public sealed class BigTreasurePanelService : TreasureService<BigTreasurePanel>
     /// <param name="Type">The id of the treasure's row in the table "BigTreasureType".</param>
     public sealed record Arguments(int X, int Y, int Id, int Type);
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+    protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<Arguments>() is { } treasure ? (treasure.X, treasure.Y) : default;
 
     protected override bool IsThere(int x, int y) =>

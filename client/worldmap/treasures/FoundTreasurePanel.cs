@@ -1,10 +1,5 @@
 namespace Ordovan.GameLogic.UI;
 
-/// <summary>A treasure on the map that an army can fetch.</summary>
-/// <param name="Name">The text key of its name. The description is a text key too.</param>
-/// <param name="Drops">The row of "DropGroupConf" with its possible contents.</param>
-public sealed record TreasureView(int X, int Y, string Name, int Level, string Description, int Drops, Sprite? Picture);
-
 /// <summary>
 /// The base of all windows about treasures: what a treasure contains, who guards it, and the orders to fetch it.
 /// </summary>
@@ -95,12 +90,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     [Child("Area/AttackTip")]
     CText mAttackTip = null!;
 
-    TreasureView? shown;
-    bool allowed;
+    TreasureView? shownTreasure;
+    bool isAttackAllowed;
     bool hasDetails;
 
     /// <summary>The name that the player sees.</summary>
-    public string Name => API.Text.GetUIString(shown?.Name ?? "");
+    public string Name => API.Text.GetUIString(shownTreasure?.Name ?? "");
 
     public override void OnStart()
     {
@@ -124,7 +119,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     protected void Show(TreasureView treasure)
     {
-        shown = treasure;
+        shownTreasure = treasure;
         mNpcNameText.text = Wording.Level(API.Text.GetUIString(treasure.Name), treasure.Level);
         mPlaceText.text = Wording.Place(treasure.X, treasure.Y);
         mNPCDescText.text = API.Text.GetUIString(treasure.Description);
@@ -168,9 +163,9 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     /// <summary>Returns what the treasure does for the heroes who take it.</summary>
     protected virtual IEnumerable<string> GetHeroLines(IEnumerable<DItemGroupInfo.SubItem> gifts) =>
-        gifts.Select(LineOf);
+        gifts.Select(GetLine);
 
-    protected virtual string LineOf(DItemGroupInfo.SubItem gift) =>
+    protected virtual string GetLine(DItemGroupInfo.SubItem gift) =>
         API.Text.GetUIString(IsStamina(gift) ? "UI_WorldTreasure_05" : "UI_WorldTreasure_08", gift.rewardAmount);
 
     protected static bool IsStamina(DItemGroupInfo.SubItem gift) => gift.itemType == Stamina;
@@ -187,11 +182,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
                 ]);
         mDur.SetActive(HasWalls && detail.nBuildTotalValue > 0);
         mDurTxt.text = API.Text.GetUIString("HeroCardInfoPanel_Scale", detail.nBuildCurValue, detail.nBuildTotalValue);
-        var comeBack = detail.nDefendersTime > GameTime.GetServerTimestamp;
-        mRest.SetActive(comeBack);
-        mRefresh.SetActive(comeBack);
+        var willReturn = detail.nDefendersTime > GameTime.GetServerTimestamp;
+        mRest.SetActive(willReturn);
+        mRefresh.SetActive(willReturn);
         mRestArmyTxt.text = Wording.FullAmount(Soldiers * detail.nGuardLeaveCount);
-        if (comeBack)
+        if (willReturn)
             Countdown.Start(mRefreshTimeText, detail.nDefendersTime);
         var canAttack = detail.EnableTileFun(TileState.GRID_STATUS_BATTLE);
         SetAllowed(canAttack, canAttack ? Tip : API.Text.GetStringPlus(detail.strBarrier));
@@ -217,11 +212,13 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     /// window.
     /// </summary>
     public List<ArmyInfo> ArmiesOnWatch =>
-        shown is { } place ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(place.X, place.Y) ?? [] : [];
+        shownTreasure is { } treasure
+            ? API.DataService.Running<ArmyInfoService>()?.GetArmiesOnWatch(treasure.X, treasure.Y) ?? []
+            : [];
 
     protected void SetAllowed(bool isAllowed, string tip)
     {
-        allowed = isAllowed;
+        isAttackAllowed = isAllowed;
         hasDetails = true;
         mBtnAttack.Interactable = isAllowed;
         mBtnGroupAttack.Interactable = isAllowed;
@@ -235,11 +232,11 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
         // Wait until the server has sent the details of the place.
         if (!hasDetails)
             return;
-        var awaited = ArmiesOnWatch.Count > 0;
-        mBtnAutoAttack.Owner.SetActive(IsRepeatable || awaited);
-        mBtnAutoAttack.Interactable = allowed || awaited;
-        mBtnAutoAttack.Meaning = awaited;
-        mAutoAttackText.text = API.Text.GetUIString(awaited ? "Redeploy_EndOrder" : AutoOrderKey);
+        var hasAutoOrder = ArmiesOnWatch.Count > 0;
+        mBtnAutoAttack.Owner.SetActive(IsRepeatable || hasAutoOrder);
+        mBtnAutoAttack.Interactable = isAttackAllowed || hasAutoOrder;
+        mBtnAutoAttack.Meaning = hasAutoOrder;
+        mAutoAttackText.text = API.Text.GetUIString(hasAutoOrder ? "Redeploy_EndOrder" : AutoOrderKey);
     }
 
     /// <summary>
@@ -255,11 +252,12 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     // ---------- bookmarks and sharing
 
     bool IsCollected =>
-        shown is { } treasure && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
+        shownTreasure is { } treasure
+        && API.DataService.Running<CollectPosService>()?.Contains(treasure.X, treasure.Y) == true;
 
     void OnClickCollect()
     {
-        if (shown is not { } treasure)
+        if (shownTreasure is not { } treasure)
             return;
         if (IsCollected)
             CollectPosService.Remove(treasure.X, treasure.Y);
@@ -277,7 +275,7 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
 
     void OnClickShare()
     {
-        if (shown is not { } treasure)
+        if (shownTreasure is not { } treasure)
             return;
         if (RuinsBattleDataService.IsHidden(treasure.X, treasure.Y))
             API.CommonUI.ShowSystemText(API.Text.GetUIString("UI_IslandForbidden"));
@@ -294,21 +292,5 @@ public abstract class FoundTreasurePanel(string layout) : IPanel(layout)
     {
         Countdown.End(mRefreshTimeText);
         base.OnDestroy();
-    }
-}
-
-/// <summary>An item that a treasure can contain.</summary>
-/// <param name="showRewardPercent">Whether the treasure contains the item only by chance.</param>
-public sealed record TreasureRewardCellData(string strID, int count, bool showRewardPercent);
-
-[Layout("ItemCell")]
-public sealed class TreasureRewardCell : ItemIconCell
-{
-    public override void SetData(object? value)
-    {
-        if (value is not TreasureRewardCellData reward)
-            return;
-        base.SetData(new PropItemCellClass2.ItemData(reward.strID, reward.count));
-        mPropItem.ShowRandom(reward.showRewardPercent);
     }
 }

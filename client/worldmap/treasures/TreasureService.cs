@@ -15,14 +15,14 @@ public abstract class TreasureService<TPanel> : WindowService<TPanel>
     protected abstract bool IsThere(int x, int y);
 
     /// <summary>Reads the treasure's tile from the arguments of the window.</summary>
-    protected abstract (int X, int Y) PlaceOf(VarStore? varStore);
+    protected abstract (int X, int Y) GetPlace(VarStore? varStore);
 
     /// <summary>The purpose of the marches to the treasure.</summary>
     protected virtual MarchType Purpose => MarchType.PURPOSE_TYPE_FIGHT;
 
     protected override void OnStart(VarStore? varStore)
     {
-        (x, y) = PlaceOf(varStore);
+        (x, y) = GetPlace(varStore);
         foreach (
             var change in new EventDefine[] { EventDefine.AutoArmyRecord_Change, EventDefine.ArmyInfoDataView_Change }
         )

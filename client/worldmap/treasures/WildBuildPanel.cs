@@ -80,11 +80,11 @@ public sealed class WildBuildPanel() : FoundTreasurePanel("WildBuildPanel")
             hint = API.Text.GetUIString("StaticsFontColorRed", API.Text.GetSysString("map_occupy_msg_1"));
         }
         else
-            (canMarch, hint) = StateOf(state);
+            (canMarch, hint) = GetMarchState(state);
         ShowState();
     }
 
-    (bool CanMarch, string Hint) StateOf(WildBuildingState state)
+    (bool CanMarch, string Hint) GetMarchState(WildBuildingState state)
     {
         var isHeldByFriend = IsOurs && !IsMine;
         if (state.Result == WildIslandFightResult.ISLAND_FIGHT_RESULT_SUCCESS)

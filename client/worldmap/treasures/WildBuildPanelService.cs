@@ -11,7 +11,7 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
                 CityType: >= CityType.CONF_CITY_TYPE_WILD_BUILDING_MIN and <= CityType.CONF_CITY_TYPE_WILD_BUILDING_MAX
             };
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+    protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<WorldBuildInfo>() is { } build ? (build.ServerX, build.ServerY) : default;
 
     protected override MarchType Purpose =>
@@ -20,10 +20,10 @@ public sealed class WildBuildPanelService : TreasureService<WildBuildPanel>
     protected override void OnStart(VarStore? varStore)
     {
         base.OnStart(varStore);
-        var (x, y) = PlaceOf(varStore);
+        var (x, y) = GetPlace(varStore);
         Receive<WildBuildingState>(MapAnswers.SC_SUB_WILD_BUILG_INFO, state => Shown?.FreshOccupation(state));
-        RequestOften(QueryOccu);
+        RequestOften(QueryOccupation);
 
-        void QueryOccu() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
+        void QueryOccupation() => Helper.Net.Send(MapOrders.CS_SUB_MSG_WILD_OCCUPATION, x, y);
     }
 }

@@ -10,7 +10,7 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
 
     public override int GuardArmy => row is null ? 0 : DSerMgr.Ins.GetGridNpcRandConfigId(row.ResType, row.ResLevel);
 
-    const string MostSprings = "FountainCountLimit";
+    const string SpringLimitKey = "FountainCountLimit";
 
     /// <summary>Always false, because nothing is left once somebody has taken the treasure.</summary>
     protected override bool IsRepeatable => false;
@@ -38,13 +38,13 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     {
         foreach (var gift in gifts)
         {
-            yield return LineOf(gift);
+            yield return GetLine(gift);
             if (!IsStamina(gift))
                 continue;
-            var most = Tolerant.Int(API.Text.GetGameConfigString(MostSprings));
+            var springLimit = Tolerant.Int(API.Text.GetGameConfigString(SpringLimitKey));
             yield return API.Text.GetUIString(
                 "UI_WorldTreasure_11",
-                $"{Math.Max(0, most - API.Role.FountainCount)}/{most}"
+                $"{Math.Max(0, springLimit - API.Role.FountainCount)}/{springLimit}"
             );
         }
         if (Master is not { } master)
@@ -63,10 +63,11 @@ public sealed class WorldTreasurePanel() : FoundTreasurePanel("WorldTreasurePane
     /// Returns the text about a gift. Some treasures teach only heroes up to a certain level, which the text then
     /// contains.
     /// </summary>
-    protected override string LineOf(DItemGroupInfo.SubItem gift) =>
-        !IsStamina(gift) && Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } most
-            ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, most.MaxLevel)
-            : base.LineOf(gift);
+    protected override string GetLine(DItemGroupInfo.SubItem gift) =>
+        !IsStamina(gift)
+        && Tables.Get<DResMaxLevelSer>()?.GetByResTypeAndResLv(row!.ResType, row.ResLevel) is { } levelLimit
+            ? API.Text.GetUIString("UI_WorldTreasure_17", gift.rewardAmount, levelLimit.MaxLevel)
+            : base.GetLine(gift);
 
     public override void OnShow(VarStore? varStore)
     {

@@ -6,7 +6,7 @@ public sealed class WorldTreasurePanelService : TreasureService<WorldTreasurePan
     /// <param name="LandRow">The id of the treasure's row in the table "ResourcesBlock".</param>
     public sealed record Arguments(int X, int Y, int LandRow);
 
-    protected override (int X, int Y) PlaceOf(VarStore? varStore) =>
+    protected override (int X, int Y) GetPlace(VarStore? varStore) =>
         varStore?.Get<Arguments>() is { } treasure ? (treasure.X, treasure.Y) : default;
 
     protected override bool IsThere(int x, int y) => Map.WorldTile.GetTileInfo(x, y)?.bTreasureBox() != false;

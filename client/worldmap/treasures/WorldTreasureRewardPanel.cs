@@ -6,10 +6,10 @@ namespace Ordovan.GameLogic.UI;
 [Layout("WorldTreasureRewardPanel")]
 public sealed class WorldTreasureRewardPanel : IPanel
 {
-    const float AloneY = -96;
+    const float HeroTextYWithoutItems = -96;
 
     const float ItemWidth = 128;
-    const float Widest = 600;
+    const float MaxListWidth = 600;
 
     [Child("shade")]
     CButton mShade = null!;
@@ -44,16 +44,16 @@ public sealed class WorldTreasureRewardPanel : IPanel
             return;
         mInfo.text = reward.Text;
         // Show the heroes' rewards as text, because they have already received them and nothing is in the player's bag.
-        string[] lines = [reward.Lesson, .. reward.Items.Select(LineOf)];
+        string[] lines = [reward.Lesson, .. reward.Items.Select(GetHeroLine)];
         mHeroes.text = string.Join(" · ", lines.Where(static line => line.Length > 0));
         mHeroes.Owner.SetActive(mHeroes.text.Length > 0);
-        var items = reward.Items.FindAll(static item => LineOf(item).Length == 0);
+        var items = reward.Items.FindAll(static item => GetHeroLine(item).Length == 0);
         mScroll.Owner.SetActive(items.Count > 0);
         // If there are no items, move the text to their place.
         if (items.Count == 0)
-            mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = AloneY };
+            mHeroes.Box.AnchoredPosition = mHeroes.Box.AnchoredPosition with { Y = HeroTextYWithoutItems };
         // Make the list as wide as its items, so that a few of them are centred.
-        mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(Widest, items.Count * ItemWidth) };
+        mScroll.Box.Size = mScroll.Box.Size with { X = Math.Min(MaxListWidth, items.Count * ItemWidth) };
         mScroll.SetObjectsToFill(
             items
                 .Select(static item => new TreasureRewardCellData(item.strID, item.ItemCount, showRewardPercent: false))
@@ -62,7 +62,7 @@ public sealed class WorldTreasureRewardPanel : IPanel
         mScroll.RefillCells();
     }
 
-    static string LineOf(AwardItemCellData item) =>
+    static string GetHeroLine(AwardItemCellData item) =>
         item.itemType switch
         {
             ItemType.StaminaLimitAdd or ItemType.StaminaUnLimitAdd => API.Text.GetUIString(

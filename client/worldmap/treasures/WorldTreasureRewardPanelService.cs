@@ -1,8 +1,5 @@
 namespace Ordovan.GameLogic.Service;
 
-/// <summary>The players who got something from a great treasure. Only some of the players are named.</summary>
-public sealed record BigTreasureRewardData(int ID, int Type, int RewardCount, int ShownCount, List<string> UserNames);
-
 /// <summary>
 /// The service of the window with the content of a treasure. The server sends the contents and the treasure in two
 /// messages, in any order, so the first one waits for the other.
@@ -11,13 +8,16 @@ public sealed class WorldTreasureRewardPanelService : BaseService
 {
     // The contents that wait for their text and the texts that wait for their contents, for small and for great
     // treasures.
-    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) small = ([], []);
+    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) smallTreasures = ([], []);
 
-    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) great = ([], []);
+    readonly (Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) greatTreasures = ([], []);
 
     protected override void OnStop()
     {
-        foreach (var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)[small, great])
+        foreach (
+            var (lists, texts) in (ReadOnlySpan<(Queue<List<AwardItemCellData>>, Queue<string>)>)
+                [smallTreasures, greatTreasures]
+        )
         {
             lists.Clear();
             texts.Clear();
@@ -60,7 +60,7 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     )
     {
         if (list.Count > 0)
-            small.Lists.Enqueue(list);
+            smallTreasures.Lists.Enqueue(list);
         if (posX != 0)
         {
             var land = Tables.Get<ResourcesBlockSerializer>()?.GetRessourceInfo(resType, resLv);
@@ -72,19 +72,19 @@ public sealed class WorldTreasureRewardPanelService : BaseService
             );
             // A place where heroes learn from a master has no contents to wait for.
             if (land?.dropID > 0)
-                small.Texts.Enqueue(text);
-            else if (LessonOf(resType, heroConfig) is { Length: > 0 } lesson)
+                smallTreasures.Texts.Enqueue(text);
+            else if (GetLessonText(resType, heroConfig) is { Length: > 0 } lesson)
                 Show([], text, lesson);
         }
-        ShowComplete(small);
+        ShowComplete(smallTreasures);
     }
 
-    static string LessonOf(int resType, string hero) =>
+    static string GetLessonText(int resType, string hero) =>
         Tables.Get<DynamicResHeroSerializer>()?.GetResourceInfoByType(resType) is { } lesson
-        && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } pupil
+        && Tables.Get<HeroSerializer>()?.GetHeroInfoByHeroId(hero) is { } heroInfo
             ? API.Text.GetUIString(
                 "UI_WorldTreasure_10",
-                API.Text.GetNameString(pupil.Name),
+                API.Text.GetNameString(heroInfo.Name),
                 API.Text.GetUIString(lesson.ResProp),
                 lesson.AddValue
             )
@@ -93,9 +93,9 @@ public sealed class WorldTreasureRewardPanelService : BaseService
     public void ShowAwardPanel(List<AwardItemCellData> list, BigTreasureRewardData? data)
     {
         if (list.Count > 0)
-            great.Lists.Enqueue(list);
+            greatTreasures.Lists.Enqueue(list);
         if (data is not null)
-            great.Texts.Enqueue(
+            greatTreasures.Texts.Enqueue(
                 API.Text.GetUIString(
                     "UI_BigTreasure_01",
                     Wording.List(data.UserNames),
@@ -104,13 +104,13 @@ public sealed class WorldTreasureRewardPanelService : BaseService
                     )
                 )
             );
-        ShowComplete(great);
+        ShowComplete(greatTreasures);
     }
 
-    static void ShowComplete((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) halves)
+    static void ShowComplete((Queue<List<AwardItemCellData>> Lists, Queue<string> Texts) waiting)
     {
-        while (halves is { Lists.Count: > 0, Texts.Count: > 0 })
-            Show(halves.Lists.Dequeue(), halves.Texts.Dequeue());
+        while (waiting is { Lists.Count: > 0, Texts.Count: > 0 })
+            Show(waiting.Lists.Dequeue(), waiting.Texts.Dequeue());
     }
 
     static void Show(List<AwardItemCellData> items, string text, string lesson = "") =>

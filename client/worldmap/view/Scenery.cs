@@ -139,7 +139,7 @@ public sealed class Scenery
         if (tile.res != 0 || IsBesideCity(tile))
             return;
         const float half = TileMap.tileWidth / 2;
-        var isNearCrossing = crossings?.IsNear(id) == true;
+        var isNearCrossing = crossings?.IsNearCrossing(id) == true;
         if (!isNearCrossing && IsRiverBank(tile.combinNumbers))
             AddRandom(banks, Hash(tile.dataX, tile.dataY, 0), position, 40);
         if (!nature.TryGetValue(GetGround(tile.combinNumbers), out var growth))

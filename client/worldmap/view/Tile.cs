@@ -144,7 +144,7 @@ public sealed partial class Tile
         area = map.mapData.GetAreaByIndex(areaID);
         filterAreaID = area is null || area.type == AreaType.J ? (ushort)0 : areaID;
         map.PushVisibleArea(areaID);
-        landArea = area ?? map.mapData.AreaUnder(new(dataX, dataY));
+        landArea = area ?? map.mapData.GetLandArea(new(dataX, dataY));
         landArea?.visiblePoints.TryAdd(key, new(tileCoordX, tileCoordY));
         if (res == 0)
             return;

@@ -136,7 +136,7 @@ public sealed class RegionTests : OnlineTest
         Assert.True(StepsUntil(() => foundRoute != null));
         Assert.Equal((from.center, to.center), (foundRoute![0], foundRoute[^1]));
         Assert.DoesNotContain(foundRoute.Skip(1).SkipLast(1), point =>
-            map.AreaUnder(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point
+            map.GetLandArea(point) is { type: >= AreaType.C_4 and <= AreaType.S } city && city.center == point
         );
     }
 }

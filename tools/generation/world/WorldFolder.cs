@@ -70,7 +70,7 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
     public object? Open(string path, Type type)
     {
         if (path.StartsWith(Pages))
-            return File.Exists(PathOf(path)) ? RealmSource.DataOf(Page(path)) : null;
+            return File.Exists(PathOf(path)) ? RealmSource.CreatePageData(Page(path)) : null;
         return path switch
         {
             TileMapResDefine.TileMapDataPath => new TextAsset(File.ReadAllBytes(Path.Combine(folder, AreasFile))),

@@ -27,7 +27,7 @@ public sealed partial class UtilTools
             || TileMap.list is not [{ mapData: { } map }, ..]
         )
             return text;
-        if (map.AreaUnder(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area)
+        if (map.GetLandArea(new(x, y)) is not { parent: >= FirstProvince and < EndOfProvinces } area)
             return text;
         var province = API.Text.GetRegionString($"City-S{area.parent / 1000}-R{area.parent % 1000}");
         return ColorPosition(text, found, $"{province}:{x},{y}");

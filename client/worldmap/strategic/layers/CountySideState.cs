@@ -30,11 +30,11 @@ public sealed class CountySideState : BaseState
 
     public override void Destroy() => Stop();
 
-    public void SetShown(bool on)
+    public void SetShown(bool isShown)
     {
-        if (show == on)
+        if (show == isShown)
             return;
-        show = on;
+        show = isShown;
         UpdateState();
     }
 
@@ -49,7 +49,11 @@ public sealed class CountySideState : BaseState
             return;
         var colors = MapTools.UnitMap.CreateMap();
         foreach (var area in API.DataService.Get<WorldRegionService>()?.mRegionStates.Keys ?? Enumerable.Empty<int>())
-            if (area != 0 && map.GetAreaByIndex((ushort)area) is { } held && explored.Contains((ushort)held.parent))
+            if (
+                area != 0
+                && map.GetAreaByIndex((ushort)area) is { } heldArea
+                && explored.Contains((ushort)heldArea.parent)
+            )
                 colors.AddUnit(area, tint);
         SetTextureState(colors);
     }

@@ -22,15 +22,15 @@ public sealed class ProvinceState : BaseState
     /// </summary>
     public void Recolour(Action change)
     {
-        var shown = show;
+        var wasShown = show;
         SetShown(false);
         change();
-        SetShown(shown);
+        SetShown(wasShown);
     }
 
-    void SetShown(bool shown)
+    void SetShown(bool isShown)
     {
-        if (show == shown || texture is null || MapTools.WorldRegions is not { } regions)
+        if (show == isShown || texture is null || MapTools.WorldRegions is not { } regions)
             return;
         if (API.DataService.Get<AllianceService>()?.AllianceCityColors is not { } alliances)
             return;
@@ -39,9 +39,9 @@ public sealed class ProvinceState : BaseState
             if (alliances.TryGetValue((ushort)province.id, out var color))
                 foreach (var area in province.points)
                     if (area != 0)
-                        colors.AddUnit(area, shown ? color : ColorWithoutAlliance((TypeOfRegion)province.type));
+                        colors.AddUnit(area, isShown ? color : ColorWithoutAlliance((TypeOfRegion)province.type));
         SetTextureState(colors);
-        show = shown;
+        show = isShown;
     }
 
     static Color ColorWithoutAlliance(TypeOfRegion type) =>

@@ -19,13 +19,13 @@ public sealed partial class WorldMapPanel
             .DistinctBy(static march => march.pathUniqueId)
             .ToList();
         foreach (
-            var (way, (_, line)) in marchPathsDic
-                .Where(known => !marches.Exists(march => march.pathUniqueId == known.Key))
+            var (routeId, (_, line)) in marchPathsDic
+                .Where(path => !marches.Exists(march => march.pathUniqueId == path.Key))
                 .ToArray()
         )
         {
             EngineObject.Destroy(line.Owner);
-            marchPathsDic.Remove(way);
+            marchPathsDic.Remove(routeId);
         }
         foreach (var march in marches)
         {
@@ -51,7 +51,7 @@ public sealed partial class WorldMapPanel
         && !IsHidden((int)first.X, (int)first.Y);
 
     void SetLinePoints(MarchInfo march, CLineRenderer line) =>
-        line.Points = [.. march.points.Select(point => PositionOf(new((int)point.X, (int)point.Y)))];
+        line.Points = [.. march.points.Select(point => GetPosition(new((int)point.X, (int)point.Y)))];
 
     void ClearMarchPaths()
     {

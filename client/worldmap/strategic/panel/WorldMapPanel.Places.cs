@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.UI;
 public sealed partial class WorldMapPanel
 {
     const int NoNumber = -1;
-    const string Wonder = "UI_WorldMap_Icon_Wonder";
+    const string WonderIcon = "UI_WorldMap_Icon_Wonder";
 
     static readonly Quaternion turned = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 4);
     static readonly Quaternion upright = Quaternion.Inverse(turned);
@@ -62,8 +62,8 @@ public sealed partial class WorldMapPanel
     void StartPlaces()
     {
         signs = new(mSigns);
-        foreach (var standing in new CanvasRect[] { mPoint, mMainTag })
-            standing.LocalRotation = upright;
+        foreach (var mark in new CanvasRect[] { mPoint, mMainTag })
+            mark.LocalRotation = upright;
         mTextTag.SetActive(false);
         mRegionName.SetActive(false);
         mGoto.Clicked.Add(OnClickGotoHandler);
@@ -88,16 +88,16 @@ public sealed partial class WorldMapPanel
 
     void NextFrameSearch(VarStore? args)
     {
-        const int row = 44;
-        const int edges = 12;
-        const int mostRows = 8;
+        const int rowHeight = 44;
+        const int margin = 12;
+        const int maxRows = 8;
         var query = mSearch.Text.Trim();
-        var found = MapTools.SearchInMap(query);
-        mNoPlace.SetActive(found.Count == 0 && query.Length > 0);
-        mResult.SetActive(found.Count > 0);
+        var places = MapTools.SearchInMap(query);
+        mNoPlace.SetActive(places.Count == 0 && query.Length > 0);
+        mResult.SetActive(places.Count > 0);
         var frame = (CanvasRect)mResult.Transform;
-        frame.Size = frame.Size with { Y = Math.Min(found.Count, mostRows) * row + edges };
-        mFound.SetObjectsToFill(found);
+        frame.Size = frame.Size with { Y = Math.Min(places.Count, maxRows) * rowHeight + margin };
+        mFound.SetObjectsToFill(places);
         mFound.RefillCells();
     }
 
@@ -105,7 +105,7 @@ public sealed partial class WorldMapPanel
 
     void UpdatePlaces()
     {
-        mPoint.AnchoredPosition = PositionOf(pixels);
+        mPoint.AnchoredPosition = GetPosition(pixels);
         foreach (var (march, line) in marchPathsDic.Values)
             SetLinePoints(march, line);
         ShowCoordinates();
@@ -117,7 +117,7 @@ public sealed partial class WorldMapPanel
     {
         var home = API.Role.MainCityPos;
         mMainTag.Owner.SetActive(home != default);
-        mMainTag.AnchoredPosition = PositionOf(home);
+        mMainTag.AnchoredPosition = GetPosition(home);
         HideOverlappingNames();
     }
 
@@ -155,7 +155,7 @@ public sealed partial class WorldMapPanel
             return;
         pixels = new(x, y);
         mPoint.AnchoredPosition = point;
-        if (ShowsAll)
+        if (ShowsWholeWorld)
             zoomTile = pixels;
         ShowCoordinates();
         HideOverlappingNames();
@@ -201,7 +201,7 @@ public sealed partial class WorldMapPanel
 
     public void UpdateLabels()
     {
-        const float farthest = 0.42f;
+        const float signSizeFromAfar = 0.42f;
         labelledTile = curMapCenter;
         var explored = API.DataService.Get<FogWarService>()?.GetAllClearRegion() ?? [];
         signs.Show(
@@ -209,20 +209,20 @@ public sealed partial class WorldMapPanel
             curMapCenter,
             Map.Scale,
             area => explored.Contains((ushort)area),
-            ShowsAll ? farthest : 1
+            ShowsWholeWorld ? signSizeFromAfar : 1
         );
         // When the whole world is shown, there is room only for the names of lands.
-        var near = Math.Max(0, ilevel - 1);
-        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, near);
-        var cities = ShowsAll ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, near);
+        var textLevel = Math.Max(0, ilevel - 1);
+        var lands = Map.GeWorldTextIdByClearFog(curMapCenter, textLevel);
+        var cities = ShowsWholeWorld ? [] : Map.GetWorldAreaIdByClearFog(curMapCenter, textLevel);
         var shownNames = lands
             .Select(static land => (false, land.ID))
             .Concat(cities.Select(static city => (true, city.ID)))
             .ToHashSet();
-        foreach (var gone in labels.Keys.Where(key => !shownNames.Contains(key)).ToArray())
+        foreach (var oldKey in labels.Keys.Where(key => !shownNames.Contains(key)).ToArray())
         {
-            EngineObject.Destroy(labels[gone].Object);
-            labels.Remove(gone);
+            EngineObject.Destroy(labels[oldKey].Object);
+            labels.Remove(oldKey);
         }
         foreach (var land in lands)
             AddLabel(
@@ -231,7 +231,7 @@ public sealed partial class WorldMapPanel
                 mRegionNames,
                 land.RegionStting,
                 new(land.X, land.Y),
-                ShowsAll ? land.TextSize / 2 : land.TextSize,
+                ShowsWholeWorld ? land.TextSize / 2 : land.TextSize,
                 land.Rotation
             );
         foreach (var city in cities)
@@ -251,45 +251,45 @@ public sealed partial class WorldMapPanel
 
     /// <summary>Adds the name of a land or city to the map, unless it is already there.</summary>
     /// <param name="degrees">The angle of the name, because names along coasts can be tilted.</param>
-    /// <param name="look">The table row of a city, or null for the name of a land.</param>
+    /// <param name="city">The table row of a city, or null for the name of a land.</param>
     void AddLabel(
         (bool City, int Id) key,
-        SceneObject model,
+        SceneObject template,
         SceneObject parent,
         string name,
         IntVector2 tile,
         int size,
         float degrees,
-        WorldAreaInfo? look = null
+        WorldAreaInfo? city = null
     )
     {
         if (labels.ContainsKey(key))
             return;
-        var label = EngineObject.Copy(model, parent.Transform);
+        var label = EngineObject.Copy(template, parent.Transform);
         label.Name = key.Id.ToString();
         label.SetActive(true);
         label.Transform.LocalRotation = upright;
-        ((CanvasRect)label.Transform).AnchoredPosition = PositionOf(tile);
+        ((CanvasRect)label.Transform).AnchoredPosition = GetPosition(tile);
         var text = label.Transform.Find("Content")!.Owner.Get<CText>()!;
         var angle = float.DegreesToRadians(degrees);
         // The table moves the name if it would overlap another one.
-        if (look is not null)
-            text.Box.AnchoredPosition += new Vector2(look.OffsetX, look.OffsetY);
+        if (city is not null)
+            text.Box.AnchoredPosition += new Vector2(city.OffsetX, city.OffsetY);
         text.text = API.Text.GetRegionString(name);
         if (text.m_CFontData is { } font)
             font.Size = size;
         text.Restyle();
         text.Box.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
-        var sign = "";
-        if (look is not null)
-            sign = Common.AreaKind.IsWonder(look.CityType) ? Wonder : look.CityIcon;
-        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, sign);
+        var icon = "";
+        if (city is not null)
+            icon = Common.AreaKind.IsWonder(city.CityType) ? WonderIcon : city.CityIcon;
+        labels[key] = new(label, text, size, tile, angle, text.Box.AnchoredPosition, icon);
         ShowHolder(key.Id, labels[key]);
-        if (look is null || label.Transform.Find("BG") is not CanvasRect plate)
+        if (city is null || label.Transform.Find("BG") is not CanvasRect plate)
             return;
         // Show a background behind the names of famous cities.
         const float edges = 10;
-        plate.Owner.SetActive((CityType)look.CityType == CityType.CONF_CITY_TYPE_S);
+        plate.Owner.SetActive((CityType)city.CityType == CityType.CONF_CITY_TYPE_S);
         plate.Size = plate.Size with { X = text.preferredWidth + edges };
         plate.AnchoredPosition = text.Box.AnchoredPosition;
         plate.LocalRotation = text.Box.LocalRotation;
@@ -303,7 +303,7 @@ public sealed partial class WorldMapPanel
             .Object.Transform.Find("City")
             ?.Owner.Get<CImage>()
             ?.ChangeSprite(
-                label.Sign == Wonder ? Wonder : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign)
+                label.Sign == WonderIcon ? WonderIcon : API.MapRelationTools.GetRegionRelationIcon(area, label.Sign)
             );
 
     /// <summary>Updates the icons after cities have changed hands.</summary>
@@ -318,47 +318,5 @@ public sealed partial class WorldMapPanel
         foreach (var label in labels.Values)
             EngineObject.Destroy(label.Object);
         labels.Clear();
-    }
-}
-
-/// <summary>
-/// A place that the search has found. A click on its name shows it on this map, and one on its coordinates goes to the
-/// tile itself.
-/// </summary>
-[Layout("SearchResultCell")]
-public sealed class WorldMapSearchCell : ScrollCellBase
-{
-    /// <summary>Raised with the search result when the player wants to go there on the world map.</summary>
-    public const int ON_CLICK_POS = 12345;
-
-    /// <summary>Raised with the search result when the player wants to see it on this map.</summary>
-    public const int ON_CLICK_NAME = 12346;
-
-    [Child("Name")]
-    CButton mNameBtn = null!;
-
-    [Child("Name/Text")]
-    CText mNameTxt = null!;
-
-    [Child("PosTxt")]
-    CButton mPosBtn = null!;
-
-    [Child("PosTxt/Text")]
-    CText mPosTxt = null!;
-
-    public override void Init()
-    {
-        base.Init();
-        mNameBtn.Clicked.Add(() => Raise(ON_CLICK_NAME, m_data));
-        mPosBtn.Clicked.Add(() => Raise(ON_CLICK_POS, m_data));
-    }
-
-    public override void SetData(object? value)
-    {
-        base.SetData(value);
-        if (value is not MapTools.MapSearchData place)
-            return;
-        mNameTxt.text = place.strName;
-        mPosTxt.text = Wording.Place(place.nPos.x, place.nPos.y);
     }
 }

@@ -32,47 +32,49 @@ public sealed partial class WorldMapPanel
     /// </summary>
     void HideOverlappingNames()
     {
-        var taken = GetButtonAreas();
+        var takenAreas = GetButtonAreas();
         var marks = GetMarkAreas();
         var byRank = labels
             .OrderBy(static label => label.Key.City)
-            .ThenByDescending(label => marks.Exists(mark => Touch(GetTextArea(label.Value), mark)))
+            .ThenByDescending(label => marks.Exists(mark => Overlap(GetTextArea(label.Value), mark)))
             .ThenByDescending(static label => label.Value.Size)
             .ThenBy(static label => label.Key.Id);
         foreach (var (key, label) in byRank)
         {
-            const float dot = 26;
+            const float dotSize = 26;
             var text = GetTextArea(label);
-            var at = ToWindow(PositionOf(label.Tile));
-            var free = false;
+            var dotPosition = ToWindow(GetPosition(label.Tile));
+            var hasRoom = false;
             foreach (
-                var aside in marks
-                    .Where(mark => Touch(text, mark))
+                var offset in marks
+                    .Where(mark => Overlap(text, mark))
                     .SelectMany(mark => GetOffsets(text, mark))
                     .Prepend(0)
                     .OrderBy(MathF.Abs)
             )
             {
-                var moved = text with { Y = text.Y + aside };
-                if (marks.Exists(mark => Touch(moved, mark)))
+                var moved = text with { Y = text.Y + offset };
+                if (marks.Exists(mark => Overlap(moved, mark)))
                     continue;
                 // A city's name needs room together with its dot.
-                var room = key.City ? Around(moved, new(at.X - dot / 2, at.Y - dot / 2, dot, dot)) : moved;
-                if (taken.Exists(other => Touch(room, other)))
+                var area = key.City
+                    ? GetUnion(moved, new(dotPosition.X - dotSize / 2, dotPosition.Y - dotSize / 2, dotSize, dotSize))
+                    : moved;
+                if (takenAreas.Exists(other => Overlap(area, other)))
                     continue;
-                taken.Add(room);
-                label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, aside);
-                free = true;
+                takenAreas.Add(area);
+                label.Text.Box.AnchoredPosition = label.Place + new Vector2(0, offset);
+                hasRoom = true;
                 break;
             }
-            label.Object.SetActive(free);
+            label.Object.SetActive(hasRoom);
         }
 
         static float[] GetOffsets(Rect text, Rect mark) =>
             [mark.Y - text.Height - text.Y, mark.Y + mark.Height - text.Y];
-        static bool Touch(Rect a, Rect b) =>
+        static bool Overlap(Rect a, Rect b) =>
             a.X < b.X + b.Width && b.X < a.X + a.Width && a.Y < b.Y + b.Height && b.Y < a.Y + a.Height;
-        static Rect Around(Rect a, Rect b)
+        static Rect GetUnion(Rect a, Rect b)
         {
             var x = Math.Min(a.X, b.X);
             var y = Math.Min(a.Y, b.Y);
@@ -94,20 +96,20 @@ public sealed partial class WorldMapPanel
         var (sin, cos) = MathF.SinCos(label.Angle);
         var width = length * MathF.Abs(cos) + line * MathF.Abs(sin);
         var height = length * MathF.Abs(sin) + line * MathF.Abs(cos);
-        var middle = ToWindow(PositionOf(label.Tile)) + label.Place;
+        var middle = ToWindow(GetPosition(label.Tile)) + label.Place;
         return new(middle.X - width / 2, middle.Y - height / 2, width, height);
     }
 
     List<Rect> GetMarkAreas()
     {
-        const float castle = 26;
+        const float castleSize = 26;
         const float pinWidth = 26;
         const float pinHeight = 44;
         var home = ToWindow(mMainTag.AnchoredPosition);
         var flag = ToWindow(mPoint.AnchoredPosition);
         return
         [
-            new(home.X - castle / 2, home.Y - castle / 2, castle, castle),
+            new(home.X - castleSize / 2, home.Y - castleSize / 2, castleSize, castleSize),
             new(flag.X - pinWidth / 2, flag.Y, pinWidth, pinHeight),
         ];
     }
@@ -133,18 +135,18 @@ public sealed partial class WorldMapPanel
                 }
             )
                 .Where(static box => box.Owner.Active)
-                .Select(Place),
+                .Select(GetArea),
         ];
 
-        Rect Place(CanvasRect box)
+        Rect GetArea(CanvasRect box)
         {
             var corners = (stackalloc Vector3[4]);
             box.GetCorners(corners);
             // A mirrored layout swaps the window's corners but not the map, so sort them.
-            Vector3 one = window.PointToLocal(corners[0]);
-            Vector3 other = window.PointToLocal(corners[2]);
-            Vector3 low = Vector3.Min(one, other);
-            Vector3 high = Vector3.Max(one, other);
+            Vector3 corner = window.PointToLocal(corners[0]);
+            Vector3 oppositeCorner = window.PointToLocal(corners[2]);
+            Vector3 low = Vector3.Min(corner, oppositeCorner);
+            Vector3 high = Vector3.Max(corner, oppositeCorner);
             return new(low.X - map.AnchoredPosition.X, low.Y - map.AnchoredPosition.Y, high.X - low.X, high.Y - low.Y);
         }
     }

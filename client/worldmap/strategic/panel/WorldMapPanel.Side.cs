@@ -5,9 +5,9 @@ namespace Ordovan.GameLogic.UI;
 // The legend of the colours, the ranks of the countries, and what the map shows only from near.
 public sealed partial class WorldMapPanel
 {
-    const string Countries = "union_rank_list";
+    const string RankListName = "union_rank_list";
     const int QUERY_AMOUNT = 10;
-    const int LeastNobility = 2;
+    const int MinNobility = 2;
 
     enum ShowType
     {
@@ -95,7 +95,7 @@ public sealed partial class WorldMapPanel
         m_countryRankListObjects.Clear();
         mQueryPage = 0;
         lastWorldLevel = null;
-        m_countryRankData = new(Countries, ReadCountry, OnReciveRankListDataInfo, QUERY_AMOUNT);
+        m_countryRankData = new(RankListName, ReadCountry, OnReciveRankListDataInfo, QUERY_AMOUNT);
         m_countryRankData.Init();
     }
 
@@ -146,22 +146,23 @@ public sealed partial class WorldMapPanel
     /// <summary>Shows the icons of bridges and piers.</summary>
     void UpdateConnectTag()
     {
-        var seen = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
-        foreach (var gone in connectTags.Keys.Where(id => !seen.Contains(id)).ToArray())
+        var shownIds = IsZoomedOut ? [] : Map.GeConnectElementIDsByClearFog(curMapCenter).ToHashSet();
+        foreach (var oldId in connectTags.Keys.Where(id => !shownIds.Contains(id)).ToArray())
         {
-            EngineObject.Destroy(connectTags[gone]);
-            connectTags.Remove(gone);
+            EngineObject.Destroy(connectTags[oldId]);
+            connectTags.Remove(oldId);
         }
-        foreach (var id in seen)
+        foreach (var id in shownIds)
         {
-            if (connectTags.ContainsKey(id) || ConnectElementData.Get()?.GetElement(id) is not { } way)
+            if (connectTags.ContainsKey(id) || ConnectElementData.Get()?.GetElement(id) is not { } crossing)
                 continue;
-            var tag = connectTags[id] = EngineObject.Copy(mConnectTag, mConnectTags.Transform);
+            var tag = EngineObject.Copy(mConnectTag, mConnectTags.Transform);
+            connectTags[id] = tag;
             tag.Name = id.ToString();
             tag.SetActive(true);
             tag.Transform.LocalRotation = upright;
-            ((CanvasRect)tag.Transform).AnchoredPosition = PositionOf(way.center);
-            tag.Get<CImage>()?.ChangeSprite(way is Bridge ? "UI_WorldMap_Icon_Bridge" : "UI_WorldMap_Icon_Ship");
+            ((CanvasRect)tag.Transform).AnchoredPosition = GetPosition(crossing.center);
+            tag.Get<CImage>()?.ChangeSprite(crossing is Bridge ? "UI_WorldMap_Icon_Bridge" : "UI_WorldMap_Icon_Ship");
         }
     }
 
@@ -169,7 +170,7 @@ public sealed partial class WorldMapPanel
 
     /// <summary>Reads an alliance. Returns null if its rank is too low to rule a country.</summary>
     static object? ReadCountry(string text, int rank) =>
-        AllianceRankInfoBase.Read(Countries, text, rank) is { nRankNobility: >= LeastNobility } country
+        AllianceRankInfoBase.Read(RankListName, text, rank) is { nRankNobility: >= MinNobility } country
             ? country
             : null;
 

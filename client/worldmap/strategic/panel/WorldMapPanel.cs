@@ -64,7 +64,7 @@ public sealed partial class WorldMapPanel : IPanel
 
     static MapTools Map => API.MapTools;
     bool IsZoomedOut => Map.Scale <= 1;
-    bool ShowsAll => ilevel == 0;
+    bool ShowsWholeWorld => ilevel == 0;
 
     /// <summary>The zoom level: 0 shows the whole world, 3 single tiles.</summary>
     public int Level
@@ -87,10 +87,10 @@ public sealed partial class WorldMapPanel : IPanel
     {
         base.OnStart();
         mDragMap.Transform.LocalRotation = turned;
-        mDragMap.SetOnMapCenterHandler = at =>
+        mDragMap.SetOnMapCenterHandler = position =>
         {
-            UpdateWindowCenter(at);
-            if (!ShowsAll)
+            UpdateWindowCenter(position);
+            if (!ShowsWholeWorld)
                 zoomTile = curMapCenter;
         };
         mDragMap.Wheeled = up => ZoomBy(up > 0 ? 1 : -1);
@@ -111,7 +111,8 @@ public sealed partial class WorldMapPanel : IPanel
         base.OnShow(varStore);
         Map.Init();
         ShowSide();
-        zoomTile = pixels = FirstTile;
+        pixels = FirstTile;
+        zoomTile = pixels;
         Level = FirstLevel;
         ShowMarches();
     }
@@ -147,7 +148,8 @@ public sealed partial class WorldMapPanel : IPanel
 
     void ZoomBy(int steps)
     {
-        if (ilevel + steps is >= 0 and var level && level < scales.Length)
+        var level = ilevel + steps;
+        if (level >= 0 && level < scales.Length)
             Level = level;
     }
 
@@ -160,49 +162,56 @@ public sealed partial class WorldMapPanel : IPanel
         mMapCenter = centre;
         zoomTile = centre;
         var offset = Vector2.Zero;
-        Map.LimitDeltaVect(ref offset, out var place, MapTools.Widened(Map.LimitVec), mMapCenter, scale, mDragMap);
-        ((CanvasRect)mDragMap.Transform).AnchoredPosition = place;
+        Map.LimitDeltaVect(
+            ref offset,
+            out var position,
+            MapTools.WidenForScreen(Map.LimitVec),
+            mMapCenter,
+            scale,
+            mDragMap
+        );
+        ((CanvasRect)mDragMap.Transform).AnchoredPosition = position;
 
         // The painted world is below the pieces, so that there are no gaps until they have loaded.
         const int middle = AreaGrid.MapSize / 2;
         mPainted.Size = new(AreaGrid.MapSize * scale);
-        mPainted.AnchoredPosition = PositionOf(new(middle, middle));
+        mPainted.AnchoredPosition = GetPosition(new(middle, middle));
         mWorldFragments.SetActive(IsZoomedOut);
         mProvinceFragments.SetActive(!IsZoomedOut);
         mCountyFragments.SetActive(!IsZoomedOut);
         ClearLabels();
-        UpdateWindowCenter(place);
+        UpdateWindowCenter(position);
         UpdatePlaces();
     }
 
     /// <summary>Returns the position of a tile on the dragged map.</summary>
-    Vector2 PositionOf(IntVector2 tile) =>
+    Vector2 GetPosition(IntVector2 tile) =>
         new((tile.x - mMapCenter.x) * Map.Scale, (mMapCenter.y - tile.y) * Map.Scale);
 
-    void UpdateWindowCenter(Vector2 at)
+    void UpdateWindowCenter(Vector2 position)
     {
-        const float half = MapTools.Half45Sin * 2;
+        const float sin45 = MapTools.Half45Sin * 2;
         curMapCenter = new(
-            (int)(mMapCenter.x - (at.X - at.Y) * half / Map.Scale),
-            (int)(mMapCenter.y + (at.X + at.Y) * half / Map.Scale)
+            (int)(mMapCenter.x - (position.X - position.Y) * sin45 / Map.Scale),
+            (int)(mMapCenter.y + (position.X + position.Y) * sin45 / Map.Scale)
         );
         List<int> pieces;
-        if (ShowsAll)
+        if (ShowsWholeWorld)
             pieces = MapTools.AllBigFragments();
         else if (IsZoomedOut)
             pieces = Map.MapBigFragmentNumbers(curMapCenter, Map.Scale);
         else
             pieces = Map.MapFragmentNumbers(curMapCenter);
-        var fresh = Map.GetNewMapFragments(pieces);
-        var gone = Map.GetOutMapFragments(pieces);
-        if (fresh.Count + gone.Count == 0)
+        var newPieces = Map.GetNewMapFragments(pieces);
+        var oldPieces = Map.GetOutMapFragments(pieces);
+        if (newPieces.Count + oldPieces.Count == 0)
         {
-            const float noticed = 40;
-            if (IntVector2.Distance(curMapCenter, labelledTile) * Map.Scale > noticed)
+            const float updateDistance = 40;
+            if (IntVector2.Distance(curMapCenter, labelledTile) * Map.Scale > updateDistance)
                 UpdateLabels();
             return;
         }
-        foreach (var piece in fresh)
+        foreach (var piece in newPieces)
             if (IsZoomedOut)
                 Map.CreateAreaFragmentTexture(
                     mMapCenter,
@@ -219,7 +228,7 @@ public sealed partial class WorldMapPanel : IPanel
                     ResourceDefine.AREAFRAGINDEX,
                     MapTools.nSmallFragment
                 );
-        foreach (var piece in gone)
+        foreach (var piece in oldPieces)
             Map.RemoveOutAreaFragment(piece);
         Map.AddOldFragments(pieces);
         UpdateLabels();

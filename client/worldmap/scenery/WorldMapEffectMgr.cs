@@ -4,7 +4,7 @@ namespace Ordovan.GameLogic.Scene.World;
 public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
 {
     /// <summary>Where a stone starts, relative to its goal: at the lower left.</summary>
-    static readonly Vector3 From = new(-8, -8, 0);
+    static readonly Vector3 StartOffset = new(-8, -8, 0);
 
     readonly List<SceneObject> shootObjects = [];
     readonly SceneObject effectRoot = map.GetCustomLayer("WorldMapEffectRoot", 0);
@@ -18,7 +18,7 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
     public bool ShowToneEffect(Vector3 localAttackP, IntVector2 queryRan)
     {
         var goal = effectRoot.Transform.PointToWorld(localAttackP) with { Z = 0 };
-        return ShowToneEffect(goal + From, goal, queryRan);
+        return ShowToneEffect(goal + StartOffset, goal, queryRan);
     }
 
     public bool ShowToneEffect(Vector3 initPos, Vector3 attackP, IntVector2 queryRan)
@@ -50,44 +50,5 @@ public sealed class WorldMapEffectMgr(TileMap map) : EventDispatcher
             EngineObject.Destroy(stone);
         shootObjects.Clear();
         base.Destroy();
-    }
-}
-
-/// <summary>A stone that flies in an arc to its goal and bursts there.</summary>
-public sealed class ShootMapGravity : ShootWorldMapGravity
-{
-    /// <summary>
-    /// The side length in tiles of the square that is updated, because a stone can hit any part of a building.
-    /// </summary>
-    const int Struck = 3;
-
-    IntVector2 mQueryRan;
-    SceneObject? explosionObj;
-    List<SceneObject>? pools;
-
-    public void Init(
-        Vector3 initPos,
-        Vector3 targetPos,
-        IntVector2 queryRan,
-        SceneObject? explosion,
-        List<SceneObject> pools
-    )
-    {
-        Init(initPos, targetPos);
-        Speed = 12;
-        mQueryRan = queryRan;
-        explosionObj = explosion;
-        this.pools = pools;
-    }
-
-    protected override void Land()
-    {
-        WorldMapManager.Instance.RefreshGridsInfo(mQueryRan.x, mQueryRan.y, Struck, Struck, bForceUpdate: false);
-        pools?.Remove(Owner);
-        if (explosionObj is not null && Helper.Asset.Instantiate(explosionObj) is SceneObject burst)
-        {
-            burst.Transform.Position = Transform.Position;
-            burst.SetActive(true);
-        }
     }
 }

@@ -1,0 +1,22 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A bridge over a river.</summary>
+public sealed class Bridge : MapConnectElementBase
+{
+    /// <summary>The number of the tile at the bridge's other end.</summary>
+    public int end;
+
+    public IntVector2 startPoint;
+    public IntVector2 endPoint;
+
+    /// <summary>The direction of the bridge's road, as a vector with the length of one tile.</summary>
+    public Vector2 along;
+
+    public override List<IntVector2> GetConnectPoints() => [center];
+
+    public void Connect(TileMap map) => link = true;
+
+    // ---------- not in use
+
+    public void DeConnect(TileMap map) => link = false;
+}

@@ -1,0 +1,14 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>An area on one tile that joins others: a bridge, a pier or a pass.</summary>
+public class MapConnectElementBase : Area
+{
+    /// <summary>The number of the element's tile: x + y * the map's width.</summary>
+    public int start;
+
+    /// <summary>The name of the sprite that shows the element on the map.</summary>
+    public string Picture = "";
+
+    /// <summary>Returns the tiles of a route that crosses the element, or null if it has none.</summary>
+    public virtual List<IntVector2>? GetConnectPoints() => null;
+}

@@ -1,0 +1,15 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A port, where routes change between land and water.</summary>
+public sealed class Pier : MapConnectElementBase
+{
+    public int[] connectAreas = [];
+
+    public override List<IntVector2> GetConnectPoints() => [center];
+
+    public void Connect(TileMap map) => linkOcean = true;
+
+    // ---------- not in use
+
+    public void DeConnect(TileMap map) => linkOcean = false;
+}

@@ -1,0 +1,17 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A region, which contains several provinces.</summary>
+public sealed partial class RegionType
+{
+    public int level;
+    public int type;
+    public int parent;
+    public int id;
+    public string name = "";
+    public Color color;
+    public List<SubRegionType> subRegions = [];
+    public List<int> points = [];
+
+    /// <summary>The id of the area in the region's centre.</summary>
+    public ushort center;
+}

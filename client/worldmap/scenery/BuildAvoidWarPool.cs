@@ -1,0 +1,9 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The pool of shields over cities with a truce.</summary>
+public sealed class BuildAvoidWarPool : AutoPrefabPools
+{
+    public override void Load() => Load(ResourceDefine.EffectsUIPath + "Effect_Build_AvoidWar");
+}

@@ -1,0 +1,11 @@
+using Ordovan.Core.Pools;
+
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The pool of clouds above the world map.</summary>
+public class CloudPools : PrefabPools
+{
+    /// <summary>Returns a cloud from the pool.</summary>
+    /// <param name="fadeIn">Whether the cloud fades in. Only a new one does, not one that comes back into view.</param>
+    public SceneObject? PopItem(bool fadeIn, string sortLayer) => SkyTools.Prepare(PopItem(), fadeIn, sortLayer, 0.3f);
+}

@@ -1,0 +1,10 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>The event that an effect has ended.</summary>
+public sealed class EffectEvent(EffectBase effect) : BubbleEventBase(WORLDMAP_EFFECT_DEAD)
+{
+    /// <summary>The number of this event.</summary>
+    public const int WORLDMAP_EFFECT_DEAD = 1001;
+
+    public EffectBase coluds { get; } = effect;
+}

@@ -1,0 +1,3 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+public sealed class MultiCloud(string name, CloudPools pool) : BaseCloud(name, pool, 300, 1800, 1.5f, 3);

@@ -1,0 +1,4 @@
+namespace Ordovan.GameLogic.Scene.World;
+
+/// <summary>A cloud over the city, where distances have other units.</summary>
+public sealed class SingleCloudInner(string name, CloudPools pool) : BaseCloud(name, pool, 300, 11, 5, 9);
