@@ -29,7 +29,7 @@ sealed class LateContent : IDisposable
     readonly Action<int> onProgress;
     readonly ConcurrentQueue<string> requested = [];
     readonly Thread thread;
-    volatile bool ended;
+    volatile bool isClosed;
 
     /// <summary>Starts to build the missing files. Returns null if there are none.</summary>
     /// <param name="onProgress">Receives the number of missing files on the main thread, and 0 at the end.</param>
@@ -48,7 +48,7 @@ sealed class LateContent : IDisposable
 
     public void Dispose()
     {
-        ended = true;
+        isClosed = true;
         thread.Join();
     }
 
@@ -65,11 +65,11 @@ sealed class LateContent : IDisposable
                 );
                 // Set the priority right after the start, because the threads of the process inherit it.
                 builder.PriorityClass = priority;
-                while (!builder.WaitForExit(PollMilliseconds) && !ended)
+                while (!builder.WaitForExit(PollMilliseconds) && !isClosed)
                     PassOnRequests();
-                if (ended)
+                if (isClosed)
                     builder.Kill();
-                if (ended || builder.ExitCode != 0)
+                if (isClosed || builder.ExitCode != 0)
                     break;
             }
         }
@@ -95,7 +95,7 @@ sealed class LateContent : IDisposable
     void Report(Dictionary<string, int>? missing)
     {
         LateAssets.Missing = missing;
-        if (ended)
+        if (isClosed)
             return;
         GameLoop.Post(() =>
         {

@@ -23,16 +23,16 @@ public sealed class RunningGame : IDisposable
     public LocalServer? Server { get; }
 
     /// <param name="offScreen">Whether to draw without a display, for tests and tools.</param>
-    /// <param name="standingTime">The start of the own server's clock, which the caller then moves; null for real
+    /// <param name="fixedTime">The start of the own server's clock, which the caller then moves; null for real
     /// time.</param>
-    public RunningGame(StartOptions options, bool offScreen = false, long? standingTime = null)
+    public RunningGame(StartOptions options, bool offScreen = false, long? fixedTime = null)
     {
         folder = new(options.UserFolder ?? OwnFolder.DefaultPath("player"), options.StartsFresh);
         try
         {
             window = new(Title, options.Width, options.Height, offScreen);
             if (options.Server == null)
-                Server = StartServer(standingTime);
+                Server = StartServer(fixedTime);
             LaunchInfo.Edition = options.Edition;
             QQMsgHelper.LaunchArguments = options.Hall;
             var data = DataFolder.Path
@@ -49,7 +49,7 @@ public sealed class RunningGame : IDisposable
             );
             lateContent = LateContent.Begin(data, missing =>
                 window.SetTitle(
-                    missing == 0 || !TextsAreThere
+                    missing == 0 || !AreTextsLoaded
                         ? Title
                         : $"{Title} - {API.Text.GetUIString("LoginPanel_Drawing", missing)}"
                 )
@@ -75,12 +75,12 @@ public sealed class RunningGame : IDisposable
         }
     }
 
-    LocalServer StartServer(long? standingTime) =>
+    LocalServer StartServer(long? fixedTime) =>
         new(
             new()
             {
                 Folder = Path.Combine(folder.Path, "world"),
-                FixedTime = standingTime,
+                FixedTime = fixedTime,
                 IsOwn = true,
                 Places = CreatePlaces(),
                 Log = Log.Info,
@@ -100,7 +100,7 @@ public sealed class RunningGame : IDisposable
     /// <summary>
     /// Whether the client's texts are loaded, which happens at the login. Before that only their keys would be shown.
     /// </summary>
-    static bool TextsAreThere => API.Scene is { CurSceneType: not SceneType.None };
+    static bool AreTextsLoaded => API.Scene is { CurSceneType: not SceneType.None };
 
     /// <summary>Returns the map for the local server. It shares the client's world in memory.</summary>
     public static RealmPlaces CreatePlaces() => new(static () => RealmSource.Realm);

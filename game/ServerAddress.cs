@@ -16,11 +16,11 @@ public sealed class ServerAddress(string address, string id = "") : IAssetSource
     {
         if (path != Path)
             return null;
-        var where = SecurityElement.Escape(address);
+        var escapedAddress = SecurityElement.Escape(address);
         var name = SecurityElement.Escape(id == "" ? Config.DefaultAddressId : id);
         return new TextAsset(
             Encoding.UTF8.GetBytes(
-                $"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{where}" IPAddr="{where}" /></Addresses>"""
+                $"""<Addresses><Address ID="{name}" Name="Local" DomainAddr="{escapedAddress}" IPAddr="{escapedAddress}" /></Addresses>"""
             )
         );
     }

@@ -33,14 +33,14 @@ public sealed class UserFolder : IDisposable
             );
         }
         if (startsFresh)
-            Empty();
+            Clear();
     }
 
     public string Path => folder.Path;
 
     public void Dispose() => folder.Dispose();
 
-    void Empty()
+    void Clear()
     {
         foreach (var subfolder in Directory.EnumerateDirectories(Path))
         {

@@ -42,7 +42,7 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     const int MaxSkills = 8;
     const int MaxType = 2;
     const int MaxLevel = 100;
-    const int All = 1000;
+    const int Thousandths = 1000;
 
     /// <summary>
     /// Parses an army. Returns null if there is no list of teams, if there are too many teams or two at one place, or
@@ -94,22 +94,24 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
             Melee = ReadWeapon(team, "Melee"),
             Config = team.TryGetProperty("config", out var config) ? config.ToString() : "",
             Skills = SkillsOf(team, "skills"),
-            WoundedShare = Math.Clamp(WholeNumber(team, "woundedShare"), 0, All),
+            WoundedShare = Math.Clamp(WholeNumber(team, "woundedShare"), 0, Thousandths),
         };
     }
 
-    static SkillData[] SkillsOf(JsonElement from, string key) =>
-        !from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array
-            ? []
-            :
-            [
-                .. list.EnumerateArray()
-                    .Take(MaxSkills)
-                    .Select(static skill => new SkillData(
-                        WholeNumber(skill, "skillId"),
-                        Math.Clamp(WholeNumber(skill, "level"), 1, MaxLevel)
-                    )),
-            ];
+    static SkillData[] SkillsOf(JsonElement from, string key)
+    {
+        if (!from.TryGetProperty(key, out var list) || list.ValueKind != JsonValueKind.Array)
+            return [];
+        return
+        [
+            .. list.EnumerateArray()
+                .Take(MaxSkills)
+                .Select(static skill => new SkillData(
+                    WholeNumber(skill, "skillId"),
+                    Math.Clamp(WholeNumber(skill, "level"), 1, MaxLevel)
+                )),
+        ];
+    }
 
     static Weapon ReadWeapon(JsonElement team, string kind)
     {
@@ -123,8 +125,10 @@ sealed record ArmyData(int Formation, TeamData[] Teams)
     static int WholeNumber(JsonElement from, string key) => (int)(Number(from, key) / WholeOfTenThousandths);
 
     /// <summary>Returns a number, or a text that contains one, in ten-thousandths.</summary>
-    static long Number(JsonElement from, string key) =>
-        !from.TryGetProperty(key, out var value)
-            ? 0
-            : Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
+    static long Number(JsonElement from, string key)
+    {
+        if (!from.TryGetProperty(key, out var value))
+            return 0;
+        return Fixed.TenThousandths(value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText());
+    }
 }

@@ -17,18 +17,18 @@ public readonly record struct Block(int X0, int Z0, int X1, int Z1)
 /// </summary>
 public sealed class BattleGround
 {
-    const int Mark = 0x314D4E42; // "BNM1"
+    const int FileMark = 0x314D4E42; // "BNM1"
     const int HeaderNumbers = 4;
     const int NumbersOfBlock = 4;
     const int MaxBlocks = 16;
     const int MaxSize = 1000 * Fixed.One;
     const int Margin = Fixed.One / 16;
-    const int AtCorner = Fixed.One / 32;
-    const long NoWay = long.MaxValue / 4;
+    const int CornerReach = Fixed.One / 32;
+    const long NoRoute = long.MaxValue / 4;
 
     readonly Block[] blocks;
     readonly (int X, int Z)[] corners;
-    readonly long[,] between;
+    readonly long[,] distances;
 
     public int Width { get; }
     public int Height { get; }
@@ -44,17 +44,17 @@ public sealed class BattleGround
                 .SelectMany(CornersOf)
                 .Where(at => Math.Abs(at.X) <= width / 2 && Math.Abs(at.Z) <= height / 2 && IsFree(at.X, at.Z)),
         ];
-        between = new long[corners.Length, corners.Length];
+        distances = new long[corners.Length, corners.Length];
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
-            between[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
+            distances[i, j] = i == j ? 0 : Straight(corners[i], corners[j]);
         for (var middle = 0; middle < corners.Length; middle++)
         for (var i = 0; i < corners.Length; i++)
         for (var j = 0; j < corners.Length; j++)
-            between[i, j] = Math.Min(between[i, j], between[i, middle] + between[middle, j]);
+            distances[i, j] = Math.Min(distances[i, j], distances[i, middle] + distances[middle, j]);
 
         long Straight((int X, int Z) from, (int X, int Z) to) =>
-            IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoWay;
+            IsClear(from.X, from.Z, to.X, to.Z) ? Fixed.Length(from.X - to.X, from.Z - to.Z) : NoRoute;
     }
 
     /// <summary>
@@ -76,7 +76,7 @@ public sealed class BattleGround
     {
         int[] numbers =
         [
-            Mark,
+            FileMark,
             (HeaderNumbers + blocks.Length * NumbersOfBlock) * sizeof(int),
             width * Fixed.One,
             height * Fixed.One,
@@ -93,7 +93,7 @@ public sealed class BattleGround
     public static BattleGround? Read(byte[]? bytes)
     {
         const int header = HeaderNumbers * sizeof(int);
-        if (bytes is null || bytes.Length < header || Number(0) != Mark)
+        if (bytes is null || bytes.Length < header || Number(0) != FileMark)
             return null;
         var length = Number(1);
         if (length < header || length > bytes.Length)
@@ -127,32 +127,33 @@ public sealed class BattleGround
     {
         if (IsClear(x, z, toX, toZ))
             return (toX, toZ);
-        var best = (toX, toZ);
+        var nextCorner = (toX, toZ);
         var shortestRoute = long.MaxValue;
         for (var i = 0; i < corners.Length; i++)
         {
-            var first = Fixed.Length(corners[i].X - x, corners[i].Z - z);
-            if (first < AtCorner || !IsClear(x, z, corners[i].X, corners[i].Z))
+            var distanceToCorner = Fixed.Length(corners[i].X - x, corners[i].Z - z);
+            if (distanceToCorner < CornerReach || !IsClear(x, z, corners[i].X, corners[i].Z))
                 continue;
             for (var j = 0; j < corners.Length; j++)
             {
                 if (!IsClear(corners[j].X, corners[j].Z, toX, toZ))
                     continue;
-                var route = first + between[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
+                var route = distanceToCorner + distances[i, j] + Fixed.Length(corners[j].X - toX, corners[j].Z - toZ);
                 // If two paths are equally long, choose by the corner's position alone: otherwise the result would
                 // depend on the side that the figure comes from.
                 if (
                     route > shortestRoute
                     || route == shortestRoute
-                        && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo((best.Item2, Math.Abs(best.Item1 - x)))
-                            >= 0
+                        && (corners[i].Z, Math.Abs(corners[i].X - x)).CompareTo(
+                            (nextCorner.Item2, Math.Abs(nextCorner.Item1 - x))
+                        ) >= 0
                 )
                     continue;
-                best = corners[i];
+                nextCorner = corners[i];
                 shortestRoute = route;
             }
         }
-        return best;
+        return nextCorner;
     }
 
     bool IsClear(int x0, int z0, int x1, int z1)

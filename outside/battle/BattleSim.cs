@@ -11,7 +11,7 @@ public sealed partial class BattleSim : IBattleLibrary
     const int Log = 0;
 
     readonly Handles handles = new();
-    readonly Lock loading = new();
+    readonly Lock rulesLock = new();
     volatile Rules rules = new();
     bool isLogging;
     BattlePrint? print;
@@ -68,29 +68,29 @@ public sealed partial class BattleSim : IBattleLibrary
 
     public bool NativeLoadChangeModelData(string? data, int size) => Load(RuleText.ModelChanges, data);
 
-    public void NativeFormationDataDestory() => Drop(RuleText.Formations);
+    public void NativeFormationDataDestory() => RemoveText(RuleText.Formations);
 
-    public void NativeSoldierTypeDataDestory() => Drop(RuleText.Soldiers);
+    public void NativeSoldierTypeDataDestory() => RemoveText(RuleText.Soldiers);
 
-    public void NativeTeamActorNumDataDestory() => Drop(RuleText.Figures);
+    public void NativeTeamActorNumDataDestory() => RemoveText(RuleText.Figures);
 
-    public void NativeSkillDataDestory() => Drop(RuleText.Skills);
+    public void NativeSkillDataDestory() => RemoveText(RuleText.Skills);
 
-    public void NativeSkillConditionDataDestory() => Drop(RuleText.SkillConditions);
+    public void NativeSkillConditionDataDestory() => RemoveText(RuleText.SkillConditions);
 
-    public void NativeSkillEffectDataDestory() => Drop(RuleText.Effects);
+    public void NativeSkillEffectDataDestory() => RemoveText(RuleText.Effects);
 
-    public void NativeSkillEffectClassifyInfoDestory() => Drop(RuleText.EffectClasses);
+    public void NativeSkillEffectClassifyInfoDestory() => RemoveText(RuleText.EffectClasses);
 
-    public void NativeBattleConfigDataDestory() => Drop(RuleText.Battle);
+    public void NativeBattleConfigDataDestory() => RemoveText(RuleText.Battle);
 
-    public void NativeSkillEffectConditionInfoDestory() => Drop(RuleText.EffectConditions);
+    public void NativeSkillEffectConditionInfoDestory() => RemoveText(RuleText.EffectConditions);
 
-    public void NativeChangeModelDataDestory() => Drop(RuleText.ModelChanges);
+    public void NativeChangeModelDataDestory() => RemoveText(RuleText.ModelChanges);
 
     bool Load(RuleText text, string? data)
     {
-        lock (loading)
+        lock (rulesLock)
         {
             if (data is null || rules.With(text, data) is not { } next)
                 return false;
@@ -100,15 +100,15 @@ public sealed partial class BattleSim : IBattleLibrary
     }
 
     /// <summary>Removes one of the texts with the rules, and builds the rules again from the others.</summary>
-    void Drop(RuleText text)
+    void RemoveText(RuleText text)
     {
-        lock (loading)
+        lock (rulesLock)
         {
-            var left = new Rules();
+            var remainingRules = new Rules();
             foreach (var other in Enum.GetValues<RuleText>())
                 if (other != text && rules.Sources[(int)other] is { } source)
-                    left = left.With(other, source)!;
-            rules = left;
+                    remainingRules = remainingRules.With(other, source)!;
+            rules = remainingRules;
         }
     }
 

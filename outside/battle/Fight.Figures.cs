@@ -52,6 +52,12 @@ sealed partial class Fight
             me.State = FigureState.Idle;
             return;
         }
+        StrikeOrApproach(me, enemy);
+    }
+
+    /// <summary>Strikes the enemy if it is close enough, and walks to it otherwise.</summary>
+    void StrikeOrApproach(Figure me, Figure enemy)
+    {
         var data = me.Team.Data;
         var melee = Reach(data.Melee);
         var remote = Reach(data.Remote);
@@ -105,7 +111,7 @@ sealed partial class Fight
         var speed = (long)Fixed.OfThousandths(me.Team.Data.Speed * rules.Factors.SpeedScale / 10_000);
         speed =
             speed
-            * land[me.Team.Data.SoldierType].Speed
+            * terrainEffects[me.Team.Data.SoldierType].Speed
             / Percent
             * Math.Max(MinSpeedPercent, Percent + me.Team[EffectKind.Speed])
             / Percent
@@ -132,9 +138,9 @@ sealed partial class Fight
         }
         if (me.LandsAt == 0 || time < me.LandsAt)
             return;
-        var becomes = rules.SoldierOf(change?.To ?? 0);
-        (me.LandsAt, me.Kind, me.Trait, me.Ammunition) = (0, becomes, rules.TraitOf(becomes.ActorType), 0);
-        messages?.ReportFigure(FigureMessage.Transform, me.Id - 1, Text(becomes.SubType));
+        var newKind = rules.SoldierOf(change?.To ?? 0);
+        (me.LandsAt, me.Kind, me.Trait, me.Ammunition) = (0, newKind, rules.TraitOf(newKind.ActorType), 0);
+        messages?.ReportFigure(FigureMessage.Transform, me.Id - 1, Text(newKind.SubType));
     }
 
     static bool IsInReach(Figure me, Figure enemy) =>
@@ -148,25 +154,25 @@ sealed partial class Fight
     void ChooseEnemy(Figure me)
     {
         var best = (Figure?)null;
-        var least = long.MaxValue;
-        var drawn = 0u;
+        var shortestDistance = long.MaxValue;
+        var lowestDraw = 0u;
         foreach (var enemy in Figures)
         {
             if (!enemy.Alive || enemy.Team.Side == me.Team.Side || !IsInReach(me, enemy))
                 continue;
             long x = enemy.X - me.X;
             long z = enemy.Z - me.Z;
-            var far =
+            var distance =
                 (x * x + z * z)
                 / Math.Max(1, rules.AdvantageOf(me.Team.Data.SoldierType, enemy.Team.Data.SoldierType))
                 * 100;
             if (me.Team.Hunts == enemy.Team.Data.SoldierType)
-                far /= HuntedLookNearer;
-            if (far > least)
+                distance /= HuntedLookNearer;
+            if (distance > shortestDistance)
                 continue;
             var draw = chance.Draw(turn, me.Key, TargetDraw + enemy.Key % KeyOfSide * 8);
-            if (far < least || draw < drawn)
-                (best, least, drawn) = (enemy, far, draw);
+            if (distance < shortestDistance || draw < lowestDraw)
+                (best, shortestDistance, lowestDraw) = (enemy, distance, draw);
         }
         if (best == me.Target)
             return;
@@ -179,7 +185,7 @@ sealed partial class Fight
     {
         var team = me.Team;
         var other = enemy.Team;
-        var hit =
+        var hitChance =
             Math.Clamp(
                 rules.Factors.HitBase + team.Data.Hit - other.Data.Dodge - other[EffectKind.Dodge] * 10,
                 100,
@@ -187,33 +193,33 @@ sealed partial class Fight
             )
             * (Percent + team[EffectKind.Hit])
             / Percent;
-        if (chance.Between(0, WholeChance, turn, me.Key, HitDraw) >= hit)
+        if (chance.Between(0, MaxChance, turn, me.Key, HitDraw) >= hitChance)
         {
             messages?.ReportPair(FigureMessage.Effect, me.Id - 1, enemy.Id - 1, "0|0|0");
             return;
         }
-        var hurt = Damage(me, enemy, weapon, isShot);
+        var damage = Damage(me, enemy, weapon, isShot);
         if (!me.HasStruck)
-            hurt = hurt * (Percent + team[EffectKind.FirstBlow]) / Percent;
+            damage = damage * (Percent + team[EffectKind.FirstBlow]) / Percent;
         me.HasStruck = true;
         if (isCharge)
         {
-            hurt = hurt * (Percent + me.Trait.Charge) / Percent;
+            damage = damage * (Percent + me.Trait.Charge) / Percent;
             enemy.DazedBy = Math.Max(enemy.DazedBy, me.Trait.Daze);
         }
-        var critical =
+        var criticalChance =
             team.Data.Critical - other.Data.Steadiness + (team[EffectKind.Critical] + me.Trait.Critical) * 10;
-        if (chance.Between(0, WholeChance, turn, me.Key, CriticalDraw) < critical)
+        if (chance.Between(0, MaxChance, turn, me.Key, CriticalDraw) < criticalChance)
         {
-            hurt = hurt * rules.Factors.CriticalPercent / Percent;
+            damage = damage * rules.Factors.CriticalPercent / Percent;
             messages?.ReportPair(
                 FigureMessage.Effect,
                 me.Id - 1,
                 enemy.Id - 1,
-                $"1|{Text((int)Math.Min(hurt, MaxHurt) / 1000)}|0"
+                $"1|{Text((int)Math.Min(damage, MaxHurt) / 1000)}|0"
             );
         }
-        Hit(me, enemy, hurt);
+        Hit(me, enemy, damage);
     }
 
     /// <summary>
@@ -222,21 +228,21 @@ sealed partial class Fight
     /// </summary>
     void HurtNeighbours(Figure me, Figure enemy, Weapon weapon)
     {
-        var left = me.Kind.Targets - 1;
+        var remainingTargets = me.Kind.Targets - 1;
         var blast = Fixed.OfThousandths(me.Kind.Blast);
         foreach (var other in enemy.Team.Figures)
         {
-            if (left == 0)
+            if (remainingTargets == 0)
                 return;
             if (other == enemy || !other.Alive || Fixed.Length(other.X - enemy.X, other.Z - enemy.Z) > blast)
                 continue;
             Hit(me, other, Damage(me, other, weapon, true) / 2);
-            left--;
+            remainingTargets--;
         }
     }
 
     /// <summary>Returns the damage of a blow, in thousandths of a soldier.</summary>
-    long Damage(Figure me, Figure enemy, Weapon weapon, bool shot)
+    long Damage(Figure me, Figure enemy, Weapon weapon, bool isShot)
     {
         var team = me.Team;
         var other = enemy.Team;
@@ -250,119 +256,113 @@ sealed partial class Fight
             / Percent;
         // Losses only reduce half of the strength, otherwise the last few soldiers would fight on for minutes.
         var soldiers = (me.Soldiers + me.Start / 1000) / 2L * luck[(int)team.Side] / 100;
-        var hurt = soldiers * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
+        var damage = soldiers * weapon.Strength * (100 + attack) / (100 + defence) * factors.DamageScale / pace;
         // Raise the damage in long battles, so that equal armies also come to an end.
         if (time > LongBattle)
-            hurt += hurt * (time - LongBattle) / DamageGrowthTime * (time - LongBattle) / DamageGrowthTime;
-        hurt =
-            hurt
+            damage += damage * (time - LongBattle) / DamageGrowthTime * (time - LongBattle) / DamageGrowthTime;
+        damage =
+            damage
             * rules.AdvantageOf(team.Data.SoldierType, other.Data.SoldierType)
             / 100
-            * land[team.Data.SoldierType].Attack
+            * terrainEffects[team.Data.SoldierType].Attack
             / 100;
-        hurt = hurt * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
-        var more = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standing[(int)team.Side];
+        damage = damage * (500 + team.Morale / 2) / 1000 * chance.Between(90, 110, turn, me.Key, DamageDraw) / 100;
+        var attackPercent = Percent + team[EffectKind.Attack] + team[EffectKind.Pack] * standingTeams[(int)team.Side];
         if (team.Hunts == other.Data.SoldierType)
-            more += team[EffectKind.Hunt];
-        var less = Percent + other[EffectKind.Hurt] - (shot ? enemy.Trait.Cover : 0);
-        return hurt * Math.Max(0, more) / Percent * Math.Max(0, less) / Percent;
+            attackPercent += team[EffectKind.Hunt];
+        var damagePercent = Percent + other[EffectKind.Hurt] - (isShot ? enemy.Trait.Cover : 0);
+        return damage * Math.Max(0, attackPercent) / Percent * Math.Max(0, damagePercent) / Percent;
     }
 
-    static void Hit(Figure me, Figure enemy, long hurt)
+    static void Hit(Figure me, Figure enemy, long damage)
     {
-        hurt = Math.Clamp(hurt, 1, MaxHurt);
-        enemy.Hurt = (int)Math.Min(enemy.Hurt + hurt, MaxHurt);
+        damage = Math.Clamp(damage, 1, MaxHurt);
+        enemy.Hurt = (int)Math.Min(enemy.Hurt + damage, MaxHurt);
         enemy.HurtBy = me;
-        me.Team.Damage += hurt;
+        me.Team.Damage += damage;
     }
 
     /// <summary>Moves all figures, and pushes apart those that are too close to each other.</summary>
     void Walk(int milliseconds)
     {
         foreach (var me in Figures)
-        {
-            if (!me.Alive)
-                continue;
-            var x = 0L;
-            var z = 0L;
-            foreach (var other in Figures)
-            {
-                if (other == me || !other.Alive)
-                    continue;
-                var dx = me.X - other.X;
-                var dz = me.Z - other.Z;
-                if (dx is >= FigureSpacing or <= -FigureSpacing || dz is >= FigureSpacing or <= -FigureSpacing)
-                    continue;
-                var apart = Math.Max(Math.Abs(dx), Math.Abs(dz));
-                if (apart == 0)
-                {
-                    // Two figures on exactly the same spot would stay there for ever, so push each in a direction of
-                    // its own.
-                    dx = me.Team.Side == Side.Attack ? -1 : 1;
-                    dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
-                    apart = 1;
-                }
-                x += (long)dx * (FigureSpacing - apart) / apart;
-                z += (long)dz * (FigureSpacing - apart) / apart;
-            }
-            pushes[me.Id - 1] = (
-                (int)Math.Clamp(x, -FigureSpacing, FigureSpacing),
-                (int)Math.Clamp(z, -FigureSpacing, FigureSpacing)
-            );
-        }
+            if (me.Alive)
+                pushes[me.Id - 1] = FindPush(me);
         foreach (var me in Figures)
-        {
-            if (!me.Alive)
-                continue;
-            var (pushX, pushZ) = pushes[me.Id - 1];
-            var x = Math.Clamp(
-                me.X + (me.VelocityX + pushX) * milliseconds / 1000,
-                -Ground.Width / 2,
-                Ground.Width / 2
-            );
-            var z = Math.Clamp(
-                me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000,
-                -Ground.Height / 2,
-                Ground.Height / 2
-            );
-            if (me.Trait.Charge > 0 && me.State == FigureState.Move)
-                me.ChargeDistance = Math.Min(
-                    me.ChargeDistance + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000),
-                    Fixed.One
-                );
-            if (Ground.IsFree(x, z))
-                (me.X, me.Z) = (x, z);
-            else if (Ground.IsFree(x, me.Z))
-                me.X = x;
-            else if (Ground.IsFree(me.X, z))
-                me.Z = z;
-        }
+            if (me.Alive)
+                Move(me, milliseconds);
     }
 
     (int X, int Z)[] pushes => field ??= new (int, int)[Figures.Length];
 
+    /// <summary>Returns the velocity at which the figures nearby push this one away.</summary>
+    (int X, int Z) FindPush(Figure me)
+    {
+        var x = 0L;
+        var z = 0L;
+        foreach (var other in Figures)
+        {
+            if (other == me || !other.Alive)
+                continue;
+            var dx = me.X - other.X;
+            var dz = me.Z - other.Z;
+            if (dx is >= FigureSpacing or <= -FigureSpacing || dz is >= FigureSpacing or <= -FigureSpacing)
+                continue;
+            var distance = Math.Max(Math.Abs(dx), Math.Abs(dz));
+            if (distance == 0)
+            {
+                // Two figures on exactly the same spot would stay there for ever, so push each in a direction of its
+                // own.
+                dx = me.Team.Side == Side.Attack ? -1 : 1;
+                dz = me.Key % KeyOfSide > other.Key % KeyOfSide ? 1 : -1;
+                distance = 1;
+            }
+            x += (long)dx * (FigureSpacing - distance) / distance;
+            z += (long)dz * (FigureSpacing - distance) / distance;
+        }
+        return ((int)Math.Clamp(x, -FigureSpacing, FigureSpacing), (int)Math.Clamp(z, -FigureSpacing, FigureSpacing));
+    }
+
+    void Move(Figure me, int milliseconds)
+    {
+        var (pushX, pushZ) = pushes[me.Id - 1];
+        var x = Math.Clamp(me.X + (me.VelocityX + pushX) * milliseconds / 1000, -Ground.Width / 2, Ground.Width / 2);
+        var z = Math.Clamp(me.Z + (me.VelocityZ + pushZ) * milliseconds / 1000, -Ground.Height / 2, Ground.Height / 2);
+        if (me.Trait.Charge > 0 && me.State == FigureState.Move)
+            me.ChargeDistance = Math.Min(
+                me.ChargeDistance + (int)(Fixed.Length(me.VelocityX, me.VelocityZ) * milliseconds / 1000),
+                Fixed.One
+            );
+        if (Ground.IsFree(x, z))
+            (me.X, me.Z) = (x, z);
+        else if (Ground.IsFree(x, me.Z))
+            me.X = x;
+        else if (Ground.IsFree(me.X, z))
+            me.Z = z;
+    }
+
     void ApplyDamage(Figure me)
     {
-        var fallen = !me.Alive;
-        var before = me.Soldiers;
+        var hadFallen = !me.Alive;
+        var soldiersBefore = me.Soldiers;
         me.Living = Math.Max(0, me.Living - me.Hurt);
-        me.Team.LostSoldiers += before - me.Soldiers;
-        before = me.Soldiers;
+        me.Team.LostSoldiers += soldiersBefore - me.Soldiers;
+        soldiersBefore = me.Soldiers;
         // A figure that falls in this step can't be healed in the same step.
-        if (me.Alive || fallen)
+        if (me.Alive || hadFallen)
             me.Living = Math.Min(me.Start, me.Living + me.Healed);
-        me.Team.Restored += me.Soldiers - before;
+        me.Team.Restored += me.Soldiers - soldiersBefore;
         if (me.DazedBy > 0)
             me.DazedUntil = time + me.DazedBy;
         me.Hurt = 0;
         me.Healed = 0;
         me.DazedBy = 0;
-        if (fallen && me.Alive)
+        if (hadFallen && me.Alive)
         {
             me.State = FigureState.Idle;
             messages?.ReportFigure(FigureMessage.Revive, me.Id - 1);
         }
-        if (fallen || me.Alive)
+        if (hadFallen || me.Alive)
             return;
         me.State = FigureState.Dead;
         me.Target = null;

@@ -5,10 +5,10 @@ namespace Outside.Battle;
 // The heroes' skills. All skills that are used in a step are chosen before any of them takes effect.
 sealed partial class Fight
 {
-    const int WholeChance = 999;
+    const int MaxChance = 999;
     const int Percent = 100;
 
-    readonly List<(Team Team, Skill Skill, int Level)> used = [];
+    readonly List<(Team Team, Skill Skill, int Level)> usedSkills = [];
     SkillStage nextStage;
 
     /// <summary>
@@ -22,7 +22,7 @@ sealed partial class Fight
         foreach (var team in Teams)
         foreach (var (skill, level) in team.Skills)
             if (skill.Stage == stage && IsReady(team, skill))
-                used.Add((team, skill, level));
+                usedSkills.Add((team, skill, level));
         ApplyUsedSkills();
     }
 
@@ -40,15 +40,16 @@ sealed partial class Fight
                 if ((team.Waits[i] -= milliseconds) > 0)
                     continue;
                 // If the skill can't be used yet, try again soon.
-                var ready =
+                var isReady =
                     IsReady(team, skill)
-                    && chance.Between(0, WholeChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
-                team.Waits[i] =
-                    !ready ? RetryMilliseconds
-                    : skill.Repeat > 0 ? skill.Repeat
-                    : int.MaxValue;
-                if (ready)
-                    used.Add((team, skill, level));
+                    && chance.Between(0, MaxChance, turn, KeyOf(team), SkillDraw + i * DrawsOfSkill) < skill.Chance;
+                if (!isReady)
+                {
+                    team.Waits[i] = RetryMilliseconds;
+                    continue;
+                }
+                team.Waits[i] = skill.Repeat > 0 ? skill.Repeat : int.MaxValue;
+                usedSkills.Add((team, skill, level));
             }
         }
         ApplyUsedSkills();
@@ -62,7 +63,7 @@ sealed partial class Fight
         {
             if (!rules.SkillConditions.TryGetValue(id, out var condition))
                 continue;
-            var met = condition.Kind switch
+            var isMet = condition.Kind switch
             {
                 SkillConditionKind.OwnSoldiersBelow => PercentLeft(team.Side) < condition.Value,
                 SkillConditionKind.EnemySoldiersBelow => PercentLeft(Other(team.Side)) < condition.Value,
@@ -71,7 +72,7 @@ sealed partial class Fight
                 SkillConditionKind.AnyoneFallen => HasFallen(team.Side),
                 _ => true,
             };
-            if (!met)
+            if (!isMet)
                 return false;
         }
         return true;
@@ -104,22 +105,22 @@ sealed partial class Fight
 
     void ApplyUsedSkills()
     {
-        if (used.Count == 0)
+        if (usedSkills.Count == 0)
             return;
         // Choose all targets first, because the first effect would already change the state that they are chosen by.
-        var chosen = used.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
-        for (var i = 0; i < used.Count; i++)
+        var chosen = usedSkills.ConvertAll(skill => ChooseTargets(skill.Team, skill.Skill, skill.Level));
+        for (var i = 0; i < usedSkills.Count; i++)
         {
-            var (team, skill, _) = used[i];
+            var (team, skill, _) = usedSkills[i];
             team.SkillsUsed++;
             messages?.ReportTeam(TeamMessage.UseSkill, team, Text(skill.Id));
             foreach (var (to, effect, strength) in chosen[i])
                 if (effect.AtOnce)
                     ApplyAtOnce(team, to, effect, strength);
                 else
-                    Add(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
+                    AddBuff(to, new(effect, strength, effect.Duration > 0 ? time + effect.Duration : int.MaxValue));
         }
-        used.Clear();
+        usedSkills.Clear();
     }
 
     List<(Team To, SkillEffect Effect, int Strength)> ChooseTargets(Team team, Skill skill, int level)
@@ -148,7 +149,7 @@ sealed partial class Fight
             EffectTarget.Enemies => enemies,
             EffectTarget.NearestEnemy => Least(enemies, other => Fixed.Length(other.X - team.X, other.Z - team.Z)),
             EffectTarget.StrongestEnemy => Least(enemies, static other => -other.Soldiers),
-            _ => Least(friends, static other => (long)other.Soldiers * Whole / Math.Max(1, other.Data.Soldiers)),
+            _ => Least(friends, static other => (long)other.Soldiers * Millionths / Math.Max(1, other.Data.Soldiers)),
         };
 
         // If two are equal, the place in the army decides, which both sides count in the same way.
@@ -156,7 +157,7 @@ sealed partial class Fight
             teams.OrderBy(value).ThenBy(static other => other.Role).Take(1);
     }
 
-    const int Whole = 1_000_000;
+    const int Millionths = 1_000_000;
 
     bool MeetsConditions(Team team, SkillEffect effect)
     {
@@ -164,12 +165,12 @@ sealed partial class Fight
         {
             if (!rules.EffectConditions.TryGetValue(id, out var condition))
                 continue;
-            var met = condition.Kind switch
+            var isMet = condition.Kind switch
             {
                 EffectConditionKind.SoldierType => team.Data.SoldierType == condition.Value,
                 _ => team.Soldiers * (long)Percent < team.Data.Soldiers * (long)condition.Value,
             };
-            if (!met)
+            if (!isMet)
                 return false;
         }
         return true;
@@ -177,27 +178,30 @@ sealed partial class Fight
 
     // ---------- lasting effects
 
-    void Add(Team team, Buff buff)
+    void AddBuff(Team team, Buff buff)
     {
         var rule = rules.Classes.GetValueOrDefault(buff.Effect.Class)?.Rule ?? ClassRule.Adds;
-        if (rule != ClassRule.Adds && team.Buffs.Find(other => other.Effect.Class == buff.Effect.Class) is { } before)
+        if (
+            rule != ClassRule.Adds
+            && team.Buffs.Find(other => other.Effect.Class == buff.Effect.Class) is { } existingBuff
+        )
         {
-            if (rule == ClassRule.Refused || Math.Abs(before.Strength) > Math.Abs(buff.Strength))
+            if (rule == ClassRule.Refused || Math.Abs(existingBuff.Strength) > Math.Abs(buff.Strength))
                 return;
             // The new effect is as strong as the old one, so only its time begins anew.
-            if (before.Effect == buff.Effect && before.Strength == buff.Strength)
+            if (existingBuff.Effect == buff.Effect && existingBuff.Strength == buff.Strength)
             {
-                team.Buffs[team.Buffs.IndexOf(before)] = buff;
+                team.Buffs[team.Buffs.IndexOf(existingBuff)] = buff;
                 return;
             }
-            Remove(team, before);
+            RemoveBuff(team, existingBuff);
         }
         team.Buffs.Add(buff);
         messages?.ReportTeam(TeamMessage.AddBuff, team, Text(buff.Effect.Id));
         team.SumEffects();
     }
 
-    void Remove(Team team, Buff buff)
+    void RemoveBuff(Team team, Buff buff)
     {
         team.Buffs.Remove(buff);
         messages?.ReportTeam(TeamMessage.RemoveBuff, team, Text(buff.Effect.Id));
@@ -209,7 +213,7 @@ sealed partial class Fight
         foreach (var team in Teams)
             for (var i = team.Buffs.Count - 1; i >= 0; i--)
                 if (team.Buffs[i].Until <= time)
-                    Remove(team, team.Buffs[i]);
+                    RemoveBuff(team, team.Buffs[i]);
     }
 
     // ---------- immediate effects

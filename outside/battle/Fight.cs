@@ -38,14 +38,14 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     const int MinBlows = 100;
 
     readonly Chance chance = new(seed);
-    readonly (int Speed, int Attack)[] land =
+    readonly (int Speed, int Attack)[] terrainEffects =
     [
         .. Enumerable.Range(0, SoldierTypes).Select(type => rules.TerrainOf(terrain, type)),
     ];
     readonly int[] luck = new int[2];
 
     /// <summary>Number of teams on each side that still have soldiers.</summary>
-    readonly int[] standing = new int[2];
+    readonly int[] standingTeams = new int[2];
 
     /// <summary>The number of updates so far.</summary>
     int steps;
@@ -86,8 +86,8 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
             return false;
         Teams =
         [
-            .. attacker.Teams.Select(team => Build(attacker, team, Side.Attack)),
-            .. defender.Teams.Select(team => Build(defender, team, Side.Defense)),
+            .. attacker.Teams.Select(team => CreateTeam(attacker, team, Side.Attack)),
+            .. defender.Teams.Select(team => CreateTeam(defender, team, Side.Defense)),
         ];
         Figures = [.. Teams.SelectMany(static team => team.Figures)];
         var number = 0;
@@ -127,36 +127,36 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         long Toughness(Side side) => Math.Max(1, Mean(side, static team => Percent + team.Defence));
         long Mean(Side side, Func<TeamData, long> value)
         {
-            var own = Teams.Where(team => team.Side == side).Select(static team => team.Data).ToList();
-            return own.Sum(team => team.Soldiers * value(team))
-                / Math.Max(1, own.Sum(static team => (long)team.Soldiers));
+            var teams = Teams.Where(team => team.Side == side).Select(static team => team.Data).ToList();
+            return teams.Sum(team => team.Soldiers * value(team))
+                / Math.Max(1, teams.Sum(static team => (long)team.Soldiers));
         }
         static long InASecond(Weapon weapon) => weapon.Strength * 1000L * Percent / Math.Max(1, weapon.Pause);
     }
 
-    int numbered;
+    int figureCount;
 
-    Team Build(ArmyData army, TeamData data, Side side)
+    Team CreateTeam(ArmyData army, TeamData data, Side side)
     {
-        var place = data.ArmyPos % Roles;
-        var station = rules.StationOf(army.Formation, place);
+        var position = data.ArmyPos % Roles;
+        var station = rules.StationOf(army.Formation, position);
         var kind = rules.SoldierOf(data.SubSoldierType);
         var count = data.Soldiers == 0 ? 0 : rules.FiguresOf(kind.ActorType, data.Soldiers);
-        var ahead = side == Side.Attack ? 1 : -1;
+        var direction = side == Side.Attack ? 1 : -1;
         var figures = new Figure[count];
         for (var i = 0; i < count; i++)
         {
             var soldiers = (data.Soldiers / count + (i < data.Soldiers % count ? 1 : 0)) * 1000;
             var row = i % FigureRow - 1;
             var column = i / FigureRow;
-            var x = ahead * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
+            var x = direction * Fixed.OfThousandths(station.X - rules.Factors.StartDistance - column * kind.Spacing);
             var z = Fixed.OfThousandths(station.Z + row * kind.Spacing);
             figures[i] = new()
             {
-                Id = ++numbered,
+                Id = ++figureCount,
                 Kind = kind,
                 Trait = rules.TraitOf(kind.ActorType),
-                Key = KeyOf(side) | place * KeysOfTeam + i,
+                Key = KeyOf(side) | position * KeysOfTeam + i,
                 Start = soldiers,
                 Living = soldiers,
                 Ammunition = data.Ammunition,
@@ -172,7 +172,7 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         {
             Data = data,
             Side = side,
-            Role = place + (side == Side.Defense ? Roles : 0),
+            Role = position + (side == Side.Defense ? Roles : 0),
             Delay = station.Delay,
             Figures = figures,
             Skills = skills,
@@ -191,11 +191,11 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
 
     public void Update(int milliseconds)
     {
-        var left = Math.Clamp(milliseconds, MinTime, MaxTime);
-        for (var parts = (left + MaxStep - 1) / MaxStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
+        var remainingTime = Math.Clamp(milliseconds, MinTime, MaxTime);
+        for (var parts = (remainingTime + MaxStep - 1) / MaxStep; parts > 0 && !Ended && Figures.Length > 0; parts--)
         {
-            var part = left / parts;
-            left -= part;
+            var part = remainingTime / parts;
+            remainingTime -= part;
             Step(part);
         }
         if (++steps >= MaxSteps)
@@ -208,10 +208,10 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         time += milliseconds;
         foreach (var team in Teams)
             FindMiddle(team);
-        Array.Clear(standing);
+        Array.Clear(standingTeams);
         foreach (var team in Teams)
             if (team.Soldiers > 0)
-                standing[(int)team.Side]++;
+                standingTeams[(int)team.Side]++;
         EndBuffs();
         UseSkills(milliseconds);
         foreach (var figure in Figures)
@@ -274,22 +274,20 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
         }
         team.Morale = 1000 - (int)(800L * (team.Data.Soldiers - team.Soldiers) / team.Data.Soldiers);
         // A team that has fought once looks for enemies by itself.
-        var free = isFighting || team.State == TeamState.FreeMove;
-        SetState(
-            team,
-            free ? TeamState.FreeMove
-                : time < team.Delay ? TeamState.Standby
-                : TeamState.March
-        );
+        var movesFreely = isFighting || team.State == TeamState.FreeMove;
+        if (movesFreely)
+            SetState(team, TeamState.FreeMove);
+        else
+            SetState(team, time < team.Delay ? TeamState.Standby : TeamState.March);
     }
 
     void SetState(Team team, TeamState state)
     {
         if (team.State == state)
             return;
-        var before = team.State;
+        var previousState = team.State;
         team.State = state;
-        messages?.ReportTeam(TeamMessage.State, team, ((int)before).ToString(CultureInfo.InvariantCulture));
+        messages?.ReportTeam(TeamMessage.State, team, ((int)previousState).ToString(CultureInfo.InvariantCulture));
     }
 
     // ---------- result
@@ -306,14 +304,14 @@ sealed partial class Fight(BattleGround ground, uint terrain, uint seed, Rules r
     string TeamText(Team team)
     {
         var living = team.Soldiers;
-        var gone = team.Data.Soldiers - living;
+        var lostSoldiers = team.Data.Soldiers - living;
         var wounded = team.Data.WoundedShare > 0 ? team.Data.WoundedShare : rules.Factors.WoundedShare;
         string[] fields =
         [
             Field("armyPos", team.Role),
             living == 0 ? "\"isDead\":true" : "\"isDead\":false",
             Field("soldierCount", living),
-            Field("wounderSoldierCountSum", (long)gone * wounded / 1000),
+            Field("wounderSoldierCountSum", (long)lostSoldiers * wounded / 1000),
             Field("loseSoldierCountSum", team.LostSoldiers),
             Field("restoreSoldierCountSum", team.Restored),
             Field("comAtkDamageSum", Math.Min(team.Damage / 1000, int.MaxValue)),

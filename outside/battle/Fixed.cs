@@ -10,7 +10,7 @@ static class Fixed
     public const int One = 65536;
 
     const int MaxWhole = 1_000_000;
-    const int Places = 4;
+    const int DecimalPlaces = 4;
     const int OneOfPlaces = 10_000;
 
     public static int OfThousandths(long thousandths) => (int)(thousandths * One / 1000);
@@ -47,38 +47,16 @@ static class Fixed
                 places = 0;
             else if (!char.IsAsciiDigit(letter))
                 return 0;
-            else if (places < Places)
+            else if (places < DecimalPlaces)
             {
                 value = Math.Min(value * 10 + letter - '0', (long)MaxWhole * OneOfPlaces * 10);
                 if (places >= 0)
                     places++;
             }
         }
-        for (var missing = Math.Max(places, 0); missing < Places; missing++)
+        for (var missing = Math.Max(places, 0); missing < DecimalPlaces; missing++)
             value *= 10;
         value = Math.Min(value, (long)MaxWhole * OneOfPlaces);
         return isNegative ? -value : value;
     }
-}
-
-/// <summary>
-/// Random draws that only depend on what is drawn, and not on how many draws came before. So the order of draws doesn't
-/// change a battle.
-/// </summary>
-readonly struct Chance(ulong seed)
-{
-    public uint Draw(int step, int who, int purpose)
-    {
-        var z =
-            seed * 0x9E3779B97F4A7C15UL
-            + ((ulong)(uint)step << 32 | (uint)who) * 0xBF58476D1CE4E5B9UL
-            + (ulong)(uint)purpose * 0x94D049BB133111EBUL;
-        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9UL;
-        z = (z ^ (z >> 27)) * 0x94D049BB133111EBUL;
-        return (uint)((z ^ (z >> 31)) >> 32);
-    }
-
-    /// <summary>Returns a value from least to most, both included.</summary>
-    public int Between(int least, int most, int step, int who, int purpose) =>
-        least + (int)((ulong)Draw(step, who, purpose) * (ulong)(most - least + 1) >> 32);
 }

@@ -100,15 +100,15 @@ enum RuleText
 /// <summary>The rules from all texts that were loaded. They never change: loading a text creates new rules.</summary>
 sealed record Rules
 {
-    const int FiguresOfUnknown = 9;
-    const int Same = 100;
+    const int DefaultFigures = 9;
+    const int FullPercent = 100;
 
     static readonly JsonSerializerOptions options = new()
     {
         PropertyNameCaseInsensitive = true,
         Converters = { new JsonStringEnumConverter(null, allowIntegerValues: false) },
     };
-    static readonly SoldierKind unknown = new(0, 0, 0, 0, 330, 100);
+    static readonly SoldierKind unknownSoldiers = new(0, 0, 0, 0, 330, 100);
 
     public string?[] Sources { get; init; } = new string?[Enum.GetValues<RuleText>().Length];
     public Dictionary<int, Formation> Formations { get; init; } = [];
@@ -132,56 +132,59 @@ sealed record Rules
             return rules;
         try
         {
-            return text switch
-            {
-                RuleText.Formations => rules with { Formations = ReadFormations(source) },
-                RuleText.Soldiers => rules with
-                {
-                    Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType),
-                },
-                RuleText.Figures => rules with { Figures = Read<FigureCount>(source) },
-                RuleText.Battle
-                    when Read<BattleFactors>(source)
-                        is [
-                            { Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
-                            ..,
-                        ] => rules with
-                {
-                    Factors = factors,
-                },
-                RuleText.Battle => null,
-                RuleText.Skills => rules with
-                {
-                    Skills = Whole(Read<Skill>(source), static row =>
-                            row is { Conditions: not null, Effects: not null }
-                        )
-                        .ToDictionary(static row => row.Id),
-                },
-                RuleText.SkillConditions => rules with
-                {
-                    SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id),
-                },
-                RuleText.Effects => rules with
-                {
-                    Effects = Whole(Read<SkillEffect>(source), static row => row.Conditions is not null)
-                        .ToDictionary(static row => row.Id),
-                },
-                RuleText.EffectClasses => rules with
-                {
-                    Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class),
-                },
-                RuleText.EffectConditions => rules with
-                {
-                    EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id),
-                },
-                _ => rules with { Changes = Read<ModelChange>(source).ToDictionary(static row => row.SubType) },
-            };
+            return rules.Replace(text, source);
         }
         catch (Exception e) when (e is JsonException or ArgumentException or NullReferenceException)
         {
             return null;
         }
     }
+
+    Rules? Replace(RuleText text, string source) =>
+        text switch
+        {
+            RuleText.Formations => this with { Formations = ReadFormations(source) },
+            RuleText.Soldiers => this with
+            {
+                Soldiers = Read<SoldierKind>(source).ToDictionary(static row => row.SubType),
+            },
+            RuleText.Figures => this with { Figures = Read<FigureCount>(source) },
+            RuleText.Battle
+                when Read<BattleFactors>(source)
+                    is [
+                        { Advantages: not null, Terrains: not null, Traits: not null, Bonuses: not null } factors,
+                        ..,
+                    ] => this with
+            {
+                Factors = factors,
+            },
+            RuleText.Battle => null,
+            RuleText.Skills => this with
+            {
+                Skills = CheckRows(Read<Skill>(source), static row =>
+                        row is { Conditions: not null, Effects: not null }
+                    )
+                    .ToDictionary(static row => row.Id),
+            },
+            RuleText.SkillConditions => this with
+            {
+                SkillConditions = Read<SkillCondition>(source).ToDictionary(static row => row.Id),
+            },
+            RuleText.Effects => this with
+            {
+                Effects = CheckRows(Read<SkillEffect>(source), static row => row.Conditions is not null)
+                    .ToDictionary(static row => row.Id),
+            },
+            RuleText.EffectClasses => this with
+            {
+                Classes = Read<EffectClass>(source).ToDictionary(static row => row.Class),
+            },
+            RuleText.EffectConditions => this with
+            {
+                EffectConditions = Read<EffectCondition>(source).ToDictionary(static row => row.Id),
+            },
+            _ => this with { Changes = Read<ModelChange>(source).ToDictionary(static row => row.SubType) },
+        };
 
     static Dictionary<int, Formation> ReadFormations(string source)
     {
@@ -191,23 +194,23 @@ sealed record Rules
         return rows.ToDictionary(static row => row.Id);
     }
 
-    static T[] Whole<T>(T[] rows, Predicate<T> whole) =>
-        Array.TrueForAll(rows, whole) ? rows : throw new JsonException();
+    static T[] CheckRows<T>(T[] rows, Predicate<T> isComplete) =>
+        Array.TrueForAll(rows, isComplete) ? rows : throw new JsonException();
 
     static T[] Read<T>(string source) => JsonSerializer.Deserialize<T[]>(source, options) ?? throw new JsonException();
 
-    public SoldierKind SoldierOf(int subType) => Soldiers.GetValueOrDefault(subType) ?? unknown;
+    public SoldierKind SoldierOf(int subType) => Soldiers.GetValueOrDefault(subType) ?? unknownSoldiers;
 
-    public Station StationOf(int formation, int place) =>
-        Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == place)
-        ?? new(place, 0, (place - 2) * 1000, 0);
+    public Station StationOf(int formation, int position) =>
+        Formations.GetValueOrDefault(formation)?.Stations.FirstOrDefault(station => station.Pos == position)
+        ?? new(position, 0, (position - 2) * 1000, 0);
 
     public int FiguresOf(int actorType, int soldiers)
     {
         var row = Figures
             .Where(row => row.ActorType == actorType && row.From <= soldiers)
             .MaxBy(static row => row.From);
-        return Math.Clamp(row?.Figures ?? FiguresOfUnknown, 1, Math.Max(1, soldiers));
+        return Math.Clamp(row?.Figures ?? DefaultFigures, 1, Math.Max(1, soldiers));
     }
 
     // Plain loops, because they allocate nothing: each figure calls these in each step.
@@ -216,27 +219,27 @@ sealed record Rules
         foreach (var row in Factors.Advantages)
             if (row.Attacker == attacker && row.Defender == defender)
                 return row.Percent;
-        return Same;
+        return FullPercent;
     }
 
     /// <summary>Returns how ground and climate change speed and attack of soldiers of this type.</summary>
     public (int Speed, int Attack) TerrainOf(uint terrain, int soldierType)
     {
         const int climates = 100;
-        var speed = Same;
-        var attack = Same;
+        var speed = FullPercent;
+        var attack = FullPercent;
         foreach (var row in Factors.Terrains)
             if (
                 row.SoldierType == soldierType
                 && (row.Id == terrain % climates || row.Id == terrain / climates * climates)
             )
-                (speed, attack) = (speed * row.SpeedPercent / Same, attack * row.AttackPercent / Same);
+                (speed, attack) = (speed * row.SpeedPercent / FullPercent, attack * row.AttackPercent / FullPercent);
         return (speed, attack);
     }
 
-    public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? plain;
+    public Trait TraitOf(int actorType) => Array.Find(Factors.Traits, row => row.ActorType == actorType) ?? noTrait;
 
-    static readonly Trait plain = new(0);
+    static readonly Trait noTrait = new(0);
 
     /// <summary>A checksum of the texts, which is the same on every machine.</summary>
     public uint Hash

@@ -26,15 +26,19 @@ public sealed partial class DesktopKit
         methods["getAvailableMemorySize"] = _ => Megabytes(FreeMemory());
         methods["getCpuCores"] = _ => Environment.ProcessorCount;
         methods["getCpuFramework"] = _ => RuntimeInformation.ProcessArchitecture.ToString();
-        methods["getOSName"] = _ =>
-            OperatingSystem.IsWindows() ? "Windows"
-            : OperatingSystem.IsMacOS() ? "macOS"
-            : "Linux";
+        methods["getOSName"] = static _ => GetSystemName();
         methods["getOSVersion"] = _ => RuntimeInformation.OSDescription;
         methods["getDeviceName"] = _ => RuntimeInformation.RuntimeIdentifier;
         methods["isRoot"] = _ => Environment.IsPrivilegedProcess;
         methods["getScreenWidth"] = _ => owner.Screen.Width;
         methods["getScreenHeight"] = _ => owner.Screen.Height;
+    }
+
+    static string GetSystemName()
+    {
+        if (OperatingSystem.IsWindows())
+            return "Windows";
+        return OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     }
 
     static readonly Lock networkLock = new();

@@ -26,7 +26,7 @@ sealed class PatchFolder(
     string VersionPath => Path.Combine(root, PatchFiles.VersionFile);
     string ListPath => Path.Combine(root, listFile);
 
-    string Staged(string name) => Path.Combine(Stage, name);
+    string StagePath(string name) => Path.Combine(Stage, name);
 
     public bool Exists => File.Exists(VersionPath);
     public string VersionText => File.ReadAllText(VersionPath);
@@ -36,18 +36,19 @@ sealed class PatchFolder(
     /// Returns where to download a file to. The digest in the name keeps a partial download apart from that of an older
     /// patch.
     /// </summary>
-    public string PlaceFor(PatchFile file) => Staged($"{file.Name}.{file.Digest}");
+    public string PlaceFor(PatchFile file) => StagePath($"{file.Name}.{file.Digest}");
 
     /// <summary>Returns the files that are new or changed, or missing on this machine.</summary>
     public List<PatchFile> ListMissing(string list)
     {
-        var have = Listed().ToHashSet();
-        return PatchFiles
-            .ReadList(list, language)
-            .FindAll(file =>
-                !have.Contains(file)
-                || new FileInfo(Path.Combine(root, file.Name)) is var here && !(here.Exists && here.Length == file.Size)
-            );
+        var installedFiles = Listed().ToHashSet();
+        return PatchFiles.ReadList(list, language).FindAll(file => !installedFiles.Contains(file) || !IsThere(file));
+
+        bool IsThere(PatchFile file)
+        {
+            var existingFile = new FileInfo(Path.Combine(root, file.Name));
+            return existingFile.Exists && existingFile.Length == file.Size;
+        }
     }
 
     /// <summary>Prepares the folder for the patch, and deletes what an older one has left.</summary>
@@ -77,11 +78,11 @@ sealed class PatchFolder(
     /// <summary>Marks the patch as complete. Call it when all files have been downloaded and checked.</summary>
     public void Complete(string version, string list)
     {
-        File.Copy(VersionPath, Staged(BeforeFile), true);
-        Write(Staged(listFile), list);
+        File.Copy(VersionPath, StagePath(BeforeFile), true);
+        Write(StagePath(listFile), list);
         // Write another file and rename it, so that this name only ever stands for a whole file.
-        Write(Staged(BeforeFile + ".new"), version);
-        File.Move(Staged(BeforeFile + ".new"), Staged(PatchFiles.VersionFile), true);
+        Write(StagePath(BeforeFile + ".new"), version);
+        File.Move(StagePath(BeforeFile + ".new"), StagePath(PatchFiles.VersionFile), true);
     }
 
     /// <summary>
@@ -90,10 +91,11 @@ sealed class PatchFolder(
     /// </summary>
     public bool KeepIfInstallable()
     {
-        if (!File.Exists(Staged(PatchFiles.VersionFile)))
+        if (!File.Exists(StagePath(PatchFiles.VersionFile)))
             return false;
         var isForThisVersion =
-            File.Exists(Staged(BeforeFile)) && File.ReadAllText(Staged(BeforeFile)) == File.ReadAllText(VersionPath);
+            File.Exists(StagePath(BeforeFile))
+            && File.ReadAllText(StagePath(BeforeFile)) == File.ReadAllText(VersionPath);
         if (!isForThisVersion)
             Directory.Delete(Stage, true);
         return isForThisVersion;
@@ -105,9 +107,9 @@ sealed class PatchFolder(
     /// </summary>
     public void Install(Action<float>? progress)
     {
-        if (File.Exists(Staged(listFile)))
+        if (File.Exists(StagePath(listFile)))
         {
-            var files = PatchFiles.ReadList(File.ReadAllText(Staged(listFile)), language);
+            var files = PatchFiles.ReadList(File.ReadAllText(StagePath(listFile)), language);
             for (var i = 0; i < files.Count; i++)
             {
                 if (File.Exists(PlaceFor(files[i])))
@@ -116,9 +118,9 @@ sealed class PatchFolder(
             }
             foreach (var removedFile in Listed().Select(file => file.Name).Except(files.Select(file => file.Name)))
                 File.Delete(Path.Combine(root, removedFile));
-            File.Move(Staged(listFile), ListPath, true);
+            File.Move(StagePath(listFile), ListPath, true);
         }
-        File.Move(Staged(PatchFiles.VersionFile), VersionPath, true);
+        File.Move(StagePath(PatchFiles.VersionFile), VersionPath, true);
         Directory.Delete(Stage, true);
     }
 

@@ -3,7 +3,7 @@ namespace Outside.Update;
 /// <summary>One check for a patch, and the installation of that patch.</summary>
 sealed class PatchRun(
     PatchFolder folder,
-    PatchFolder later,
+    PatchFolder packagesFolder,
     string address,
     CallBackUpdate? onUpdate,
     CallBackProgress? onProgress,
@@ -45,8 +45,8 @@ sealed class PatchRun(
                 folder.Install(null);
             }
             // Packages are installed at the start, because files must not change while the game is running.
-            if (later.KeepIfInstallable())
-                later.Install(null);
+            if (packagesFolder.KeepIfInstallable())
+                packagesFolder.Install(null);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or PatchException)
@@ -73,7 +73,7 @@ sealed class PatchRun(
                     : throw new PatchException(PatchException.Damaged, $"{PatchFiles.VersionFile} names no version");
                 missingFiles = folder.ListMissing(list);
                 packageList = server.Text(PatchFiles.PackagesFile, MaxListLength, optional: true);
-                packages = later.ListMissing(packageList);
+                packages = packagesFolder.ListMissing(packageList);
                 if (missingFiles.Count > 0 || latest != current)
                 {
                     Report(TotalKnown, total: missingFiles.Sum(file => file.Size));
@@ -131,13 +131,13 @@ sealed class PatchRun(
     {
         try
         {
-            later.Begin(packages);
-            if (!later.HasRoomFor(packages))
+            packagesFolder.Begin(packages);
+            if (!packagesFolder.HasRoomFor(packages))
                 throw new PatchException(PatchException.Disk, "the disk would be full");
             var server = new PatchServer(address, stop.Token);
             foreach (var file in packages)
-                server.Download(file, later.PlaceFor(file), null);
-            later.Complete(folder.VersionText, packageList);
+                server.Download(file, packagesFolder.PlaceFor(file), null);
+            packagesFolder.Complete(folder.VersionText, packageList);
             Report(PackagesFinished);
             return true;
         }

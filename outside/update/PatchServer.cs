@@ -21,18 +21,17 @@ sealed class PatchServer(string address, CancellationToken stop)
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    readonly string folder = AddScheme(address).TrimEnd('/') + "/";
+
     /// <summary>
-    /// The folder's address. Without a scheme it uses https, and plain http only if the server runs on this very
-    /// machine.
+    /// An address without a scheme uses https, and plain http only if the server runs on this very machine.
     /// </summary>
-    readonly string folder =
-        (
-            address.Contains("://", StringComparison.Ordinal) ? ""
-            : IsOnThisMachine(address) ? "http://"
-            : "https://"
-        )
-        + address.TrimEnd('/')
-        + "/";
+    static string AddScheme(string address)
+    {
+        if (address.Contains("://", StringComparison.Ordinal))
+            return address;
+        return (IsOnThisMachine(address) ? "http://" : "https://") + address;
+    }
 
     static bool IsOnThisMachine(string address) =>
         Uri.TryCreate("http://" + address, UriKind.Absolute, out var uri) && uri.IsLoopback;
@@ -70,9 +69,10 @@ sealed class PatchServer(string address, CancellationToken stop)
     /// </summary>
     public void Download(PatchFile file, string path, CallBackProgress? progress)
     {
-        var have = new FileInfo(path) is { Exists: true } begun && begun.Length <= file.Size ? begun.Length : 0;
-        if (have < file.Size || file.Size == 0)
-            Fetch(file, path, have, progress);
+        var partialFile = new FileInfo(path);
+        var downloaded = partialFile.Exists && partialFile.Length <= file.Size ? partialFile.Length : 0;
+        if (downloaded < file.Size || file.Size == 0)
+            Fetch(file, path, downloaded, progress);
         using (var written = File.OpenRead(path))
             if (written.Length == file.Size && Convert.ToHexStringLower(SHA256.HashData(written)) == file.Digest)
                 return;

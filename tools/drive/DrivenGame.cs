@@ -45,7 +45,7 @@ public sealed class DrivenGame : IDisposable
             start = start with { Server = server.HttpAddress };
         try
         {
-            game = new(start, offScreen: true, standingTime: Driver.Clock);
+            game = new(start, offScreen: true, fixedTime: Driver.Clock);
             Player.Server = server ?? game.Server;
         }
         catch

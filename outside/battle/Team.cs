@@ -6,25 +6,6 @@ enum Side
     Defense,
 }
 
-enum FigureState
-{
-    None = -1,
-    Idle,
-    Move,
-    Attack,
-    MoveAttack,
-    Dead,
-    Dizzy,
-    Immobilised,
-}
-
-enum AttackKind
-{
-    None = -1,
-    Remote,
-    Melee,
-}
-
 enum TeamState
 {
     None = -1,
@@ -122,57 +103,4 @@ sealed class Team
             return sum;
         }
     }
-}
-
-/// <summary>A visible figure of a team, which stands for some of its soldiers.</summary>
-sealed class Figure
-{
-    public required int Id { get; init; }
-    public required SoldierKind Kind { get; set; }
-    public required Trait Trait { get; set; }
-
-    /// <summary>
-    /// Identifies the figure in random draws. The figure at the same place of the other side has the same key except
-    /// for one bit.
-    /// </summary>
-    public required int Key { get; init; }
-
-    public Team Team { get; set; } = null!;
-
-    public int X;
-    public int Z;
-    public int VelocityX;
-    public int VelocityZ;
-
-    // Soldiers at the start and now, in thousandths.
-    public int Start;
-    public int Living;
-
-    public FigureState State;
-    public AttackKind LastAttack = AttackKind.None;
-    public Figure? Target;
-    public int UntilNextBlow;
-    public int Ammunition;
-
-    /// <summary>
-    /// How far the figure has run since its last blow. It is only counted for soldiers that can charge.
-    /// </summary>
-    public int ChargeDistance;
-
-    /// <summary>The time until which the figure is stunned.</summary>
-    public int DazedUntil;
-
-    /// <summary>The time at which a flying figure reaches the ground, or 0 if it isn't landing.</summary>
-    public int LandsAt;
-
-    public bool HasStruck;
-
-    // What others do to the figure in the present step.
-    public int Hurt;
-    public int Healed;
-    public int DazedBy;
-    public Figure? HurtBy;
-
-    public bool Alive => Living > 0;
-    public int Soldiers => (Living + 999) / 1000;
 }

@@ -1,0 +1,23 @@
+namespace Outside.Battle;
+
+/// <summary>
+/// Random draws that only depend on what is drawn, and not on how many draws came before. So the order of draws doesn't
+/// change a battle.
+/// </summary>
+readonly struct Chance(ulong seed)
+{
+    public uint Draw(int step, int figureKey, int purpose)
+    {
+        var z =
+            seed * 0x9E3779B97F4A7C15UL
+            + ((ulong)(uint)step << 32 | (uint)figureKey) * 0xBF58476D1CE4E5B9UL
+            + (ulong)(uint)purpose * 0x94D049BB133111EBUL;
+        z = (z ^ (z >> 30)) * 0xBF58476D1CE4E5B9UL;
+        z = (z ^ (z >> 27)) * 0x94D049BB133111EBUL;
+        return (uint)((z ^ (z >> 31)) >> 32);
+    }
+
+    /// <summary>Returns a value from least to most, both included.</summary>
+    public int Between(int min, int max, int step, int figureKey, int purpose) =>
+        min + (int)((ulong)Draw(step, figureKey, purpose) * (ulong)(max - min + 1) >> 32);
+}
