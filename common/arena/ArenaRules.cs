@@ -53,13 +53,20 @@ public sealed record ArenaHours(int Opens, int Closes, int ResultsReady)
     /// <param name="remainingSeconds">Receives the seconds until the phase changes.</param>
     public BattleTimeState At(int secondOfDay, out int remainingSeconds)
     {
-        var (state, phaseEnd) =
-            secondOfDay < Opens ? (BattleTimeState.State1, Opens)
-            : secondOfDay < Closes ? (BattleTimeState.State2, Closes)
-            : secondOfDay < ResultsReady ? (BattleTimeState.State3, ResultsReady)
-            : (BattleTimeState.State4, Opens + ServerDays.Seconds);
+        var (state, phaseEnd) = PhaseAt(secondOfDay);
         remainingSeconds = phaseEnd - secondOfDay;
         return state;
+    }
+
+    (BattleTimeState State, int End) PhaseAt(int secondOfDay)
+    {
+        if (secondOfDay < Opens)
+            return (BattleTimeState.State1, Opens);
+        if (secondOfDay < Closes)
+            return (BattleTimeState.State2, Closes);
+        if (secondOfDay < ResultsReady)
+            return (BattleTimeState.State3, ResultsReady);
+        return (BattleTimeState.State4, Opens + ServerDays.Seconds);
     }
 
     /// <summary>Returns the seconds until the arena opens next.</summary>

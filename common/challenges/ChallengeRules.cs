@@ -16,10 +16,12 @@ public static class ChallengeRules
         Castle,
     }
 
-    public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded) =>
-        era < eraNeeded ? Lack.Era
-        : castle < castleNeeded ? Lack.Castle
-        : Lack.None;
+    public static Lack Missing(int castle, int castleNeeded, int era, int eraNeeded)
+    {
+        if (era < eraNeeded)
+            return Lack.Era;
+        return castle < castleNeeded ? Lack.Castle : Lack.None;
+    }
 
     /// <summary>
     /// Returns the factor by which a harder challenge has more soldiers than the table of armies says.

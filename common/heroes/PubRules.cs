@@ -64,10 +64,12 @@ public static class PubRules
     /// copper, all others silver.
     /// </summary>
     /// <param name="times">How often the player has had fresh guests today.</param>
-    public static FreshGuestsPrice PriceOfFreshGuests(int times, int free, int forCopper) =>
-        times < free ? FreshGuestsPrice.Free
-        : times < free + forCopper ? FreshGuestsPrice.Copper
-        : FreshGuestsPrice.Silver;
+    public static FreshGuestsPrice PriceOfFreshGuests(int times, int free, int forCopper)
+    {
+        if (times < free)
+            return FreshGuestsPrice.Free;
+        return times < free + forCopper ? FreshGuestsPrice.Copper : FreshGuestsPrice.Silver;
+    }
 
     /// <summary>
     /// Returns whether a guest joins for free. Only the player's very first guests do, who stay until one of them has

@@ -11,9 +11,12 @@ public static class NationPrices
     public const int Conquest = 4;
 
     /// <summary>Returns the price of something. If several are given, only one of them is charged.</summary>
-    public static (int Kind, int Amount) Of(int moneyKind, int money, int exploit, int conquest) =>
-        moneyKind != 0 ? (moneyKind, money)
-        : conquest > 0 ? (Conquest, conquest)
-        : exploit > 0 ? (Exploit, exploit)
-        : default;
+    public static (int Kind, int Amount) Of(int moneyKind, int money, int exploit, int conquest)
+    {
+        if (moneyKind != 0)
+            return (moneyKind, money);
+        if (conquest > 0)
+            return (Conquest, conquest);
+        return exploit > 0 ? (Exploit, exploit) : default;
+    }
 }

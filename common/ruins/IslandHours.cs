@@ -39,12 +39,19 @@ public static class IslandHours
         var time = (long)now.TimeOfDay.TotalSeconds;
         if (time < sailTime - AnnouncedBefore || time >= endTime + ShownAfterwards)
             return Phase.IS_NONE;
-        var (phase, phaseEnd) =
-            time < sailTime ? (Phase.IS_PREPARE, sailTime)
-            : time < beginTime ? (Phase.IS_ENTER, beginTime)
-            : time < endTime ? (Phase.IS_BEGIN, endTime)
-            : (Phase.IS_END, endTime + ShownAfterwards);
+        var (phase, phaseEnd) = PhaseAt(time, sailTime, beginTime, endTime);
         remainingSeconds = phaseEnd - time;
         return phase;
+    }
+
+    static (Phase Phase, int End) PhaseAt(long time, int sailTime, int beginTime, int endTime)
+    {
+        if (time < sailTime)
+            return (Phase.IS_PREPARE, sailTime);
+        if (time < beginTime)
+            return (Phase.IS_ENTER, beginTime);
+        if (time < endTime)
+            return (Phase.IS_BEGIN, endTime);
+        return (Phase.IS_END, endTime + ShownAfterwards);
     }
 }

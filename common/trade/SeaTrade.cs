@@ -48,11 +48,14 @@ public static class SeaTrade
     /// <summary>Returns why a fleet at a trade house can't go home yet, as a text key, or null if it can.</summary>
     /// <param name="lacksCopper">Whether the player lacks the copper to buy the goods.</param>
     /// <param name="boxes">Boxes that the player can still open for free.</param>
-    public static string? ReasonToStay(bool lacksCopper, bool sold, int boxes) =>
-        lacksCopper ? "Trade_Waits"
-        : !sold ? "Trade_Unsold"
-        : boxes > 0 ? "Trade_BoxesLeft"
-        : null;
+    public static string? ReasonToStay(bool lacksCopper, bool sold, int boxes)
+    {
+        if (lacksCopper)
+            return "Trade_Waits";
+        if (!sold)
+            return "Trade_Unsold";
+        return boxes > 0 ? "Trade_BoxesLeft" : null;
+    }
 
     public static bool IsMerchant(int job, float policy) => job == MerchantJob && policy >= MerchantsPolicy;
 

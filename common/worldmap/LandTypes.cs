@@ -42,12 +42,11 @@ public static class LandTypes
     {
         var neutral = nations.Contains(0);
         if (isOpen(Beginners))
-            return
-            [
-                isNew ? NewOr(LandType.GuildFight)
-                : nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer
-                : LandType.GuildFight,
-            ];
+        {
+            if (isNew)
+                return [NewOr(LandType.GuildFight)];
+            return [nations.Any(nationsOfNewPlayers.Contains) ? LandType.NewPlayer : LandType.GuildFight];
+        }
         if (isOpen(OldNations))
             return neutral
                 ? [isNew ? NewOr(LandType.Neutral) : LandType.Neutral]

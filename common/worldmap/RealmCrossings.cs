@@ -49,11 +49,23 @@ static class RealmCrossings
 
     public static List<Crossing> Find(Realm realm)
     {
-        var connectedTo = new int[AreaGrid.Count + 1];
-        for (var area = 0; area < connectedTo.Length; area++)
-            connectedTo[area] = area;
-        List<(int Area, int Other, uint Order)> rivers = [];
-        List<(int Area, int Other, uint Order)> coasts = [];
+        var land = new ConnectedLand();
+        var (rivers, coasts) = FindShores(realm, land);
+        var bridges = ChooseBridges(rivers, land);
+        var crossings = BuildPiers(realm, coasts, land);
+        foreach (var (area, other, _) in bridges)
+            crossings.Add(Bridge(realm, area, other, (ushort)(FirstNumber - crossings.Count)));
+        return crossings;
+    }
+
+    /// <summary>
+    /// Returns the rivers and coasts beside areas with cities, in random order, and connects the areas between which
+    /// there is no water.
+    /// </summary>
+    static (List<Shore> Rivers, List<Shore> Coasts) FindShores(Realm realm, ConnectedLand land)
+    {
+        List<Shore> rivers = [];
+        List<Shore> coasts = [];
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
             if (!AreaGrid.Exists(area) || !realm.HasCity(area))
@@ -65,24 +77,35 @@ static class RealmCrossings
                     continue;
                 var order = realm.Noise.Hash(area, other, 32);
                 if (realm.KindOf(other) == AreaKind.Sea)
-                    coasts.Add((area, other, order));
+                    coasts.Add(new(area, other, order));
                 else if (other < area || !realm.HasCity(other))
                     continue;
                 else if (realm.Rivers.Between(area, side))
-                    rivers.Add((area, other, order));
+                    rivers.Add(new(area, other, order));
                 else
-                    Join(area, other);
+                    land.Join(area, other);
             }
         }
         rivers.Sort((a, b) => a.Order.CompareTo(b.Order));
         coasts.Sort((a, b) => a.Order.CompareTo(b.Order));
+        return (rivers, coasts);
+    }
 
-        var needed = rivers.FindAll(river => Join(river.Area, river.Other));
-        var bridges = needed
-            .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % ExtraBridgeRate == 0))
-            .Take(MaxBridges)
-            .ToList();
+    /// <summary>Chooses the bridges that connect separate land, and a few others.</summary>
+    static List<Shore> ChooseBridges(List<Shore> rivers, ConnectedLand land)
+    {
+        var needed = rivers.FindAll(river => land.Join(river.Area, river.Other));
+        return
+        [
+            .. needed
+                .Concat(rivers.Except(needed).Where(static river => river.Order / 7 % ExtraBridgeRate == 0))
+                .Take(MaxBridges),
+        ];
+    }
 
+    /// <summary>Builds a pier for each connected land at the sea, and a few others.</summary>
+    static List<Crossing> BuildPiers(Realm realm, List<Shore> coasts, ConnectedLand land)
+    {
         var crossings = new List<Crossing>();
         var landWithPier = new HashSet<int>();
         var areasWithPier = new HashSet<int>();
@@ -90,26 +113,38 @@ static class RealmCrossings
         {
             if (crossings.Count == MaxPiers)
                 break;
-            if (areasWithPier.Contains(area) || landWithPier.Contains(Root(area)) && order / 7 % ExtraPierRate != 0)
+            if (
+                areasWithPier.Contains(area)
+                || landWithPier.Contains(land.Root(area)) && order / 7 % ExtraPierRate != 0
+            )
                 continue;
             if (Pier(realm, area, sea, (ushort)(FirstNumber - crossings.Count)) is not { } pier)
                 continue;
             crossings.Add(pier);
-            landWithPier.Add(Root(area));
+            landWithPier.Add(land.Root(area));
             areasWithPier.Add(area);
         }
-        foreach (var (area, other, _) in bridges)
-            crossings.Add(Bridge(realm, area, other, (ushort)(FirstNumber - crossings.Count)));
         return crossings;
+    }
 
-        int Root(int area)
+    /// <summary>The water between two areas.</summary>
+    /// <param name="Order">A random number, by which crossings are chosen.</param>
+    readonly record struct Shore(int Area, int Other, uint Order);
+
+    /// <summary>Areas between which one can walk. Those that are connected have the same root.</summary>
+    sealed class ConnectedLand
+    {
+        readonly int[] connectedTo = [.. Enumerable.Range(0, AreaGrid.Count + 1)];
+
+        public int Root(int area)
         {
             while (connectedTo[area] != area)
                 area = connectedTo[area] = connectedTo[connectedTo[area]];
             return area;
         }
 
-        bool Join(int area, int other)
+        /// <summary>Connects two areas. Returns false if they were connected already.</summary>
+        public bool Join(int area, int other)
         {
             (area, other) = (Root(area), Root(other));
             if (area == other)

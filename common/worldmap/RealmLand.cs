@@ -37,22 +37,18 @@ sealed class RealmLand(Realm realm)
             };
         return ground switch
         {
-            Ground.Grass => patch > 650 ? Ground.Jungle
-            : patch < 370 ? Ground.GrassLow
-            : ground,
-            Ground.Jungle => patch < 400 ? Ground.Grass
-            : broad > 860 ? Ground.Swamp
-            : ground,
-            Ground.Hill => patch > 640 ? Ground.Jungle
-            : patch < 420 ? Ground.Grass
-            : ground,
-            Ground.Mountain => patch < 240 ? Ground.Hill : ground,
-            Ground.SnowMountain => patch < 240 ? Ground.Snow : ground,
-            Ground.Desert => patch > 640 ? Ground.DryLand
-            : patch < 360 ? Ground.SandyLand
-            : ground,
-            Ground.Snow => patch > 700 ? Ground.SnowMountain : ground,
-            Ground.Beach => fine > 420 ? Ground.GrassLow : ground,
+            Ground.Grass when patch > 650 => Ground.Jungle,
+            Ground.Grass when patch < 370 => Ground.GrassLow,
+            Ground.Jungle when patch < 400 => Ground.Grass,
+            Ground.Jungle when broad > 860 => Ground.Swamp,
+            Ground.Hill when patch > 640 => Ground.Jungle,
+            Ground.Hill when patch < 420 => Ground.Grass,
+            Ground.Mountain when patch < 240 => Ground.Hill,
+            Ground.SnowMountain when patch < 240 => Ground.Snow,
+            Ground.Desert when patch > 640 => Ground.DryLand,
+            Ground.Desert when patch < 360 => Ground.SandyLand,
+            Ground.Snow when patch > 700 => Ground.SnowMountain,
+            Ground.Beach when fine > 420 => Ground.GrassLow,
             _ => ground,
         };
 

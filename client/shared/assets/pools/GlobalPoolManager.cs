@@ -153,7 +153,9 @@ public sealed partial class GlobalPoolManager : EventDispatcher
             (GameDefine.SoldierType.SOLDIER_TYPE_LANCER, _) => (Asia_Lancer_Blue_Name, Asia_Lancer_Red_Name),
             _ => ("", ""),
         };
-        return blue.Length == 0 ? null : PopPool(isOwn ? blue : red);
+        if (blue.Length == 0)
+            return null;
+        return PopPool(isOwn ? blue : red);
     }
 
     /// <summary>Returns the pool for the soldiers of a march style, or null when there is none.</summary>

@@ -51,6 +51,14 @@ public partial class General
         from.QueryPropInt("TalentPoint", ref TalentPoint);
         from.QueryPropInt("AllTalentPoint", ref AllTalentPoint);
         from.QueryPropInt("BreachLevel", ref BreachLevel);
+        ReadAttributes(from);
+        ReadOffice(from);
+        objIndex = index;
+        InGeneralData = true;
+    }
+
+    void ReadAttributes(GameViewObj from)
+    {
         from.QueryPropFloat("AtkInit", ref AtkInit);
         from.QueryPropFloat("AtkAdd", ref AtkAdd);
         from.QueryPropFloat("AtkMul", ref AtkMul);
@@ -95,7 +103,11 @@ public partial class General
         from.QueryPropFloat("SiegeRatioInit", ref SiegeRatioInit);
         from.QueryPropFloat("SiegeRatioMul", ref SiegeRatioMul);
         from.QueryPropFloat("SiegeRatioMul2", ref SiegeRatioMul2);
+    }
 
+    /// <summary>Reads the hero's office and their work as an assistant.</summary>
+    void ReadOffice(GameViewObj from)
+    {
         from.QueryPropInt("AssistLevel", ref AJLevel);
         from.QueryPropInt64("AssistExp", ref AJExp);
         from.QueryPropInt("CurEventID", ref CurEventID);
@@ -110,9 +122,6 @@ public partial class General
         CurOfficer = (HeroAssistDef.OfficerType)Number("CurOfficer");
         SumState = (HeroAssistDef.SumState)Number("SumState");
         AJState = (AJStateEnum)Number("AJState");
-
-        objIndex = index;
-        InGeneralData = true;
 
         int Number(string name)
         {

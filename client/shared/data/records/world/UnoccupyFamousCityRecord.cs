@@ -15,6 +15,9 @@ public sealed class UnoccupyFamousCityRecord() : Record<UnoccupyFamousCityData>(
 
     // ---------- not in use
 
-    public bool ContainsByAreaID(int areaID) =>
-        WorldMapManager.GetRegionProvinceId(areaID) is var region and not 0 && Contains(region);
+    public bool ContainsByAreaID(int areaID)
+    {
+        var region = WorldMapManager.GetRegionProvinceId(areaID);
+        return region != 0 && Contains(region);
+    }
 }
