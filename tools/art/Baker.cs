@@ -23,13 +23,16 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
     /// <summary>
     /// Draws all pictures whose recipes have changed since the last run, and deletes those that are no longer needed.
     /// </summary>
-    /// <param name="known">Paths of the pictures that the last run wrote, each with a key of everything that it was
-    /// drawn from.</param>
+    /// <param name="previousKeys">Paths of the pictures that the last run wrote, each with a key of everything that it
+    /// was drawn from.</param>
     /// <param name="fault">Called for every recipe that cannot be drawn.</param>
     /// <returns>The pictures of this run, in the same form.</returns>
-    public Dictionary<string, string> Bake(IReadOnlyDictionary<string, string> known, Action<RecipeException> fault)
+    public Dictionary<string, string> Bake(
+        IReadOnlyDictionary<string, string> previousKeys,
+        Action<RecipeException> fault
+    )
     {
-        var written = new ConcurrentDictionary<string, string>();
+        var writtenKeys = new ConcurrentDictionary<string, string>();
         var jobs = new List<Job>();
         foreach (var target in book.Targets.Values)
         {
@@ -64,14 +67,14 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                     try
                     {
                         if (
-                            known.GetValueOrDefault(job.Path) != Shorten(job.Key)
+                            previousKeys.GetValueOrDefault(job.Path) != Shorten(job.Key)
                             || !File.Exists(FullPath(job.Path) + ".qoi")
                         )
                         {
                             Directory.CreateDirectory(Path.GetDirectoryName(FullPath(job.Path))!);
                             job.Write();
                         }
-                        written[job.Path] = Shorten(job.Key);
+                        writtenKeys[job.Path] = Shorten(job.Key);
                     }
                     catch (RecipeException e)
                     {
@@ -79,21 +82,21 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
                     }
                 }
             );
-        if (written.Any(w => known.GetValueOrDefault(w.Key) != w.Value))
+        if (writtenKeys.Any(w => previousKeys.GetValueOrDefault(w.Key) != w.Value))
             store.DeleteOldestFiles();
-        foreach (var gone in known.Keys.Where(k => !written.ContainsKey(k)))
+        foreach (var obsoletePath in previousKeys.Keys.Where(k => !writtenKeys.ContainsKey(k)))
         {
-            File.Delete(FullPath(gone) + ".qoi");
-            File.Delete(FullPath(gone) + ".sheet");
+            File.Delete(FullPath(obsoletePath) + ".qoi");
+            File.Delete(FullPath(obsoletePath) + ".sheet");
         }
-        return new(written);
+        return new(writtenKeys);
     }
 
     /// <summary>Returns a rough estimate of how long the picture takes to draw, compared with others.</summary>
     static double EffortOf(Recipe recipe)
     {
-        double Pixels(string usual) =>
-            recipe.Numbers(recipe.Text("size", usual)) is [var wide, var high, ..] ? wide * high : 0;
+        double Pixels(string defaultSize) =>
+            recipe.Numbers(recipe.Text("size", defaultSize)) is [var wide, var high, ..] ? wide * high : 0;
         return recipe.Painter switch
         {
             "room" => 3 * Pixels("1280x720"),
@@ -123,31 +126,31 @@ public sealed class Baker(RecipeBook book, Palette colors, Shapes shapes, string
         picture.Pixels.Dispose();
     }
 
-    void WriteSheet(Target target, List<NamedRecipe> wanted, Action<RecipeException> fault)
+    void WriteSheet(Target target, List<NamedRecipe> recipes, Action<RecipeException> fault)
     {
-        var drawn = new (string, Paint.Picture)[wanted.Count];
-        var whole = true;
-        Parallel.For(0, wanted.Count, i =>
+        var pictures = new (string, Paint.Picture)[recipes.Count];
+        var isComplete = true;
+        Parallel.For(0, recipes.Count, i =>
         {
             // Trim only the pictures of scenes, which are shown in their own size. The interface and the map stretch
             // pictures to a given size.
             try
             {
-                drawn[i] = (
-                    wanted[i].Name,
-                    target.InScene ? store.Get(wanted[i].Recipe).Trimmed() : store.Get(wanted[i].Recipe)
+                pictures[i] = (
+                    recipes[i].Name,
+                    target.InScene ? store.Get(recipes[i].Recipe).Trimmed() : store.Get(recipes[i].Recipe)
                 );
             }
             catch (RecipeException e)
             {
                 fault(e);
-                whole = false;
+                isComplete = false;
             }
         });
-        if (!whole)
+        if (!isComplete)
             return;
-        SheetFile.Write(FullPath(target.Path), drawn, target.PixelsPerUnit);
-        foreach (var (_, picture) in drawn)
+        SheetFile.Write(FullPath(target.Path), pictures, target.PixelsPerUnit);
+        foreach (var (_, picture) in pictures)
             picture.Pixels.Dispose();
     }
 }

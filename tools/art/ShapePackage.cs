@@ -24,7 +24,7 @@ static partial class ShapePackage
         if (File.Exists(file))
             foreach (var line in File.ReadLines(file))
                 lines[line.Split('\t')[0]] = line;
-        var all = true;
+        var allExist = true;
         foreach (var name in names)
             if (icons.TryGetProperty(name, out var icon))
                 lines[name] =
@@ -36,7 +36,7 @@ static partial class ShapePackage
                     );
             else
             {
-                all = false;
+                allExist = false;
                 var similar = icons
                     .EnumerateObject()
                     .Select(i => i.Name)
@@ -45,7 +45,7 @@ static partial class ShapePackage
                 Console.Error.WriteLine($"there is no shape \"{name}\"; similar: {string.Join(", ", similar)}");
             }
         File.WriteAllLines(file, lines.Values);
-        return all;
+        return allExist;
     }
 
     static byte[] Fetch()

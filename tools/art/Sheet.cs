@@ -11,8 +11,8 @@ static class Sheet
         const int gap = 12;
         int x = gap;
         int y = gap;
-        int tall = 0;
-        var places = new List<SKPointI>();
+        int rowHeight = 0;
+        var positions = new List<SKPointI>();
         pictures =
         [
             .. pictures.Select(p =>
@@ -29,19 +29,19 @@ static class Sheet
             if (x + p.Width + gap > width && x > gap)
             {
                 x = gap;
-                y += tall + gap;
-                tall = 0;
+                y += rowHeight + gap;
+                rowHeight = 0;
             }
-            places.Add(new(x, y));
+            positions.Add(new(x, y));
             x += p.Width + gap;
-            tall = Math.Max(tall, p.Height);
+            rowHeight = Math.Max(rowHeight, p.Height);
         }
-        using var sheet = new SKBitmap(width, y + tall + gap);
+        using var sheet = new SKBitmap(width, y + rowHeight + gap);
         using (var g = new SKCanvas(sheet))
         {
             g.Clear(new SKColor(0x3A, 0x44, 0x50));
             for (var i = 0; i < pictures.Count; i++)
-                g.DrawBitmap(pictures[i], places[i].X, places[i].Y, SKSamplingOptions.Default);
+                g.DrawBitmap(pictures[i], positions[i].X, positions[i].Y, SKSamplingOptions.Default);
         }
         using var stream = File.Create(file);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);

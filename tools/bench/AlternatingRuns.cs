@@ -1,10 +1,5 @@
 namespace Bench;
 
-/// <summary>One of two pieces of code whose costs are compared.</summary>
-/// <param name="Frame">The code that is measured.</param>
-/// <param name="Begin">Prepares each turn. Its cost doesn't count.</param>
-sealed record Variant(Action Frame, Action Begin);
-
 /// <summary>
 /// The measurement of two variants in turns, so that other programs on the machine disturb both alike.
 /// </summary>
@@ -18,20 +13,20 @@ static class AlternatingRuns
     /// </summary>
     public static double Ratio(Variant measured, Variant reference)
     {
-        var a = new List<double>();
-        var b = new List<double>();
+        var measuredCosts = new List<double>();
+        var referenceCosts = new List<double>();
         for (var round = 0; round <= Rounds; round++)
         {
             var first = Cost(measured);
             var second = Cost(reference);
             if (round == 0)
                 continue;
-            a.Add(first);
-            b.Add(second);
+            measuredCosts.Add(first);
+            referenceCosts.Add(second);
         }
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.Error.WriteLine($"a turn costs {Median(a):0} and {Median(b):0}");
-        return Median(a) / Median(b);
+            Console.Error.WriteLine($"a turn costs {Median(measuredCosts):0} and {Median(referenceCosts):0}");
+        return Median(measuredCosts) / Median(referenceCosts);
     }
 
     public static double Median(List<double> values)

@@ -13,7 +13,7 @@ abstract class Benchmark
     public abstract string Question { get; }
 
     /// <summary>The highest result that is allowed.</summary>
-    public abstract double Most { get; }
+    public abstract double Limit { get; }
 
     /// <summary>
     /// Returns the result of one measurement in this process. The median of several processes counts.

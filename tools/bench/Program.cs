@@ -6,7 +6,7 @@ using Bench;
 
 const int processes = 5;
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-var all = typeof(Benchmark)
+var benchmarks = typeof(Benchmark)
     .Assembly.GetTypes()
     .Where(t => t.IsSubclassOf(typeof(Benchmark)) && !t.IsAbstract)
     .Select(t => (Benchmark)Activator.CreateInstance(t)!)
@@ -15,22 +15,24 @@ var all = typeof(Benchmark)
 
 if (args is ["--alone", var alone, .. var half])
 {
-    var one = all.First(b => b.Name == alone);
-    Console.WriteLine(half is [var name] ? one.RunHalf(name) : one.Run());
+    var chosen = benchmarks.First(b => b.Name == alone);
+    Console.WriteLine(half is [var name] ? chosen.RunHalf(name) : chosen.Run());
     return 0;
 }
 
-var over = false;
-foreach (var benchmark in all.Where(b => args.Length == 0 || args.Contains(b.Name, StringComparer.OrdinalIgnoreCase)))
+var isOverLimit = false;
+foreach (
+    var benchmark in benchmarks.Where(b => args.Length == 0 || args.Contains(b.Name, StringComparer.OrdinalIgnoreCase))
+)
 {
-    var found = new List<double>();
+    var results = new List<double>();
     for (var i = 0; i < processes; i++)
-        found.Add(OwnProcess.Run(benchmark.Name));
-    var median = AlternatingRuns.Median(found);
-    over |= median > benchmark.Most;
+        results.Add(OwnProcess.Run(benchmark.Name));
+    var median = AlternatingRuns.Median(results);
+    isOverLimit |= median > benchmark.Limit;
     Console.WriteLine(
-        $"{benchmark.Name, -12} {median, 6:0.00}   at most {benchmark.Most:0.00}{(median > benchmark.Most ? "  OVER" : "")}   "
-            + $"{benchmark.Question}   ({found.Min():0.00} to {found.Max():0.00})"
+        $"{benchmark.Name, -12} {median, 6:0.00}   at most {benchmark.Limit:0.00}{(median > benchmark.Limit ? "  OVER" : "")}   "
+            + $"{benchmark.Question}   ({results.Min():0.00} to {results.Max():0.00})"
     );
 }
-return over ? 1 : 0;
+return isOverLimit ? 1 : 0;

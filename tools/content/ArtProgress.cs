@@ -25,12 +25,12 @@ sealed class ArtProgress : IDisposable
     readonly int pictures;
     readonly Timer timer;
 
-    /// <param name="all">Whether nothing has been drawn yet. Otherwise the total is unknown, because only changed
-    /// pictures are drawn.</param>
-    public ArtProgress(RecipeBook book, bool all)
+    /// <param name="nothingDrawn">Whether nothing has been drawn yet. Otherwise the total is unknown, because only
+    /// changed pictures are drawn.</param>
+    public ArtProgress(RecipeBook book, bool nothingDrawn)
     {
         // Several names can stand for the same picture, so count it only once.
-        if (all)
+        if (nothingDrawn)
             pictures = book
                 .Targets.Values.SelectMany(book.Pictures)
                 .Select(static p => (p.Recipe.Seed, p.Recipe.ToString()))

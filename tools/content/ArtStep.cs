@@ -47,11 +47,14 @@ sealed partial class ArtStep : IStep
             if (build.Pace != Pace.Rest || build.Failed)
                 return;
         }
-        using var progress = new ArtProgress(book, all: drawn.Keys.Count == 0);
+        using var progress = new ArtProgress(book, nothingDrawn: drawn.Keys.Count == 0);
         drawn.Keep(Bake(book, drawn.Keys, build.DataFolder));
 
-        Dictionary<string, string> Bake(RecipeBook some, IReadOnlyDictionary<string, string> known, string folder) =>
-            new Baker(some, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), folder).Bake(known, e =>
+        Dictionary<string, string> Bake(
+            RecipeBook wanted,
+            IReadOnlyDictionary<string, string> drawnKeys,
+            string folder
+        ) => new Baker(wanted, colors, shapes, Path.Combine(build.ContentFolder, "fonts"), folder).Bake(drawnKeys, e =>
             {
                 if (reportedErrors.TryAdd((e.File, e.Line, e.Message), true))
                     build.Error(e.File, e.Line, e.Message);
@@ -61,17 +64,17 @@ sealed partial class ArtStep : IStep
     /// <summary>Returns a text as the game will read it.</summary>
     string TextOf(Build build, string language, string key)
     {
-        if (!texts.TryGetValue(language, out var known))
+        if (!texts.TryGetValue(language, out var textsOfLanguage))
         {
-            texts[language] = known = [];
+            texts[language] = textsOfLanguage = [];
             foreach (
                 var line in File.ReadLines(build.Output($"Languages/{language}/Language/UiString"))
                     .Select(static line => line.Split('=', 2))
             )
                 if (line.Length == 2)
-                    known[line[0]] = line[1];
+                    textsOfLanguage[line[0]] = line[1];
         }
-        return known.GetValueOrDefault(key, key);
+        return textsOfLanguage.GetValueOrDefault(key, key);
     }
 
     [GeneratedRegex(@"\b(?:art|over|down|off)=(\S+)")]
@@ -125,7 +128,7 @@ sealed partial class ArtStep : IStep
         var slash = name.LastIndexOf('/');
         if (!name.Contains(':') && slash > 0)
         {
-            target = book.TargetAt(name[..slash], each: true);
+            target = book.TargetAt(name[..slash], hasSeparateFiles: true);
             name = name[(slash + 1)..];
         }
         if (!target.UsedNames.TryAdd(name, (file, line)) || target.Recipes.ContainsKey(name) || name.Contains(':'))

@@ -67,13 +67,13 @@ sealed class BattleStep : IStep
                 void WriteSkills(string file)
                 {
                     var rows = JsonNode.Parse(File.ReadAllText(file))!.AsArray();
-                    var known = rows.ToDictionary(static row => row!["id"]!.ToString());
+                    var rowsById = rows.ToDictionary(static row => row!["id"]!.ToString());
                     foreach (
                         var skill in Table("SkillInfo")
                             .Rows.Where(static skill => skill["TypeDesc"] == "SkillKind_Battle")
                     )
                     {
-                        if (!known.TryGetValue(skill["ID"], out var row))
+                        if (!rowsById.TryGetValue(skill["ID"], out var row))
                             build.Error(file, 1, $"the battle skill {skill["ID"]} does nothing in a battle");
                         else if (skill["GrowDesc"].Split(',') is [var start, var step, ..])
                         {

@@ -5,28 +5,6 @@ using Common;
 
 namespace ContentTool;
 
-/// <summary>
-/// A step of the build, which checks one kind of content and writes the files that the game reads.
-/// </summary>
-public interface IStep
-{
-    void Run(Build build);
-}
-
-/// <summary>
-/// How much of the slow work a run does. A normal build is Whole. The first start of the game makes the other runs one
-/// after the other, and the game begins after the first of them.
-/// </summary>
-public enum Pace
-{
-    Whole,
-    Login,
-    Role,
-    World,
-    Lessons,
-    Rest,
-}
-
 /// <summary>One run over content/, with its folders and errors. Work whose results are up to date is skipped.</summary>
 public sealed class Build : IDisposable
 {
@@ -89,9 +67,12 @@ public sealed class Build : IDisposable
         if (Pace is > Pace.Whole and < Pace.Rest)
             return true;
         foreach (
-            var old in Directory.EnumerateFiles(stateFolder, "*.made").Where(f => !currentMarks.Contains(f)).ToList()
+            var oldMark in Directory
+                .EnumerateFiles(stateFolder, "*.made")
+                .Where(f => !currentMarks.Contains(f))
+                .ToList()
         )
-            DeleteOutputs(old);
+            DeleteOutputs(oldMark);
         MissingAssets.Write(DataFolder, new([], []));
         File.WriteAllText(Stamp, "");
         return true;
@@ -100,10 +81,10 @@ public sealed class Build : IDisposable
     /// <summary>Returns the files below content/FOLDER, as full paths in a fixed order.</summary>
     public List<string> Files(string folder, string pattern)
     {
-        var at = Path.Combine(ContentFolder, folder);
-        if (!Directory.Exists(at))
+        var path = Path.Combine(ContentFolder, folder);
+        if (!Directory.Exists(path))
             return [];
-        var files = Directory.EnumerateFiles(at, pattern, SearchOption.AllDirectories).ToList();
+        var files = Directory.EnumerateFiles(path, pattern, SearchOption.AllDirectories).ToList();
         files.Sort(StringComparer.Ordinal);
         return files;
     }
@@ -139,16 +120,20 @@ public sealed class Build : IDisposable
         currentMarks.Add(mark);
         var code = work.Method.Module.ModuleVersionId.ToString();
         var key = HashOf(inputs, code);
-        var last = File.Exists(mark) ? File.ReadAllLines(mark) : [];
-        if (last.Length > 0 && last[0] == key && last.Skip(1).All(o => File.Exists(Path.Combine(DataFolder, o))))
+        var lastLines = File.Exists(mark) ? File.ReadAllLines(mark) : [];
+        if (
+            lastLines.Length > 0
+            && lastLines[0] == key
+            && lastLines.Skip(1).All(o => File.Exists(Path.Combine(DataFolder, o)))
+        )
             return;
 
-        var before = errors;
+        var errorsBefore = errors;
         var outputs = work().ToList();
-        if (errors > before)
+        if (errors > errorsBefore)
             return;
-        foreach (var gone in last.Skip(1).Except(outputs))
-            File.Delete(Path.Combine(DataFolder, gone));
+        foreach (var obsolete in lastLines.Skip(1).Except(outputs))
+            File.Delete(Path.Combine(DataFolder, obsolete));
         File.WriteAllLines(mark, outputs.Prepend(key));
     }
 

@@ -19,9 +19,11 @@ sealed class ContractsStep : IStep
                     names.Select(name =>
                     {
                         var path = $"Languages/{language.Name}/Language/{Path.GetFileNameWithoutExtension(name)}";
-                        var own = Path.Combine(build.ContentFolder, Folder, language.Name, name!);
+                        var translated = Path.Combine(build.ContentFolder, Folder, language.Name, name!);
                         File.Copy(
-                            File.Exists(own) ? own : Path.Combine(build.ContentFolder, Folder, "English", name!),
+                            File.Exists(translated)
+                                ? translated
+                                : Path.Combine(build.ContentFolder, Folder, "English", name!),
                             build.Output(path),
                             true
                         );

@@ -8,13 +8,13 @@ sealed class DrawnPictures(Build build)
     public Dictionary<string, string> Keys { get; private set; } =
         Read(Path.Combine(build.DataFolder, ".built", "art"));
 
-    public void Keep(Dictionary<string, string> all)
+    public void Keep(Dictionary<string, string> keys)
     {
-        Keys = all;
+        Keys = keys;
         // Write to another file first, because this process can be ended at any time.
         File.WriteAllLines(
             file + ".new",
-            all.OrderBy(static one => one.Key, StringComparer.Ordinal).Select(static one => one.Key + "\t" + one.Value)
+            keys.OrderBy(static one => one.Key, StringComparer.Ordinal).Select(static one => one.Key + "\t" + one.Value)
         );
         File.Move(file + ".new", file, overwrite: true);
     }

@@ -26,11 +26,11 @@ sealed class FilmStep : IStep
                     if (!File.Exists(Path.Combine(build.DataFolder, picture + ".qoi")))
                         throw new FilmShotsException(line, $"there is no picture {picture}");
                 var score = Path.ChangeExtension(file, ".sound");
-                var music = File.Exists(score);
-                build.Once("film-" + Path.GetFileNameWithoutExtension(file), music ? [file, score] : [file], () =>
+                var hasMusic = File.Exists(score);
+                build.Once("film-" + Path.GetFileNameWithoutExtension(file), hasMusic ? [file, score] : [file], () =>
                 {
-                    using var to = File.Create(build.Output(film.Path + ".film"));
-                    Film.Write(to, text, music ? BankBaker.Recording(score) : null, Group);
+                    using var target = File.Create(build.Output(film.Path + ".film"));
+                    Film.Write(target, text, hasMusic ? BankBaker.Recording(score) : null, Group);
                     return [film.Path + ".film"];
                 });
                 if (build.Pace != Pace.Whole)

@@ -16,7 +16,7 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     );
 
     readonly string temporaryFolder = Path.Combine(build.DataFolder, ".built", "drawing");
-    readonly List<string> all =
+    readonly List<string> allPaths =
     [
         .. book
             .Targets.Values.Where(static target => target.Path != "")
@@ -27,14 +27,14 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
             ),
     ];
 
-    List<string> Missing => [.. all.Where(path => !drawn.Keys.ContainsKey(path))];
+    List<string> Missing => [.. allPaths.Where(path => !drawn.Keys.ContainsKey(path))];
 
     public void Draw()
     {
         if (build.Pace == Pace.Login)
         {
             build.First.MarkMissing(Missing);
-            using var progress = new ArtProgress(RecipesFor(IsLogin), all: true);
+            using var progress = new ArtProgress(RecipesFor(IsLogin), nothingDrawn: true);
             Draw(IsLogin);
         }
         else if (build.Pace is Pace.Role or Pace.World)
@@ -44,10 +44,10 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
                 Draw(group);
             }
         else
-            while (!build.Failed && Missing.FindAll(IsDue) is { Count: > 0 } left)
+            while (!build.Failed && Missing.FindAll(IsDue) is { Count: > 0 } due)
             {
                 DrawRequested();
-                Draw(left.Take(Environment.ProcessorCount).ToHashSet().Contains);
+                Draw(due.Take(Environment.ProcessorCount).ToHashSet().Contains);
             }
     }
 
@@ -79,9 +79,13 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
         var made = bake(RecipesFor(paths.Contains), new Dictionary<string, string>(), temporaryFolder);
         foreach (var path in made.Keys)
         // Move the list of a sheet last: when the game finds it, the picture must be there too.
-        foreach (var kind in new string[] { ".qoi", ".sheet" })
-            if (File.Exists(Path.Combine(temporaryFolder, path + kind)))
-                File.Move(Path.Combine(temporaryFolder, path + kind), build.Output(path + kind), overwrite: true);
+        foreach (var extension in new string[] { ".qoi", ".sheet" })
+            if (File.Exists(Path.Combine(temporaryFolder, path + extension)))
+                File.Move(
+                    Path.Combine(temporaryFolder, path + extension),
+                    build.Output(path + extension),
+                    overwrite: true
+                );
         drawn.Keep(drawn.Keys.Concat(made).ToDictionary());
         build.First.MarkDone(made.Keys);
     }
@@ -92,26 +96,26 @@ sealed class LatePictures(Build build, RecipeBook book, DrawnPictures drawn, Lat
     /// </summary>
     RecipeBook RecipesFor(Func<string, bool> wanted)
     {
-        var some = new RecipeBook();
-        var parts = some.TargetAt("");
+        var selected = new RecipeBook();
+        var parts = selected.TargetAt("");
         foreach (var (name, recipe) in book.Targets.Values.SelectMany(static target => target.Recipes))
             if (recipe.Painter is "model" or "look")
                 parts.Recipes.TryAdd(name, recipe);
         foreach (var target in book.Targets.Values.Where(static target => target.Path != ""))
         {
-            bool Wanted(string name) => wanted(target.HasSeparateFiles ? $"{target.Path}/{name}" : target.Path);
-            if (!book.Pictures(target).Any(picture => Wanted(picture.Name)))
+            bool IsWanted(string name) => wanted(target.HasSeparateFiles ? $"{target.Path}/{name}" : target.Path);
+            if (!book.Pictures(target).Any(picture => IsWanted(picture.Name)))
                 continue;
-            var own = some.TargetAt(target.Path, target.HasSeparateFiles);
-            own.PixelsPerUnit = target.PixelsPerUnit;
-            own.InScene = target.InScene;
+            var selectedTarget = selected.TargetAt(target.Path, target.HasSeparateFiles);
+            selectedTarget.PixelsPerUnit = target.PixelsPerUnit;
+            selectedTarget.InScene = target.InScene;
             foreach (var (name, recipe) in target.Recipes)
-                if (name.EndsWith('*') || Wanted(name))
-                    own.Recipes.Add(name, recipe);
-            foreach (var (name, from) in target.UsedNames)
-                if (Wanted(name))
-                    own.UsedNames.Add(name, from);
+                if (name.EndsWith('*') || IsWanted(name))
+                    selectedTarget.Recipes.Add(name, recipe);
+            foreach (var (name, usedAt) in target.UsedNames)
+                if (IsWanted(name))
+                    selectedTarget.UsedNames.Add(name, usedAt);
         }
-        return some;
+        return selected;
     }
 }

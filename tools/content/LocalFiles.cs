@@ -23,15 +23,15 @@ sealed class LocalFiles : IStep
                 build.Error(Path.Combine(build.ContentFolder, Folder), 1, $"{needed} is missing");
 
         // The launcher's own texts, in each language
-        var words = files
+        var keysByFile = files
             .Where(f => f.EndsWith(".txt", StringComparison.Ordinal) && Path.GetFileName(f) != Version)
             .ToDictionary(f => f, f => File.ReadLines(f).Select(line => line.Split('=')[0]).ToHashSet());
         foreach (
-            var (file, keys) in words.Where(static language =>
+            var (file, keys) in keysByFile.Where(static language =>
                 TextFile.Written.Contains(Path.GetFileNameWithoutExtension(language.Key))
             )
         )
-        foreach (var key in words.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key)))
+        foreach (var key in keysByFile.Values.SelectMany(all => all).Distinct().Where(key => !keys.Contains(key)))
             build.Error(file, 1, $"\"{key}\" is missing, which other languages have");
 
         build.Once(Folder, files, () => files
@@ -54,13 +54,14 @@ sealed class LocalFiles : IStep
         foreach (var language in Translations.Languages)
         {
             var path = $"{Folder}/config/{language}.txt";
-            var own = files.Find(file => Path.GetFileNameWithoutExtension(file) == language) is { } file
+            var translated = files.Find(file => Path.GetFileNameWithoutExtension(file) == language) is { } file
                 ? File.ReadAllLines(file)
                 : [];
-            var known = own.Select(Key).ToHashSet();
+            var translatedKeys = translated.Select(Key).ToHashSet();
             File.WriteAllText(
                 build.Output(path),
-                string.Join("\r\n", own.Concat(english.Where(line => !known.Contains(Key(line))))) + "\r\n"
+                string.Join("\r\n", translated.Concat(english.Where(line => !translatedKeys.Contains(Key(line)))))
+                    + "\r\n"
             );
             yield return path;
         }

@@ -11,21 +11,21 @@ namespace ContentTool;
 /// </summary>
 static class PublishedData
 {
-    const string Picture = ".qoi";
+    const string PictureExtension = ".qoi";
     const int PaintingQuality = 86;
     const int CutOutQuality = 92;
 
     /// <summary>Pictures with fewer pixels don't become JPEG files, because they would hardly get smaller.</summary>
-    const int Large = 128 * 128;
+    const int MinJpegPixels = 128 * 128;
 
     /// <summary>Pictures in this folder are repeated or read as numbers, so they must not change at all.</summary>
-    const string Land = "Textures/Map/";
+    const string LandFolder = "Textures/Map/";
 
     /// <summary>
     /// Folders with lines and frames that the game stretches. Partly transparent pictures in them keep their format,
     /// because the game would also stretch the small errors of a JPEG file.
     /// </summary>
-    static readonly string[] stretchedFolders = [Land, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
+    static readonly string[] stretchedFolders = [LandFolder, "Prefabs/UI/", "Prefabs/Map/UIAtlas/Lines", "Local/"];
 
     public static void Write(string data, string folder)
     {
@@ -37,31 +37,35 @@ static class PublishedData
             // Skip the files in which builds keep their state.
             if (name.StartsWith('.'))
                 return;
-            var to = Path.Combine(folder, name);
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            if (Path.GetExtension(file) != Picture || name.StartsWith(Land))
-                File.Copy(file, to);
+            var target = Path.Combine(folder, name);
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            if (Path.GetExtension(file) != PictureExtension || name.StartsWith(LandFolder))
+                File.Copy(file, target);
             else
-                Write(Texture.FromFile(File.ReadAllBytes(file)), to, Array.Exists(stretchedFolders, name.StartsWith));
+                Write(
+                    Texture.FromFile(File.ReadAllBytes(file)),
+                    target,
+                    Array.Exists(stretchedFolders, name.StartsWith)
+                );
         });
     }
 
-    static void Write(Texture picture, string to, bool isStretched)
+    static void Write(Texture picture, string target, bool isStretched)
     {
         var width = picture.Width;
         var height = picture.Height;
         var pixels = picture.GetAll();
-        var whole = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
-        if (width * height < Large || isStretched && !whole)
-            File.WriteAllBytes(to, DropLowestBits(width, height, pixels));
-        else if (whole)
+        var isOpaque = Array.TrueForAll(pixels, static pixel => pixel.A == byte.MaxValue);
+        if (width * height < MinJpegPixels || isStretched && !isOpaque)
+            File.WriteAllBytes(target, DropLowestBits(width, height, pixels));
+        else if (isOpaque)
             File.WriteAllBytes(
-                Path.ChangeExtension(to, ".jpg"),
+                Path.ChangeExtension(target, ".jpg"),
                 Jpeg(width, FlipRows(width, pixels), PaintingQuality, SKJpegEncoderDownsample.Downsample420)
             );
         else
             File.WriteAllBytes(
-                Path.ChangeExtension(to, ".cut"),
+                Path.ChangeExtension(target, ".cut"),
                 CutOut.Write(width, height, pixels, static (width, pixels) =>
                     Jpeg(width, pixels, CutOutQuality, SKJpegEncoderDownsample.Downsample444)
                 )
@@ -82,7 +86,7 @@ static class PublishedData
     /// </summary>
     static byte[] DropLowestBits(int width, int height, Color32[] pixels)
     {
-        using var plainer = Bitmap(
+        using var simplified = Bitmap(
             width,
             Array.ConvertAll(FlipRows(width, pixels), static pixel => new Color32(
                 Rounded(pixel.R),
@@ -91,7 +95,7 @@ static class PublishedData
                 pixel.A
             ))
         );
-        return QoiFile.Bytes(plainer);
+        return QoiFile.Bytes(simplified);
 
         static byte Rounded(byte colour) => colour == byte.MaxValue ? colour : (byte)(colour & 0xFE);
     }
@@ -110,9 +114,9 @@ static class PublishedData
     /// </summary>
     static Color32[] FlipRows(int width, Color32[] pixels)
     {
-        var turned = new Color32[pixels.Length];
-        for (var at = 0; at < pixels.Length; at += width)
-            Array.Copy(pixels, at, turned, pixels.Length - width - at, width);
-        return turned;
+        var flipped = new Color32[pixels.Length];
+        for (var start = 0; start < pixels.Length; start += width)
+            Array.Copy(pixels, start, flipped, pixels.Length - width - start, width);
+        return flipped;
     }
 }

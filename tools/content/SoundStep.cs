@@ -54,10 +54,10 @@ sealed class SoundStep : IStep
             var clip = row.Attribute("clip")?.Value ?? "";
             var bank = row.Attribute("bank")?.Value;
             var line = SourceTable.LineOf(row);
-            if (!bankOf.TryGetValue(clip, out var right))
+            if (!bankOf.TryGetValue(clip, out var actualBank))
                 build.Sounds.Check(build, clip, table.File, line);
-            else if (bank != right)
-                build.Error(table.File, line, $"{clip} stands in the bank {right}, not in {bank}");
+            else if (bank != actualBank)
+                build.Error(table.File, line, $"{clip} stands in the bank {actualBank}, not in {bank}");
         }
     }
 }

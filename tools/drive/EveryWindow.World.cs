@@ -149,7 +149,7 @@ public static partial class EveryWindow
     {
         var home = player.Thing.Table("city_rec").Rows[0];
         foreach (
-            var (kind, name, at) in new (int, string, int)[]
+            var (kind, name, distance) in new (int, string, int)[]
             {
                 (144, "Owls' claw", WarFortDistance),
                 (143, "Owls' eye", BeaconDistance),
@@ -161,7 +161,7 @@ public static partial class EveryWindow
                 fort["kind"] = kind;
                 fort["name"] = name;
                 fort["level"] = 2;
-                fort["x"] = home.Int("x") + at;
+                fort["x"] = home.Int("x") + distance;
                 fort["y"] = home["y"];
             });
     }

@@ -640,8 +640,8 @@ public static partial class EveryWindow
 
     static VarStore HeroPage() => VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(BestHero));
 
-    static Window Of(string name, Func<VarStore>? about = null) =>
-        new(name, () => API.UIService.Open(name, about?.Invoke()));
+    static Window Of(string name, Func<VarStore>? arguments = null) =>
+        new(name, () => API.UIService.Open(name, arguments?.Invoke()));
 
     /// <summary>Opens the windows one after the other, and saves a picture of each.</summary>
     /// <param name="words">The folder for the pictures, then the names of windows. Without names, all windows are
@@ -651,19 +651,19 @@ public static partial class EveryWindow
     {
         if (words.Split(' ', StringSplitOptions.RemoveEmptyEntries) is not [var folder, .. var names])
             throw new DriveException("windows FOLDER [NAME]");
-        var misfits = new List<string>();
+        var faults = new List<string>();
         Open(player, names, window =>
         {
-            misfits.AddRange(TextLayoutFaults.In(window.Name));
+            faults.AddRange(TextLayoutFaults.In(window.Name));
             Shot.Save(Path.Combine(folder, window.Name + ".png"));
         });
-        return string.Concat(misfits.Distinct().Select(static line => line + "\n"));
+        return string.Concat(faults.Distinct().Select(static line => line + "\n"));
     }
 
     /// <summary>Opens windows one after the other.</summary>
     /// <param name="names">Names of the windows to open; empty for all.</param>
-    /// <param name="see">Called while the window is open.</param>
-    public static void Open(Driver player, string[] names, Action<Window> see)
+    /// <param name="whenOpen">Called while the window is open.</param>
+    public static void Open(Driver player, string[] names, Action<Window> whenOpen)
     {
         var server = player.Server
             ?? throw new DriveException("The windows' data can only be added to a server in this process.");
@@ -701,7 +701,7 @@ public static partial class EveryWindow
                 window.Open();
                 player.Until(window.Name);
                 player.Wait(1);
-                see(window);
+                whenOpen(window);
                 while (API.UIService.Back())
                     player.RunFrame();
                 // Stop the messages of this window, so that they don't show in the next one.

@@ -15,7 +15,7 @@ class Pace : IDisposable
     protected const double FrameSeconds = 1 / 60.0;
 
     /// <summary>When the last frame began.</summary>
-    long last = Stopwatch.GetTimestamp();
+    long lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Seconds on the player's clock.</summary>
     public virtual double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
@@ -29,65 +29,11 @@ class Pace : IDisposable
     /// <summary>Sleeps until the next frame is due, and returns the seconds since the last one.</summary>
     protected double WaitForNextFrame()
     {
-        var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(last);
+        var rest = TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(lastFrame);
         if (rest > TimeSpan.Zero)
             Thread.Sleep(rest);
-        var previous = last;
-        last = Stopwatch.GetTimestamp();
-        return Stopwatch.GetElapsedTime(previous, last).TotalSeconds;
+        var previous = lastFrame;
+        lastFrame = Stopwatch.GetTimestamp();
+        return Stopwatch.GetElapsedTime(previous, lastFrame).TotalSeconds;
     }
-}
-
-/// <summary>
-/// Frames that advance the clocks of player and server by exactly the same time. A frame only begins once all earlier
-/// requests are answered. The game therefore behaves the same way on a busy machine.
-/// </summary>
-sealed class StepByStep : Pace
-{
-    /// <summary>Real seconds that an answer may take.</summary>
-    const int TimeoutSeconds = 30;
-
-    /// <summary>
-    /// How often to look for an answer before sleeping. Most answers come immediately; a longer wait should leave the
-    /// processor to others.
-    /// </summary>
-    const int SpinsBeforeSleep = 200;
-
-    /// <summary>
-    /// The time in seconds since 1970. All games in this process share it, so that the time in a saved world never goes
-    /// back.
-    /// </summary>
-    public static double Clock { get; set; } = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-
-    public StepByStep()
-    {
-        GameTime.WallClock = static () => DateTime.UnixEpoch.AddSeconds(Clock);
-        GameLoop.BeforeStep = AdvanceClocks;
-    }
-
-    public override void Dispose() => GameLoop.BeforeStep = null;
-
-    public override double Now => Clock;
-
-    public override void RunFrame() => GameLoop.Step((float)FrameSeconds);
-
-    void AdvanceClocks(float seconds)
-    {
-        WaitForAnswers();
-        Clock += seconds;
-        Server?.Clock.Run(seconds);
-    }
-
-    void WaitForAnswers()
-    {
-        if (BackgroundWork.IsAnyVisibleRunning)
-            WaitForNextFrame();
-        var start = Stopwatch.GetTimestamp();
-        for (var wait = new SpinWait(); !HasAllAnswers; wait.SpinOnce(SpinsBeforeSleep))
-            if (Stopwatch.GetElapsedTime(start).TotalSeconds > TimeoutSeconds)
-                throw new DriveException($"An answer did not come within {TimeoutSeconds} seconds.");
-    }
-
-    bool HasAllAnswers =>
-        !BackgroundWork.IsAnyRunning && (Server == null || Server.IsQuiet(Helper.Net?.Line, API.Chat?.Connection));
 }

@@ -27,14 +27,17 @@ public static partial class TextLayoutFaults
     {
         var labels = new List<Label>();
         SceneView.Find(window)?.ListBelow(labels);
-        var all = new List<VisibleText>();
+        var visibleTexts = new List<VisibleText>();
         foreach (var label in labels)
         {
             // Spaces at the end of a line can be outside the box.
             var written = label.Text;
             var boxes = label
                 .Boxes.ToArray()
-                .Where((box, at) => box.Max.X > box.Min.X && (at >= written.Length || !char.IsWhiteSpace(written[at])))
+                .Where(
+                    (box, index) =>
+                        box.Max.X > box.Min.X && (index >= written.Length || !char.IsWhiteSpace(written[index]))
+                )
                 .ToList();
             if (boxes.Count == 0 || !label.Enabled || label.Color.A < MinAlpha)
                 continue;
@@ -42,30 +45,30 @@ public static partial class TextLayoutFaults
             var min = boxes.Select(static box => box.Min).Aggregate(Vector2.Min);
             var max = boxes.Select(static box => box.Max).Aggregate(Vector2.Max);
             // Windows are mirrored for languages that are written from right to left, so the corners can be swapped.
-            var one = OnScreen(label, min);
-            var end = OnScreen(label, max);
+            var corner = OnScreen(label, min);
+            var oppositeCorner = OnScreen(label, max);
             var text = new VisibleText(
                 label.Text.ReplaceLineEndings(" "),
-                Vector2.Min(one, end),
-                Vector2.Max(one, end)
+                Vector2.Min(corner, oppositeCorner),
+                Vector2.Max(corner, oppositeCorner)
             );
-            var room = label.Box.Rect;
+            var box = label.Box.Rect;
             var scale = (text.Max.X - text.Min.X) / (max.X - min.X);
 
             if ((boxes[0].Max.Y - boxes[0].Min.Y) * scale < MinLineHeight)
                 yield return $"{window}: tiny: {text.Text}";
-            if (Unmarked().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null)
+            if (UnseparatedNumber().IsMatch(label.Text) && label.Owner.GetAbove<InputField>() is null)
                 yield return $"{window}: no mark between the thousands: {text.Text}";
             if (
-                room.X - min.X > MaxOverlap
-                || max.X - room.X - room.Width > MaxOverlap
-                || max.Y - min.Y - room.Height > MaxOverhang
+                box.X - min.X > MaxOverlap
+                || max.X - box.X - box.Width > MaxOverlap
+                || max.Y - min.Y - box.Height > MaxOverhang
             )
                 yield return $"{window}: leaves its place: {text.Text}";
             text = VisiblePart(label, text);
-            foreach (var other in all.Where(other => Overlap(text, other)))
+            foreach (var other in visibleTexts.Where(other => Overlap(text, other)))
                 yield return $"{window}: lies on \"{other.Text}\": {text.Text}";
-            all.Add(text);
+            visibleTexts.Add(text);
         }
     }
 
@@ -81,12 +84,12 @@ public static partial class TextLayoutFaults
             if (above is not CanvasRect box || above.Owner.Get<ClipRect>() is null)
                 continue;
             box.GetCorners(corners);
-            var one = CanvasRect.ToScreen(corners[0], label.Canvas?.Camera);
-            var end = CanvasRect.ToScreen(corners[2], label.Canvas?.Camera);
+            var corner = CanvasRect.ToScreen(corners[0], label.Canvas?.Camera);
+            var oppositeCorner = CanvasRect.ToScreen(corners[2], label.Canvas?.Camera);
             text = text with
             {
-                Min = Vector2.Max(text.Min, Vector2.Min(one, end)),
-                Max = Vector2.Min(text.Max, Vector2.Max(one, end)),
+                Min = Vector2.Max(text.Min, Vector2.Min(corner, oppositeCorner)),
+                Max = Vector2.Min(text.Max, Vector2.Max(corner, oppositeCorner)),
             };
         }
         return text;
@@ -100,5 +103,5 @@ public static partial class TextLayoutFaults
 
     /// <summary>Matches five digits in a row, except in colours.</summary>
     [GeneratedRegex("(?<![#.,0-9A-Za-z])[0-9]{5}")]
-    private static partial Regex Unmarked();
+    private static partial Regex UnseparatedNumber();
 }

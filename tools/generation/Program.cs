@@ -9,7 +9,7 @@ const string usage = """
     """;
 const string cities = "Cities.json";
 if (
-    args is ["paint", var to, var paintSeed, var size, ..]
+    args is ["paint", var outputFolder, var paintSeed, var size, ..]
     && int.TryParse(paintSeed, out var seed)
     && int.TryParse(size, out var side)
     && side >= RealmPage.Side
@@ -18,9 +18,9 @@ if (
 )
 {
     var island = args.Length > 4 ? IslandShape.OfFile(args[4]) : IslandShape.OfOwnWorld();
-    new IslandPainter(side, seed, island).Paint().Save(to);
+    new IslandPainter(side, seed, island).Paint().Save(outputFolder);
     // Delete the list of cities, because it belongs to the old paintings.
-    File.Delete(Path.Combine(to, cities));
+    File.Delete(Path.Combine(outputFolder, cities));
     return 0;
 }
 if (args is ["build", var folder, var buildSeed] && int.TryParse(buildSeed, out seed))

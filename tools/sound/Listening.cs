@@ -17,22 +17,22 @@ static class Listening
         mixer.LoadBank("bank", File.ReadAllBytes(bank));
         var playing = mixer.Create(path)!;
         playing.Start();
-        var all = new List<float>();
+        var samples = new List<float>();
         var piece = new float[PieceFrames * 2];
-        while (playing.State != PlayState.Stopped && all.Count < MaxSeconds * SoundBank.Rate * 2)
+        while (playing.State != PlayState.Stopped && samples.Count < MaxSeconds * SoundBank.Rate * 2)
         {
             mixer.Mix(piece);
-            all.AddRange(piece);
+            samples.AddRange(piece);
         }
-        var peak = all.Max(Math.Abs);
-        var power = Math.Sqrt(all.Average(v => (double)v * v));
+        var peak = samples.Max(Math.Abs);
+        var power = Math.Sqrt(samples.Average(v => (double)v * v));
         Console.WriteLine(
-            $"{path, -34} {all.Count / 2f / SoundBank.Rate, 7:0.00} s  peak {Decibel(peak), 6:0.0} dB  mean {Decibel(power), 6:0.0} dB"
+            $"{path, -34} {samples.Count / 2f / SoundBank.Rate, 7:0.00} s  peak {Decibel(peak), 6:0.0} dB  mean {Decibel(power), 6:0.0} dB"
         );
         if (folder is null)
             return;
         using var file = new WaveFile(Path.Combine(folder, path[(path.IndexOf('/') + 1)..].Replace('/', '-') + ".wav"));
-        file.Write([.. all]);
+        file.Write([.. samples]);
     }
 
     static double Decibel(double value) => 20 * Math.Log10(value + 1e-9);

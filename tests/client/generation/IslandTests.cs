@@ -71,7 +71,7 @@ public sealed class IslandTests : ClientTest
         while (toVisit.TryPop(out var center))
             if (reached.Add(center))
                 foreach (var edge in tree.roadConnections.GetValueOrDefault(center.index, []))
-                    toVisit.Push(edge.d0 == center ? edge.d1! : edge.d0!);
+                    toVisit.Push(edge.center0 == center ? edge.center1! : edge.center0!);
         Assert.Equal(map.centers.Count(static center => !center.water), reached.Count);
 
         var roads = new Roads();
@@ -91,7 +91,7 @@ public sealed class IslandTests : ClientTest
         Assert.All(lava.lava, edge =>
             Assert.True(
                 map.edges[edge]
-                    is { river: 0, d0: { water: false, elevation: > 0.8f }, d1: { water: false, elevation: > 0.8f } }
+                    is { river: 0, center0: { water: false, elevation: > 0.8f }, center1: { water: false, elevation: > 0.8f } }
             )
         );
     }

@@ -37,26 +37,26 @@ sealed class Landscape
 
     static float[] Sizes()
     {
-        var all = new float[12];
-        all[0] = 1;
-        for (var i = 1; i < all.Length; i++)
-            all[i] = all[i - 1] * 2.07f;
-        return all;
+        var frequencies = new float[12];
+        frequencies[0] = 1;
+        for (var i = 1; i < frequencies.Length; i++)
+            frequencies[i] = frequencies[i - 1] * 2.07f;
+        return frequencies;
     }
 
     /// <summary>Returns the height above the water, in metres.</summary>
     /// <param name="detail">Number of noise layers for the ridges.</param>
     public float Height(float x, float z, int detail)
     {
-        var middle = Bend * MathF.Sin(z * .00022f) + 260 * MathF.Sin(z * .0011f + Seed);
-        var aside = MathF.Abs(x - middle);
-        var open = Smooth(Valley * (.35f + z * .00006f), Valley * (1.5f + z * .00012f), aside);
+        var valleyX = Bend * MathF.Sin(z * .00022f) + 260 * MathF.Sin(z * .0011f + Seed);
+        var valleyDistance = MathF.Abs(x - valleyX);
+        var openness = Easing.Smooth(Valley * (.35f + z * .00006f), Valley * (1.5f + z * .00012f), valleyDistance);
         // Folded noise gives sharp crests. Each layer is weaker where the previous one is low, so that only the crests
         // are rugged.
         float ridge = 0;
         float weight = 1;
-        float carry = 1;
-        float all = 0;
+        float previousCrest = 1;
+        float totalWeight = 0;
         var first = Vector256.Create<float>(sizes);
         var folds = Noise.At(
             first * (x * .00021f) + Vector256.Create(7.3f),
@@ -69,25 +69,21 @@ sealed class Landscape
                 i < Vector256<float>.Count
                     ? folds[i]
                     : Noise.At(x * .00021f * sizes[i] + 7.3f, z * .00021f * sizes[i], Seed * 31 + i);
-            var n = 1 - MathF.Abs(fold) * 1.55f;
-            n = MathF.Max(0, n);
-            n *= n * carry;
-            carry = Math.Clamp(n * 1.7f, 0, 1);
-            ridge += n * weight;
-            all += weight;
+            var crest = 1 - MathF.Abs(fold) * 1.55f;
+            crest = MathF.Max(0, crest);
+            crest *= crest * previousCrest;
+            previousCrest = Math.Clamp(crest * 1.7f, 0, 1);
+            ridge += crest * weight;
+            totalWeight += weight;
             weight *= .48f;
         }
-        ridge /= all;
-        var far = Smooth(5200, 15000, z);
+        ridge /= totalWeight;
+        var mountainShare = Easing.Smooth(5200, 15000, z);
         var hills = (Noise.Layers(x * .0005f, z * .0005f, Math.Min(detail, 6), Seed + 50) * .5f + .5f) * Hills;
         var ground =
-            hills * (.25f + .75f * open) + ridge * Peaks * far * (.25f + .75f * open) + ridge * Hills * 1.5f * open;
-        return ground + Rise - 95 - 60 * (1 - open) * (1 - far * .7f);
-    }
-
-    static float Smooth(float from, float to, float v)
-    {
-        var t = Math.Clamp((v - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
+            hills * (.25f + .75f * openness)
+            + ridge * Peaks * mountainShare * (.25f + .75f * openness)
+            + ridge * Hills * 1.5f * openness;
+        return ground + Rise - 95 - 60 * (1 - openness) * (1 - mountainShare * .7f);
     }
 }

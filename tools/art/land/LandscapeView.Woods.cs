@@ -11,7 +11,7 @@ sealed partial class LandscapeView
     const float WoodsEnd = 9500;
 
     static readonly Vector3 snow = new(.72f, .8f, .9f);
-    static readonly Vector3 usual = new GroundCover().Wood;
+    static readonly Vector3 defaultWood = new GroundCover().Wood;
     static readonly Vector3[] greens =
     [
         new(.028f, .058f, .042f),
@@ -23,10 +23,10 @@ sealed partial class LandscapeView
     readonly record struct Tree(
         float X,
         float Foot,
-        float Tall,
-        float Far,
-        bool Round,
-        int Kind,
+        float Height,
+        float Distance,
+        bool IsBroadleaf,
+        int LeafSeed,
         Vector3 Lit,
         Vector3 Dark,
         Vector3 Fog
@@ -36,13 +36,17 @@ sealed partial class LandscapeView
     /// Returns how wooded a place is, from 0 to 1. Woods grow on gentle slopes below the rocks, and not on trampled
     /// fields.
     /// </summary>
-    float WoodDensity(float x, float z, float h, float steep, float mottle) =>
-        Smooth(-.1f, .1f, Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steep * .25f)
-        * (1 - Smooth(650, 1000, h + mottle * 200))
-        * (1 - OpenFieldShare(z, mottle));
+    float WoodDensity(float x, float z, float groundHeight, float steepness, float variation) =>
+        Easing.Smooth(
+            -.1f,
+            .1f,
+            Noise.Layers(x * .0016f, z * .0016f, 3, 77) + land.Cover.Woods - .8f - steepness * .25f
+        )
+        * (1 - Easing.Smooth(650, 1000, groundHeight + variation * 200))
+        * (1 - OpenFieldShare(z, variation));
 
-    float OpenFieldShare(float z, float mottle) =>
-        land.Field > 0 ? 1 - Smooth(land.Field * .7f, land.Field, z + mottle * land.Field * .5f) : 0;
+    float OpenFieldShare(float z, float variation) =>
+        land.Field > 0 ? 1 - Easing.Smooth(land.Field * .7f, land.Field, z + variation * land.Field * .5f) : 0;
 
     void Plant(Vector3[] pixels, float[] depth)
     {
@@ -61,7 +65,7 @@ sealed partial class LandscapeView
             int right = Math.Min(width, left + strip);
             foreach (var row in trees)
             foreach (var tree in row)
-                if (tree.X + tree.Tall * .4f > left && tree.X - tree.Tall * .4f < right)
+                if (tree.X + tree.Height * .4f > left && tree.X - tree.Height * .4f < right)
                     Paint(tree, pixels, depth, left, right);
         });
     }
@@ -74,43 +78,56 @@ sealed partial class LandscapeView
     List<Tree> PlantRow(float z, int seed)
     {
         var trees = new List<Tree>();
-        float apart = TreeSpacing(z);
-        float side = Wide * 1.05f * z;
-        for (var i = (int)(-side / apart); i < side / apart; i++)
+        float spacing = TreeSpacing(z);
+        float halfWidth = ViewTangent * 1.05f * z;
+        for (var i = (int)(-halfWidth / spacing); i < halfWidth / spacing; i++)
         {
-            float x = (i + Noise.Cell(i, seed, 1)) * apart;
-            float far = z + (Noise.Cell(i, seed, 2) - .5f) * apart;
-            var h = land.Height(x, far, 8);
-            if (h < 9 || h > 1100)
+            float x = (i + Noise.Cell(i, seed, 1)) * spacing;
+            float distance = z + (Noise.Cell(i, seed, 2) - .5f) * spacing;
+            var groundHeight = land.Height(x, distance, 8);
+            if (groundHeight < 9 || groundHeight > 1100)
                 continue;
-            var e = MathF.Max(8, z * .003f);
-            var steep = 1 - Vector3.Normalize(new(h - land.Height(x + e, far, 7), e, h - land.Height(x, far + e, 7))).Y;
-            var mottle = Noise.Layers(x * .004f, far * .004f, 3, 9);
+            var step = MathF.Max(8, z * .003f);
+            var steepness =
+                1
+                - Vector3
+                    .Normalize(
+                        new(
+                            groundHeight - land.Height(x + step, distance, 7),
+                            step,
+                            groundHeight - land.Height(x, distance + step, 7)
+                        )
+                    )
+                    .Y;
+            var variation = Noise.Layers(x * .004f, distance * .004f, 3, 9);
             // The random threshold leaves gaps in the woods, and single trees outside their edge.
-            if (steep > .42f || WoodDensity(x, far, h, steep, mottle) < .12f + .75f * Noise.Cell(i, seed, 3))
+            if (
+                steepness > .42f
+                || WoodDensity(x, distance, groundHeight, steepness, variation) < .12f + .75f * Noise.Cell(i, seed, 3)
+            )
                 continue;
             var kind = Noise.Cell(i, seed, 4);
-            var round = Noise.At(x * .003f, far * .003f, 78) + kind * .35f > .3f;
-            var tall = (round ? 15 : 20) * (.65f + .6f * Noise.Cell(i, seed, 5)) * (1 + z * .00006f);
+            var isBroadleaf = Noise.At(x * .003f, distance * .003f, 78) + kind * .35f > .3f;
+            var treeHeight = (isBroadleaf ? 15 : 20) * (.65f + .6f * Noise.Cell(i, seed, 5)) * (1 + z * .00006f);
             var green =
-                greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (round ? 1.6f : 0)))]
+                greens[Math.Min(greens.Length - 1, (int)(Noise.Cell(i, seed, 6) * 2.2f + (isBroadleaf ? 1.6f : 0)))]
                 * (.8f + .4f * kind);
             green = Vector3.Lerp(
-                green * land.Cover.Wood / usual,
+                green * land.Cover.Wood / defaultWood,
                 snow,
                 land.Cover.Frost * Noise.Cell(i, seed, 7) * 1.5f
             );
-            var light = Shadow(x, far);
+            var light = Shadow(x, distance);
             // Compute the haze once for the whole tree: all its pixels are equally far away.
-            Vector3 fog = Haze(default, x / far, far, h);
-            Vector3 clear = Haze(Vector3.One, x / far, far, h) - fog;
+            Vector3 fog = Haze(default, x / distance, distance, groundHeight);
+            Vector3 clear = Haze(Vector3.One, x / distance, distance, groundHeight) - fog;
             trees.Add(
                 new(
-                    (x / far * Focal) + width / 2f,
-                    Horizon * height + (EyeHeight - h) / far * Focal,
-                    tall / far * Focal,
-                    far,
-                    round,
+                    (x / distance * Focal) + width / 2f,
+                    Horizon * height + (EyeHeight - groundHeight) / distance * Focal,
+                    treeHeight / distance * Focal,
+                    distance,
+                    isBroadleaf,
                     (int)(kind * 1000),
                     green * air.Sun * light * clear,
                     green * air.Ambient * clear,
@@ -123,35 +140,42 @@ sealed partial class LandscapeView
 
     void Paint(Tree tree, Vector3[] pixels, float[] depth, int left, int right)
     {
-        var wide = tree.Tall * (tree.Round ? .36f : .2f);
-        int top = Math.Max(0, (int)(tree.Foot - tree.Tall));
-        int low = Math.Min(height - 1, (int)(tree.Foot + tree.Tall * .04f));
-        int from = Math.Max(left, (int)(tree.X - wide - 1));
-        int to = Math.Min(right - 1, (int)(tree.X + wide + 1));
-        var behind = tree.Far * .985f - 12;
-        var fine = tree.Tall > 14;
-        for (var y = top; y <= low; y++)
+        var halfWidth = tree.Height * (tree.IsBroadleaf ? .36f : .2f);
+        int top = Math.Max(0, (int)(tree.Foot - tree.Height));
+        int bottom = Math.Min(height - 1, (int)(tree.Foot + tree.Height * .04f));
+        int from = Math.Max(left, (int)(tree.X - halfWidth - 1));
+        int to = Math.Min(right - 1, (int)(tree.X + halfWidth + 1));
+        var frontDepth = tree.Distance * .985f - 12;
+        var showsLeaves = tree.Height > 14;
+        for (var y = top; y <= bottom; y++)
         {
-            var up = (tree.Foot - y - .5f) / tree.Tall;
+            var heightShare = (tree.Foot - y - .5f) / tree.Height;
             for (var x = from; x <= to; x++)
             {
                 var i = y * width + x;
-                if (depth[i] < behind)
+                if (depth[i] < frontDepth)
                     continue;
-                var aside = (x + .5f - tree.X) / wide;
-                var leaves = fine ? Noise.At((x - tree.X) / tree.Tall * 17 + tree.Kind, up * 17, 79) : 0;
-                var half = tree.Round ? Crown(up, leaves) : Spruce(up, MathF.Abs(aside), leaves);
-                var cover =
-                    Math.Clamp((half - MathF.Abs(aside)) * wide + .5f, 0, 1) * Math.Clamp((1 - up) * tree.Tall, 0, 1);
-                if (cover <= 0)
+                var sideShare = (x + .5f - tree.X) / halfWidth;
+                var leaves = showsLeaves
+                    ? Noise.At((x - tree.X) / tree.Height * 17 + tree.LeafSeed, heightShare * 17, 79)
+                    : 0;
+                var crownHalfWidth = tree.IsBroadleaf
+                    ? Crown(heightShare, leaves)
+                    : Spruce(heightShare, MathF.Abs(sideShare), leaves);
+                var coverage =
+                    Math.Clamp((crownHalfWidth - MathF.Abs(sideShare)) * halfWidth + .5f, 0, 1)
+                    * Math.Clamp((1 - heightShare) * tree.Height, 0, 1);
+                if (coverage <= 0)
                     continue;
-                var bulge = aside / MathF.Max(.2f, half);
-                var normal = Vector3.Normalize(new(bulge, .35f + .7f * up, .35f - .3f * bulge * bulge));
-                var sun = MathF.Max(0, Vector3.Dot(normal, air.SunFrom)) * (.35f + .9f * up) * (1 + leaves * .9f);
-                var color = tree.Lit * sun * 1.15f + tree.Dark * (.25f + .95f * up) * (1 + leaves * .6f) + tree.Fog;
-                pixels[i] = Vector3.Lerp(pixels[i].X < 0 ? color : pixels[i], color, cover);
-                if (cover > .5f)
-                    depth[i] = tree.Far;
+                var bulge = sideShare / MathF.Max(.2f, crownHalfWidth);
+                var normal = Vector3.Normalize(new(bulge, .35f + .7f * heightShare, .35f - .3f * bulge * bulge));
+                var sun =
+                    MathF.Max(0, Vector3.Dot(normal, air.SunFrom)) * (.35f + .9f * heightShare) * (1 + leaves * .9f);
+                var color =
+                    tree.Lit * sun * 1.15f + tree.Dark * (.25f + .95f * heightShare) * (1 + leaves * .6f) + tree.Fog;
+                pixels[i] = Vector3.Lerp(pixels[i].X < 0 ? color : pixels[i], color, coverage);
+                if (coverage > .5f)
+                    depth[i] = tree.Distance;
             }
         }
     }
@@ -160,19 +184,19 @@ sealed partial class LandscapeView
     /// Returns half the width of a spruce at a height, as a fraction of its widest place. The branches form tiers that
     /// hang down a little.
     /// </summary>
-    static float Spruce(float up, float aside, float leaves)
+    static float Spruce(float heightShare, float sideShare, float leaves)
     {
-        if (up < .06f)
+        if (heightShare < .06f)
             return .1f;
-        var tier = (1 - up) * 8 - aside * .6f;
-        return (1 - up) * (.72f + .4f * (tier - MathF.Floor(tier))) + leaves * .12f;
+        var tier = (1 - heightShare) * 8 - sideShare * .6f;
+        return (1 - heightShare) * (.72f + .4f * (tier - MathF.Floor(tier))) + leaves * .12f;
     }
 
-    static float Crown(float up, float leaves)
+    static float Crown(float heightShare, float leaves)
     {
-        if (up < .16f)
+        if (heightShare < .16f)
             return .09f;
-        var v = (up - .56f) / .44f;
+        var v = (heightShare - .56f) / .44f;
         return MathF.Sqrt(MathF.Max(0, 1 - v * v)) * (.9f + leaves * .35f);
     }
 }

@@ -25,21 +25,21 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
         int width = (int)size[0];
         int height = (int)size[1];
         Vector3 eye = Point(r, r.Text("eye", "0,1.5,-5"));
-        Vector3 at = Point(r, r.Text("at", "0,1.2,0"));
-        var into = Vector3.Normalize(at - eye);
-        var far = Vector3.Distance(at, eye);
+        Vector3 target = Point(r, r.Text("at", "0,1.2,0"));
+        var viewDirection = Vector3.Normalize(target - eye);
+        var distance = Vector3.Distance(target, eye);
         var lights = r.Parts.Where(p => p.Painter == "lamp").ToList();
-        var solid = r.Words.Count > 0 || r.Number("solid", 0) > 0;
+        var isSolid = r.Words.Count > 0 || r.Number("solid", 0) > 0;
         var shafts = r.Parts.Where(p => p.Painter == "shaft").ToList();
         var dim = r.Number("dim", .3f);
         var tone = Tone(r.Text("tone", "slate3"));
         var stage = new Stage
         {
-            Yaw = float.RadiansToDegrees(MathF.Atan2(into.X, into.Z)),
-            Pitch = -float.RadiansToDegrees(MathF.Asin(into.Y)),
-            Eye = far,
-            Target = at,
-            Tall = 2 * far * MathF.Tan(float.DegreesToRadians(r.Number("angle", 42)) / 2),
+            Yaw = float.RadiansToDegrees(MathF.Atan2(viewDirection.X, viewDirection.Z)),
+            Pitch = -float.RadiansToDegrees(MathF.Asin(viewDirection.Y)),
+            Eye = distance,
+            Target = target,
+            Tall = 2 * distance * MathF.Tan(float.DegreesToRadians(r.Number("angle", 42)) / 2),
             Shadow = 0,
             Sun = r.Options.TryGetValue("day", out var sun) ? Tone(sun) * r.Number("daypower", 3) : default,
             SunFrom = Vector3.Normalize(Point(r, r.Text("dayfrom", "-.5,.6,.7"))),
@@ -63,8 +63,8 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
             Seed = r.Seed,
             Parts = [.. r.Parts.Except(lights).Except(shafts)],
         };
-        using var inside = models.Render(model, stage, width, height);
-        Painterly.Apply(inside, Math.Max(2, height / 400), .85f);
+        using var interior = models.Render(model, stage, width, height);
+        Painterly.Apply(interior, Math.Max(2, height / 400), .85f);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(picture);
         g.Clear(SKColors.Transparent);
@@ -87,35 +87,35 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
             ).Pixels;
             g.DrawBitmap(land, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear));
         }
-        g.DrawBitmap(inside, 0, 0, SKSamplingOptions.Default);
+        g.DrawBitmap(interior, 0, 0, SKSamplingOptions.Default);
         foreach (var shaft in shafts)
             Shaft(g, shaft, Point(shaft, shaft.Word(0)), stage, width, height);
         // Draw a halo around each lamp that stands in front of the viewer.
         var (right, up, _) = stage.Axes();
         foreach (var (light, lamp) in lights.Zip(stage.Lamps))
         {
-            var way = lamp.At - eye;
-            var deep = Vector3.Dot(way, into);
-            if (deep < .2f || light.Number("halo", 1) <= 0)
+            var toLamp = lamp.At - eye;
+            var lampDepth = Vector3.Dot(toLamp, viewDirection);
+            if (lampDepth < .2f || light.Number("halo", 1) <= 0)
                 continue;
-            var unit = height / stage.Tall * far / deep;
+            var pixelsPerUnit = height / stage.Tall * distance / lampDepth;
             var middle = new SKPoint(
-                width / 2f + Vector3.Dot(way, right) * unit,
-                height / 2f - Vector3.Dot(way, up) * unit
+                width / 2f + Vector3.Dot(toLamp, right) * pixelsPerUnit,
+                height / 2f - Vector3.Dot(toLamp, up) * pixelsPerUnit
             );
             var color = colors[light.Text("color", "#FFB25A")];
             foreach (var (wide, strength) in new[] { (.16f, .9f), (.5f, .42f), (1.5f, .2f) })
             {
-                var reach = wide * unit * light.Number("halo", 1);
+                var radius = wide * pixelsPerUnit * light.Number("halo", 1);
                 var alpha = (byte)(strength * 255 * MathF.Min(1, light.Number("shine", 1)));
                 using var paint = Brush.RadialGradient(
                     middle,
-                    reach,
+                    radius,
                     [color.WithAlpha(alpha), color.WithAlpha((byte)(alpha * .3f)), color.WithAlpha(0)],
                     [0, .4f, 1]
                 );
-                paint.BlendMode = solid ? SKBlendMode.Screen : SKBlendMode.SrcOver;
-                g.DrawCircle(middle, reach, paint);
+                paint.BlendMode = isSolid ? SKBlendMode.Screen : SKBlendMode.SrcOver;
+                g.DrawCircle(middle, radius, paint);
             }
         }
         return new(picture);
@@ -126,31 +126,31 @@ sealed class Rooms(Palette colors, ModelPainter models, Func<Recipe, Picture> sc
     static Vector3 Point(Recipe r, string text) =>
         r.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : throw r.Fault("a place is x,y,z");
 
-    static void Shaft(SKCanvas g, Recipe r, Vector3 at, Stage stage, int width, int height)
+    static void Shaft(SKCanvas g, Recipe r, Vector3 position, Stage stage, int width, int height)
     {
         var size = r.Numbers(r.Word(1, "1x3"));
         var fall = -stage.SunFrom * r.Number("long", 8);
-        SKPoint On(Vector3 p)
+        SKPoint Project(Vector3 p)
         {
             var q = stage.Project(p, width, height);
             return new(q.X, q.Y);
         }
-        var strong = r.Number("strong", 1);
+        var strength = r.Number("strong", 1);
         // Several thin, overlapping sheets give the shaft soft edges.
         for (var i = 0; i < 5; i++)
         {
             var z = (i / 4f - .5f) * size[0];
-            Vector3 low = at + new Vector3(0, 0, z);
-            Vector3 high = low + new Vector3(0, size[1], 0);
-            using var path = Brush.Path(On(low), On(high), On(high + fall), On(low + fall));
+            Vector3 lower = position + new Vector3(0, 0, z);
+            Vector3 upper = lower + new Vector3(0, size[1], 0);
+            using var path = Brush.Path(Project(lower), Project(upper), Project(upper + fall), Project(lower + fall));
             using var light = new SKPaint
             {
                 IsAntialias = true,
                 BlendMode = SKBlendMode.Screen,
                 Shader = SKShader.CreateLinearGradient(
-                    On((low + high) / 2),
-                    On((low + high) / 2 + fall),
-                    [new(255, 196, 130, (byte)(30 * strong)), new(255, 170, 110, 0)],
+                    Project((lower + upper) / 2),
+                    Project((lower + upper) / 2 + fall),
+                    [new(255, 196, 130, (byte)(30 * strength)), new(255, 170, 110, 0)],
                     SKShaderTileMode.Clamp
                 ),
                 MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * .008f),

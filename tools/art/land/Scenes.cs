@@ -45,7 +45,7 @@ sealed class Scenes(ModelPainter models)
             (pixels, depth) =>
             {
                 foreach (var part in r.Parts)
-                    Place(part, view, air, pixels, depth, width, height);
+                    PaintModel(part, view, air, pixels, depth, width, height);
             }
         );
         Painterly.Apply(picture, Math.Max(2, picture.Height / 400));
@@ -53,32 +53,45 @@ sealed class Scenes(ModelPainter models)
         return new(picture);
     }
 
-    void Place(Recipe part, LandscapeView view, Weather air, Vector3[] pixels, float[] depth, int width, int height)
+    void PaintModel(
+        Recipe part,
+        LandscapeView view,
+        Weather air,
+        Vector3[] pixels,
+        float[] depth,
+        int width,
+        int height
+    )
     {
-        var whole = part.Has("whole");
-        var across = whole ? .5f : part.Float(0, .5f);
+        var fillsPicture = part.Has("whole");
+        var centerX = fillsPicture ? .5f : part.NumberAt(0, .5f);
         var row = part.Number("at", 0) * height;
-        var stands = row > 0;
-        var far = stands
-            ? depth[(int)row * width + (int)(Math.Clamp(across, 0, .999f) * width)]
-            : part.Number("far", whole ? 250 : 2500);
-        var side = (int)(part.Number("tall", whole ? 1 : .3f) * height);
+        var standsOnGround = row > 0;
+        var distance = standsOnGround
+            ? depth[(int)row * width + (int)(Math.Clamp(centerX, 0, .999f) * width)]
+            : part.Number("far", fillsPicture ? 250 : 2500);
+        var modelHeight = (int)(part.Number("tall", fillsPicture ? 1 : .3f) * height);
         var stage = new Stage
         {
             Yaw = part.Number("yaw", 30),
-            Pitch = part.Number("pitch", stands ? 20 : 3),
+            Pitch = part.Number("pitch", standsOnGround ? 20 : 3),
             Tall = part.Number("units", 12),
         };
-        var up = part.Number("up", stage.Tall * (stands ? .3f : .46f));
-        stage = stage with { Target = new(0, up, 0), Eye = part.Number("eye", 0), Exposure = part.Number("light", 1) };
-        var (right, above, into) = stage.Axes();
+        var targetHeight = part.Number("up", stage.Tall * (standsOnGround ? .3f : .46f));
+        stage = stage with
+        {
+            Target = new(0, targetHeight, 0),
+            Eye = part.Number("eye", 0),
+            Exposure = part.Number("light", 1),
+        };
+        var (right, upAxis, viewAxis) = stage.Axes();
         // Models on the field are lit like the soldiers there, from the sun's side, and cast a shadow.
-        var sunny = MathF.Sign(air.SunFrom.X);
-        if (stands)
+        var sunSide = MathF.Sign(air.SunFrom.X);
+        if (standsOnGround)
             stage = stage with
             {
                 Shadow = .8f,
-                SunFrom = Vector3.Normalize(right * (sunny * .8f) + Vector3.UnitY * .95f - into * .2f),
+                SunFrom = Vector3.Normalize(right * (sunSide * .8f) + Vector3.UnitY * .95f - viewAxis * .2f),
             };
         else
             stage = stage with
@@ -89,54 +102,58 @@ sealed class Scenes(ModelPainter models)
                 Ground = air.Ambient * .5f,
                 // The sun stands behind the model, which would leave its front black. Let the light come from the sun's
                 // side instead.
-                SunFrom = Vector3.Normalize(right * (sunny * 1.1f) + above * .55f + into * (whole ? -.75f : -.2f)),
+                SunFrom = Vector3.Normalize(
+                    right * (sunSide * 1.1f) + upAxis * .55f + viewAxis * (fillsPicture ? -.75f : -.2f)
+                ),
             };
-        using var drawn = models.DrawNamed(
+        using var modelPicture = models.DrawNamed(
             part.Painter,
             part,
             stage,
-            whole ? width : (int)(side * part.Number("wide", stands ? 2.5f : 1.4f)),
-            side
+            fillsPicture ? width : (int)(modelHeight * part.Number("wide", standsOnGround ? 2.5f : 1.4f)),
+            modelHeight
         );
-        var foot = stands
+        var footShare = standsOnGround
             ? .5f + stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / stage.Tall
             : part.Number("foot", .96f);
-        int left = whole ? 0 : (int)(across * width) - drawn.Width / 2;
-        int top = whole ? 0 : (int)((stands ? row : view.FootAt(across * width, far)) - drawn.Height * foot);
-        var from = drawn.GetPixelSpan();
-        for (var y = 0; y < drawn.Height; y++)
-        for (var x = 0; x < drawn.Width; x++)
+        int left = fillsPicture ? 0 : (int)(centerX * width) - modelPicture.Width / 2;
+        int top = fillsPicture
+            ? 0
+            : (int)((standsOnGround ? row : view.FootAt(centerX * width, distance)) - modelPicture.Height * footShare);
+        var from = modelPicture.GetPixelSpan();
+        for (var y = 0; y < modelPicture.Height; y++)
+        for (var x = 0; x < modelPicture.Width; x++)
         {
             int px = left + x;
             int py = top + y;
-            int i = (y * drawn.Width + x) * 4;
+            int i = (y * modelPicture.Width + x) * 4;
             if (
                 px < 0
                 || py < 0
                 || px >= width
                 || py >= height
                 || from[i + 3] == 0
-                || !stands && depth[py * width + px] < far
+                || !standsOnGround && depth[py * width + px] < distance
             )
                 continue;
             var alpha = from[i + 3] / 255f;
             // Fade out the model's shadow on much farther ground, for example on woods behind the next rise.
-            if (stands && from[i] + from[i + 1] + from[i + 2] == 0)
-                alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / far, 0, 1);
+            if (standsOnGround && from[i] + from[i + 1] + from[i + 2] == 0)
+                alpha *= Math.Clamp(3.2f - 2 * depth[py * width + px] / distance, 0, 1);
             if (alpha == 0)
                 continue;
             var color = new Vector3(from[i], from[i + 1], from[i + 2]) / 255 / alpha;
             color = LandscapeView.Untoned(color);
-            ref var to = ref pixels[py * width + px];
+            ref var target = ref pixels[py * width + px];
             color = view.Haze(
                 color,
                 (px - width / 2f) / width,
-                far * part.Number("haze", stands ? .15f : .8f),
-                200 + 200f * (drawn.Height - y) / drawn.Height
+                distance * part.Number("haze", standsOnGround ? .15f : .8f),
+                200 + 200f * (modelPicture.Height - y) / modelPicture.Height
             );
-            to = Vector3.Lerp(to, color, alpha);
+            target = Vector3.Lerp(target, color, alpha);
             if (alpha > .5f)
-                depth[py * width + px] = far;
+                depth[py * width + px] = distance;
         }
     }
 }

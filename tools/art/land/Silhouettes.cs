@@ -13,18 +13,18 @@ static class Silhouettes
     /// <summary>
     /// How much the distance must change between two pixels to count as an edge, as a fraction of the distance.
     /// </summary>
-    const float Behind = .09f;
+    const float MinDepthChange = .09f;
 
     /// <summary>How far the ends of a step are searched, in pixels. Longer steps look level anyway.</summary>
-    const int Longest = 24;
+    const int MaxStepLength = 24;
 
     public static void Smooth(SKBitmap picture, float[] depth)
     {
         int width = picture.Width;
         int height = picture.Height;
-        var away = new float[depth.Length];
-        for (var i = 0; i < away.Length; i++)
-            away[i] = MathF.Log(MathF.Min(depth[i], LandscapeView.SkyFar));
+        var logDepth = new float[depth.Length];
+        for (var i = 0; i < logDepth.Length; i++)
+            logDepth[i] = MathF.Log(MathF.Min(depth[i], LandscapeView.SkyFar));
         var colors = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).ToArray();
         var target = picture.GetPixels();
         Parallel.For(1, height - 1, y =>
@@ -32,27 +32,21 @@ static class Silhouettes
             for (var x = 1; x < width - 1; x++)
             {
                 var i = y * width + x;
-                float up = MathF.Abs(away[i - width] - away[i]);
-                float down = MathF.Abs(away[i + width] - away[i]);
-                float left = MathF.Abs(away[i - 1] - away[i]);
-                float right = MathF.Abs(away[i + 1] - away[i]);
-                var level = MathF.Max(up, down) >= MathF.Max(left, right);
-                if (MathF.Max(MathF.Max(up, down), MathF.Max(left, right)) < Behind)
+                float up = MathF.Abs(logDepth[i - width] - logDepth[i]);
+                float down = MathF.Abs(logDepth[i + width] - logDepth[i]);
+                float left = MathF.Abs(logDepth[i - 1] - logDepth[i]);
+                float right = MathF.Abs(logDepth[i + 1] - logDepth[i]);
+                var isLevel = MathF.Max(up, down) >= MathF.Max(left, right);
+                if (MathF.Max(MathF.Max(up, down), MathF.Max(left, right)) < MinDepthChange)
                     continue;
-                var other =
-                    i
-                    + (
-                        level
-                            ? up >= down
-                                ? -width
-                                : width
-                            : left >= right
-                                ? -1
-                                : 1
-                    );
+                int other;
+                if (isLevel)
+                    other = up >= down ? i - width : i + width;
+                else
+                    other = left >= right ? i - 1 : i + 1;
                 var share = MathF.Max(
                     Corner(i, other),
-                    level ? Share(i, other, 1, x, width) : Share(i, other, width, y, height)
+                    isLevel ? Share(i, other, 1, x, width) : Share(i, other, width, y, height)
                 );
                 if (share > 0)
                     unsafe
@@ -66,31 +60,32 @@ static class Silhouettes
         // to that side.
         float Corner(int i, int other)
         {
-            var sides = away[i - 1] + away[i + 1] + away[i - width] + away[i + width];
-            var corners = away[i - width - 1] + away[i - width + 1] + away[i + width - 1] + away[i + width + 1];
-            var part = Math.Clamp(((2 * sides + corners) / 12 - away[i]) / (away[other] - away[i]), 0, 1);
+            var sides = logDepth[i - 1] + logDepth[i + 1] + logDepth[i - width] + logDepth[i + width];
+            var corners =
+                logDepth[i - width - 1] + logDepth[i - width + 1] + logDepth[i + width - 1] + logDepth[i + width + 1];
+            var part = Math.Clamp(((2 * sides + corners) / 12 - logDepth[i]) / (logDepth[other] - logDepth[i]), 0, 1);
             part *= part * (3 - 2 * part);
             return part * part * .8f;
         }
 
         // For long steps: finds both ends of the step, and returns the other side's share of the colour. The straight
         // line crosses the step in the middle.
-        float Share(int i, int other, int along, int at, int size)
+        float Share(int i, int other, int direction, int position, int size)
         {
-            var middle = (away[i] + away[other]) / 2;
-            var least = MathF.Abs(away[i] - away[other]) / 4;
-            var (back, backEnd) = End(-along, at);
-            var (on, onEnd) = End(along, size - 1 - at);
-            var (near, end) = back < on ? (back, backEnd) : (on, onEnd);
+            var middle = (logDepth[i] + logDepth[other]) / 2;
+            var minChange = MathF.Abs(logDepth[i] - logDepth[other]) / 4;
+            var (stepsBack, backEnd) = End(-direction, position);
+            var (stepsOn, onEnd) = End(direction, size - 1 - position);
+            var (near, end) = stepsBack < stepsOn ? (stepsBack, backEnd) : (stepsOn, onEnd);
             // Mix only the pixels on the side towards which the edge steps.
-            return end < 0 == away[i] < middle ? 0 : .5f - near / (float)(back + on);
+            return end < 0 == logDepth[i] < middle ? 0 : .5f - near / (float)(stepsBack + stepsOn);
 
-            (int Steps, float Change) End(int step, int room)
+            (int Steps, float Change) End(int step, int maxSteps)
             {
                 for (var steps = 1; ; steps++)
                 {
-                    var change = (away[i + step * steps] + away[other + step * steps]) / 2 - middle;
-                    if (MathF.Abs(change) >= least || steps >= Math.Min(room, Longest))
+                    var change = (logDepth[i + step * steps] + logDepth[other + step * steps]) / 2 - middle;
+                    if (MathF.Abs(change) >= minChange || steps >= Math.Min(maxSteps, MaxStepLength))
                         return (steps, change);
                 }
             }

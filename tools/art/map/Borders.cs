@@ -40,19 +40,22 @@ sealed class Borders(Palette colors)
             // Draw the top left corner, and mirror it for the others.
             g.Scale(corner % 2 == 0 ? 1 : -1, corner < 2 ? 1 : -1, q.MidX, q.MidY);
             g.ClipRect(new(0, 0, q.MidX, q.MidY));
-            var at = Side * (shape == 2 ? 1 / 6f - Inset / 1.5f : Inset);
+            var lineOffset = Side * (shape == 2 ? 1 / 6f - Inset / 1.5f : Inset);
             var round =
                 Side
                 * (
-                    shape == 1 ? .012f
-                    : shape == 2 ? .16f
-                    : .2f
+                    shape switch
+                    {
+                        1 => .012f,
+                        2 => .16f,
+                        _ => .2f,
+                    }
                 );
             using var line = new SKPathBuilder();
-            line.MoveTo(Side, at);
-            line.LineTo(at + round, at);
-            line.QuadTo(at, at, at, at + round);
-            line.LineTo(at, Side);
+            line.MoveTo(Side, lineOffset);
+            line.LineTo(lineOffset + round, lineOffset);
+            line.QuadTo(lineOffset, lineOffset, lineOffset, lineOffset + round);
+            line.LineTo(lineOffset, Side);
             using var path = line.Detach();
             Stroke(g, path, color, shape == 2 ? 1 / 1.5f : 1);
         });
@@ -60,18 +63,18 @@ sealed class Borders(Palette colors)
     /// <summary>Draws half of one side. As the map names its sides, "top" is the lower side of the picture.</summary>
     static Picture Block(SKColor color, string side, string half) => Picture.Of(Side, Side, (g, q) =>
         {
-            var (wide, far) = side is "top" or "bot" ? (true, side == "top") : (false, side == "right");
-            var second = half is "right" or "top";
+            var (isHorizontal, isFarSide) = side is "top" or "bot" ? (true, side == "top") : (false, side == "right");
+            var isSecondHalf = half is "right" or "top";
             var clip = new SKRect(0, 0, Side, Side);
-            if (wide)
-                (clip.Left, clip.Right) = second ? (q.MidX, Side) : (0, q.MidX);
+            if (isHorizontal)
+                (clip.Left, clip.Right) = isSecondHalf ? (q.MidX, Side) : (0, q.MidX);
             else
-                (clip.Top, clip.Bottom) = second ? (q.MidY, Side) : (0, q.MidY);
+                (clip.Top, clip.Bottom) = isSecondHalf ? (q.MidY, Side) : (0, q.MidY);
             g.ClipRect(clip);
-            var at = Side * (far ? 1 - Inset : Inset);
+            var lineOffset = Side * (isFarSide ? 1 - Inset : Inset);
             using var line = new SKPathBuilder();
-            line.MoveTo(wide ? -Side : at, wide ? at : -Side);
-            line.LineTo(wide ? 2 * Side : at, wide ? at : 2 * Side);
+            line.MoveTo(isHorizontal ? -Side : lineOffset, isHorizontal ? lineOffset : -Side);
+            line.LineTo(isHorizontal ? 2 * Side : lineOffset, isHorizontal ? lineOffset : 2 * Side);
             using var path = line.Detach();
             Stroke(g, path, color, 1);
         });

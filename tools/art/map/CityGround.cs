@@ -23,50 +23,52 @@ namespace ArtTool.Map;
 /// </summary>
 sealed class CityGround(ModelPainter models)
 {
-    const float Wide = 46.08f;
-    const float Tall = 25.6f;
+    const float GroundWidth = 46.08f;
+    const float GroundHeight = 25.6f;
     const int PixelsPerUnit = 100;
 
     /// <summary>
     /// Side of the blocks in which the ground is painted, in pixels. Each block only considers the roads and rivers
     /// near it.
     /// </summary>
-    const int Piece = 32;
+    const int BlockSide = 32;
 
     /// <summary>Pixels per unit of a model, chosen so that trees match the size of the houses.</summary>
     const float ModelScale = 56;
 
-    const int Width = (int)(Wide * PixelsPerUnit);
-    const int Height = (int)(Tall * PixelsPerUnit);
+    const int Width = (int)(GroundWidth * PixelsPerUnit);
+    const int Height = (int)(GroundHeight * PixelsPerUnit);
 
     /// <summary>Finished grounds, each with the number of pieces that are still to be cut from it.</summary>
     readonly Dictionary<string, (SKBitmap Whole, int Left)> grounds = [];
 
     public Picture Draw(Recipe r)
     {
-        var cut = r.Numbers(r.Text("of", "1x1"));
+        var division = r.Numbers(r.Text("of", "1x1"));
         int piece = r.Count("piece", 1) - 1;
-        int columns = (int)cut[0];
-        int rows = (int)cut[1];
+        int columns = (int)division[0];
+        int rows = (int)division[1];
         lock (grounds)
         {
             var key = string.Concat(r.Parts);
-            var (whole, left) = grounds.TryGetValue(key, out var known) ? known : (Whole(r), columns * rows);
-            if (left > 1)
-                grounds[key] = (whole, left - 1);
+            var (ground, piecesLeft) = grounds.TryGetValue(key, out var cached)
+                ? cached
+                : (PaintGround(r), columns * rows);
+            if (piecesLeft > 1)
+                grounds[key] = (ground, piecesLeft - 1);
             else
                 grounds.Remove(key);
-            var part = new SKBitmap(
+            var piecePicture = new SKBitmap(
                 new SKImageInfo(Width / columns, Height / rows, SKColorType.Rgba8888, SKAlphaType.Premul)
             );
-            using var g = new SKCanvas(part);
+            using var g = new SKCanvas(piecePicture);
             g.DrawBitmap(
-                whole,
-                -(piece % columns) * part.Width,
-                -(piece / columns) * part.Height,
+                ground,
+                -(piece % columns) * piecePicture.Width,
+                -(piece / columns) * piecePicture.Height,
                 SKSamplingOptions.Default
             );
-            return new(part);
+            return new(piecePicture);
         }
     }
 
@@ -114,64 +116,64 @@ sealed class CityGround(ModelPainter models)
         /// Returns only the parts that can be the nearest of their kind somewhere in one block of the picture. This
         /// saves most of the distance checks.
         /// </summary>
-        public Plan At(Vector2 middle, float reach)
+        public Plan GetNearby(Vector2 middle, float radius)
         {
             return new(Lines(Rivers), Lines(Roads), Lines(Lanes), Lines(Clear), Rounds(Plots), Squares, Rounds(Towns));
 
-            Line[] Lines(Line[] all) => Next(all, line => Distance(line, middle));
+            Line[] Lines(Line[] all) => KeepNear(all, line => Distance(line, middle));
             (Vector2, float)[] Rounds((Vector2 At, float R)[] all) =>
-                Next(all, round => Distance(round.At, middle) - round.R);
-            T[] Next<T>(T[] all, Func<T, float> far)
+                KeepNear(all, round => Distance(round.At, middle) - round.R);
+            T[] KeepNear<T>(T[] all, Func<T, float> getDistance)
             {
-                var limit = all.Length > 0 ? all.Min(far) + 2.01f * reach : 0;
-                return Array.FindAll(all, one => far(one) <= limit);
+                var limit = all.Length > 0 ? all.Min(getDistance) + 2.01f * radius : 0;
+                return Array.FindAll(all, one => getDistance(one) <= limit);
             }
         }
 
         /// <summary>Returns the distance to the nearest part of any kind. It is negative inside that part.</summary>
-        public float Free(Vector2 at) =>
+        public float GetFreeDistance(Vector2 position) =>
             MathF.Min(
                 MathF.Min(
-                    MathF.Min(Nearest(Rivers, at), Nearest(Roads, at)),
-                    MathF.Min(Nearest(Lanes, at), Nearest(Plots, at))
+                    MathF.Min(Nearest(Rivers, position), Nearest(Roads, position)),
+                    MathF.Min(Nearest(Lanes, position), Nearest(Plots, position))
                 ),
-                MathF.Min(MathF.Min(Square(at), Nearest(Towns, at)), Nearest(Clear, at))
+                MathF.Min(MathF.Min(GetSquareDistance(position), Nearest(Towns, position)), Nearest(Clear, position))
             );
 
-        public float Square(Vector2 at)
+        public float GetSquareDistance(Vector2 position)
         {
-            var best = 99f;
+            var nearest = 99f;
             foreach (var (o, r) in Squares)
             {
-                var x = at.X - o.X;
-                var y = (at.Y - o.Y) * 2;
-                best = MathF.Min(best, (MathF.Abs(x) + MathF.Abs(y)) * .7071f - r);
+                var x = position.X - o.X;
+                var y = (position.Y - o.Y) * 2;
+                nearest = MathF.Min(nearest, (MathF.Abs(x) + MathF.Abs(y)) * .7071f - r);
             }
-            return best;
+            return nearest;
         }
     }
 
-    SKBitmap Whole(Recipe r)
+    SKBitmap PaintGround(Recipe r)
     {
         var plan = Plan.Of(r);
 
         var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = bitmap.GetPixels();
-        Parallel.For(0, (Height + Piece - 1) / Piece, row =>
+        var target = bitmap.GetPixels();
+        Parallel.For(0, (Height + BlockSide - 1) / BlockSide, row =>
         {
-            for (var left = 0; left < Width; left += Piece)
+            for (var left = 0; left < Width; left += BlockSide)
             {
-                var here = plan.At(
-                    Place(left + Piece / 2, row * Piece + Piece / 2),
-                    new Vector2(Piece / 2, Piece).Length() / PixelsPerUnit
+                var nearbyPlan = plan.GetNearby(
+                    GetPosition(left + BlockSide / 2, row * BlockSide + BlockSide / 2),
+                    new Vector2(BlockSide / 2, BlockSide).Length() / PixelsPerUnit
                 );
-                for (var py = row * Piece; py < Math.Min((row + 1) * Piece, Height); py++)
-                for (var px = left; px < Math.Min(left + Piece, Width); px++)
+                for (var py = row * BlockSide; py < Math.Min((row + 1) * BlockSide, Height); py++)
+                for (var px = left; px < Math.Min(left + BlockSide, Width); px++)
                 {
-                    var c = Ground(Place(px, py), here);
+                    var c = Ground(GetPosition(px, py), nearbyPlan);
                     unsafe
                     {
-                        var p = (byte*)to + (py * Width + px) * 4;
+                        var p = (byte*)target + (py * Width + px) * 4;
                         for (var i = 0; i < 3; i++)
                             p[i] = (byte)(MathF.Pow(Math.Clamp(c[i], 0, 1), 1 / 2.2f) * 255 + .5f);
                         p[3] = 255;
@@ -181,18 +183,18 @@ sealed class CityGround(ModelPainter models)
         });
         using var g = new SKCanvas(bitmap);
         var kinds = r.Parts.Where(p => !Plan.Words.Contains(p.Painter)).ToList();
-        Plant(g, kinds, plan.Free);
+        Plant(g, kinds, plan.GetFreeDistance);
         return bitmap;
     }
 
-    static Vector2 Place(int px, int py) =>
-        new((px + .5f) / PixelsPerUnit - Wide / 2, Tall / 2 - (py + .5f) / PixelsPerUnit);
+    static Vector2 GetPosition(int px, int py) =>
+        new((px + .5f) / PixelsPerUnit - GroundWidth / 2, GroundHeight / 2 - (py + .5f) / PixelsPerUnit);
 
     /// <summary>Returns a smooth curve through the given points.</summary>
     static Vector2[] Curved(Vector2[] p)
     {
         const int steps = 6;
-        var all = new List<Vector2> { p[0] };
+        var curve = new List<Vector2> { p[0] };
         for (var i = 0; i + 1 < p.Length; i++)
         {
             Vector2 a = p[Math.Max(i - 1, 0)];
@@ -202,7 +204,7 @@ sealed class CityGround(ModelPainter models)
             for (var s = 1; s <= steps; s++)
             {
                 var t = s / (float)steps;
-                all.Add(
+                curve.Add(
                     .5f
                         * (
                             2 * b
@@ -213,7 +215,7 @@ sealed class CityGround(ModelPainter models)
                 );
             }
         }
-        return [.. all];
+        return [.. curve];
     }
 
     static Vector2 Point(Recipe r, string text) =>
@@ -222,42 +224,45 @@ sealed class CityGround(ModelPainter models)
     /// <summary>Returns the distance on the ground. The picture shows depth at half its length.</summary>
     static float Distance(Vector2 a, Vector2 b) => new Vector2(a.X - b.X, (a.Y - b.Y) * 2).Length();
 
-    static float Distance(Line line, Vector2 at)
+    static float Distance(Line line, Vector2 position)
     {
-        var p = new Vector2(at.X, at.Y * 2);
-        var best = float.MaxValue;
+        var p = new Vector2(position.X, position.Y * 2);
+        var nearest = float.MaxValue;
         for (var i = 1; i < line.Points.Length; i++)
         {
             var a = new Vector2(line.Points[i - 1].X, line.Points[i - 1].Y * 2);
-            var along = new Vector2(line.Points[i].X, line.Points[i].Y * 2) - a;
-            best = MathF.Min(
-                best,
-                Vector2.Distance(p, a + along * Math.Clamp(Vector2.Dot(p - a, along) / along.LengthSquared(), 0, 1))
+            var direction = new Vector2(line.Points[i].X, line.Points[i].Y * 2) - a;
+            nearest = MathF.Min(
+                nearest,
+                Vector2.Distance(
+                    p,
+                    a + direction * Math.Clamp(Vector2.Dot(p - a, direction) / direction.LengthSquared(), 0, 1)
+                )
             );
         }
-        return best - line.Width / 2;
+        return nearest - line.Width / 2;
     }
 
-    static float Nearest(Line[] lines, Vector2 at)
+    static float Nearest(Line[] lines, Vector2 position)
     {
-        var best = 99f;
+        var nearest = 99f;
         foreach (var line in lines)
-            best = MathF.Min(best, Distance(line, at));
-        return best;
+            nearest = MathF.Min(nearest, Distance(line, position));
+        return nearest;
     }
 
-    static float Nearest((Vector2 At, float R)[] rounds, Vector2 at)
+    static float Nearest((Vector2 At, float R)[] rounds, Vector2 position)
     {
-        var best = 99f;
+        var nearest = 99f;
         foreach (var (o, r) in rounds)
-            best = MathF.Min(best, Distance(o, at) - r);
-        return best;
+            nearest = MathF.Min(nearest, Distance(o, position) - r);
+        return nearest;
     }
 
-    static Vector3 Ground(Vector2 at, Plan plan)
+    static Vector3 Ground(Vector2 position, Plan plan)
     {
-        float x = at.X;
-        float y = at.Y * 2;
+        float x = position.X;
+        float y = position.Y * 2;
         float Bumps(float dx, float dy) => Noise.Layers((x + dx) * .9f, (y + dy) * .9f, 4, 11);
         var light = 1 + Math.Clamp((Bumps(0, 0) - Bumps(-.12f, .12f)) * 1.7f, -.25f, .25f);
         var patch = Noise.Layers(x * .22f, y * .22f, 4, 5);
@@ -266,56 +271,65 @@ sealed class CityGround(ModelPainter models)
         color *= 1 + Noise.At(x * 9, y * 9, 3) * .14f + Noise.At(x * 34, y * 13, 4) * .26f;
         color *= light;
 
-        var near = plan.Free(at);
-        var middle = new Vector2(at.X / Wide, at.Y / Tall).Length();
+        var freeDistance = plan.GetFreeDistance(position);
+        var centerDistance = new Vector2(position.X / GroundWidth, position.Y / GroundHeight).Length();
         // Brighten the middle, where the castle stands.
-        var shade = 1.14f - .62f * Smooth(.24f, .72f, middle);
-        if (near > .9f)
+        var shade = 1.14f - .62f * Easing.Smooth(.24f, .72f, centerDistance);
+        if (freeDistance > .9f)
             return color * shade;
 
         var ragged = Noise.Layers(x * 1.7f, y * 1.7f, 3, 21);
         // Trodden earth between houses and along roads, then the road itself.
-        var paved = Nearest(plan.Roads, at);
-        var lane = Nearest(plan.Lanes, at);
+        var roadDistance = Nearest(plan.Roads, position);
+        var laneDistance = Nearest(plan.Lanes, position);
         var grit = Noise.At(x * 38, y * 38, 36);
         var earth =
             new Vector3(.3f, .215f, .125f)
             * (1 + Noise.Layers(x * 5, y * 5, 2, 31) * .45f + grit * .22f + MathF.Max(0, grit - .42f) * 1.4f)
             * (.6f + .4f * light);
-        var tufts = Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
-        var trodden = Smooth(.9f, -1.2f, Nearest(plan.Towns, at) + ragged) * (.3f + .65f * tufts);
+        var tufts = Easing.Smooth(-.28f, .3f, Noise.Layers(x * .8f, y * .8f, 4, 33));
+        var trodden = Easing.Smooth(.9f, -1.2f, Nearest(plan.Towns, position) + ragged) * (.3f + .65f * tufts);
         // The most trodden places have cobblestones.
-        var yard = Vector3.Lerp(earth * 1.15f, Paving(x, y, .2f, .15f) * 1.04f * light, Smooth(.55f, 1, tufts) * .6f);
+        var yard = Vector3.Lerp(
+            earth * 1.15f,
+            Paving(x, y, .2f, .15f) * 1.04f * light,
+            Easing.Smooth(.55f, 1, tufts) * .6f
+        );
         color = Vector3.Lerp(color, yard, trodden);
-        color = Vector3.Lerp(color, earth, Smooth(.26f, -.06f, MathF.Min(paved, lane) + ragged * .22f) * .95f);
-        var plot = Nearest(plan.Plots, at) + ragged * .4f + Noise.Layers(x * 4, y * 4, 2, 22) * .5f;
-        color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Smooth(.16f, -.14f, plot));
-        var square = plan.Square(at);
-        paved = MathF.Min(square, paved + .12f);
-        if (paved < .1f)
+        color = Vector3.Lerp(
+            color,
+            earth,
+            Easing.Smooth(.26f, -.06f, MathF.Min(roadDistance, laneDistance) + ragged * .22f) * .95f
+        );
+        var plotDistance = Nearest(plan.Plots, position) + ragged * .4f + Noise.Layers(x * 4, y * 4, 2, 22) * .5f;
+        color = Vector3.Lerp(color, Vector3.Lerp(earth * 1.06f, color, .25f), Easing.Smooth(.16f, -.14f, plotDistance));
+        var squareDistance = plan.GetSquareDistance(position);
+        roadDistance = MathF.Min(squareDistance, roadDistance + .12f);
+        if (roadDistance < .1f)
         {
             // A row of brighter kerbstones lines each street. A square has several such rows, one inside the other.
-            var row = square < 0 ? square % 1.8f : paved;
-            var kerb = Smooth(-.2f, -.17f, row) * Smooth(-.02f, -.05f, row);
+            var row = squareDistance < 0 ? squareDistance % 1.8f : roadDistance;
+            var kerb = Easing.Smooth(-.2f, -.17f, row) * Easing.Smooth(-.02f, -.05f, row);
             color = Vector3.Lerp(
                 color,
                 Paving(x, y, .52f, .34f) * (1 + kerb * .3f),
-                Smooth(.06f + ragged * .08f, -.05f, paved)
+                Easing.Smooth(.06f + ragged * .08f, -.05f, roadDistance)
             );
-            color *= 1 - .3f * Smooth(.03f, 0, MathF.Abs(row + .2f));
+            color *= 1 - .3f * Easing.Smooth(.03f, 0, MathF.Abs(row + .2f));
         }
 
-        var river = Nearest(plan.Rivers, at) + ragged * .35f;
-        if (river < .8f)
+        var riverDistance = Nearest(plan.Rivers, position) + ragged * .35f;
+        if (riverDistance < .8f)
         {
             var shore = new Vector3(.42f, .35f, .22f) * (1 + Noise.At(x * 12, y * 12, 41) * .2f);
-            color = Vector3.Lerp(color, shore, Smooth(.5f, .15f, river));
+            color = Vector3.Lerp(color, shore, Easing.Smooth(.5f, .15f, riverDistance));
             var wave = Noise.Layers(x * 1.6f + Noise.At(x, y, 43) * .5f, y * 4.2f, 4, 44);
             var water =
-                Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Smooth(0, -1.6f, river)) * (1 + wave * .5f)
-                + new Vector3(.3f, .36f, .36f) * Smooth(.3f, .5f, wave);
-            color = Vector3.Lerp(color, water, Smooth(.07f, -.05f, river));
-            color += new Vector3(.35f) * Smooth(.1f, 0, MathF.Abs(river + .06f)) * (.5f + wave);
+                Vector3.Lerp(new(.055f, .2f, .25f), new(.016f, .085f, .15f), Easing.Smooth(0, -1.6f, riverDistance))
+                    * (1 + wave * .5f)
+                + new Vector3(.3f, .36f, .36f) * Easing.Smooth(.3f, .5f, wave);
+            color = Vector3.Lerp(color, water, Easing.Smooth(.07f, -.05f, riverDistance));
+            color += new Vector3(.35f) * Easing.Smooth(.1f, 0, MathF.Abs(riverDistance + .06f)) * (.5f + wave);
         }
         return color * shade;
     }
@@ -330,16 +344,10 @@ sealed class CityGround(ModelPainter models)
         var column = (int)MathF.Floor(u);
         var edge = MathF.Min(MathF.Min(u - column, column + 1 - u) * 1.5f, MathF.Min(v - row, row + 1 - v));
         var shade = .8f + Noise.Cell(column, row, 51) * .4f + Noise.At(x * 7, y * 7, 52) * .16f;
-        return new Vector3(.36f, .315f, .25f) * shade * (.5f + .5f * Smooth(0, .13f, edge));
+        return new Vector3(.36f, .315f, .25f) * shade * (.5f + .5f * Easing.Smooth(0, .13f, edge));
     }
 
-    static float Smooth(float from, float to, float v)
-    {
-        var t = Math.Clamp((v - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
-    }
-
-    void Plant(SKCanvas g, List<Recipe> kinds, Func<Vector2, float> free)
+    void Plant(SKCanvas g, List<Recipe> kinds, Func<Vector2, float> getFreeDistance)
     {
         var plants = new List<(Vector2 At, SKBitmap Picture)>();
         for (var k = 0; k < kinds.Count; k++)
@@ -363,33 +371,36 @@ sealed class CityGround(ModelPainter models)
             var count = kind.Count("count", 80);
             for (int n = 0, tried = 0; n < count && tried < count * 40; tried++)
             {
-                var at = new Vector2((Noise.Cell(tried, k, 60) - .5f) * Wide, (Noise.Cell(tried, k, 61) - .5f) * Tall);
-                var room = free(at);
-                var rim = new Vector2(at.X / Wide, at.Y / Tall).Length() * 2;
-                var wood = Noise.Layers(at.X * .3f, at.Y * .6f, 3, 62 + k / 4);
+                var position = new Vector2(
+                    (Noise.Cell(tried, k, 60) - .5f) * GroundWidth,
+                    (Noise.Cell(tried, k, 61) - .5f) * GroundHeight
+                );
+                var freeDistance = getFreeDistance(position);
+                var edgeShare = new Vector2(position.X / GroundWidth, position.Y / GroundHeight).Length() * 2;
+                var woodiness = Noise.Layers(position.X * .3f, position.Y * .6f, 3, 62 + k / 4);
                 var grows = kind.Word(0, "scatter") switch
                 {
-                    "forest" => room > .7f && wood + (rim - .85f) * 1.3f > .12f,
-                    "edge" => room is > .25f and < 1.1f,
-                    "scatter" => room > .5f,
-                    "yard" => room is > .75f and < 1.7f
-                        && rim < .95f
-                        && plants.TrueForAll(other => Distance(other.At, at) > units * .7f),
+                    "forest" => freeDistance > .7f && woodiness + (edgeShare - .85f) * 1.3f > .12f,
+                    "edge" => freeDistance is > .25f and < 1.1f,
+                    "scatter" => freeDistance > .5f,
+                    "yard" => freeDistance is > .75f and < 1.7f
+                        && edgeShare < .95f
+                        && plants.TrueForAll(other => Distance(other.At, position) > units * .7f),
                     var other => throw kind.Fault(
                         $"plants grow in a forest, at an edge, in a yard or scattered, not \"{other}\""
                     ),
                 };
                 if (!grows)
                     continue;
-                plants.Add((at, picture));
+                plants.Add((position, picture));
                 n++;
             }
         }
         foreach (var (at, plant) in plants.OrderByDescending(p => p.At.Y))
             g.DrawBitmap(
                 plant,
-                (at.X + Wide / 2) * PixelsPerUnit - plant.Width / 2f,
-                (Tall / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f,
+                (at.X + GroundWidth / 2) * PixelsPerUnit - plant.Width / 2f,
+                (GroundHeight / 2 - at.Y) * PixelsPerUnit - plant.Height * .74f,
                 SKSamplingOptions.Default
             );
     }

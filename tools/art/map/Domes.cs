@@ -18,7 +18,7 @@ static class Domes
         var size = r.Numbers(r.Text("size", "420x330"));
         int width = (int)size[0] * Picture.Scale;
         int height = (int)size[1] * Picture.Scale;
-        var tone = Screen(Material.Hex(r.Text("color", "#7FD0FF")));
+        var color = ToScreenColor(Material.Hex(r.Text("color", "#7FD0FF")));
         var radius = width * .48f;
         // The foot is seen as an ellipse half as high as wide.
         var foot = height - radius * .5f - 4;
@@ -26,19 +26,19 @@ static class Domes
         {
             float u = (x - width / 2f) / radius;
             float v = (foot - y) / radius;
-            var inside = v >= 0 ? u * u + v * v : u * u + v * v * 4;
-            if (inside >= 1)
+            var squaredRadius = v >= 0 ? u * u + v * v : u * u + v * v * 4;
+            if (squaredRadius >= 1)
                 return default;
-            var rim = MathF.Pow(inside, 4);
+            var rimShare = MathF.Pow(squaredRadius, 4);
             // Hexagonal plates, larger where the ball faces the viewer.
-            var bend = 1 / MathF.Sqrt(MathF.Max(.12f, 1 - inside * .85f));
-            var plates = Plates(u * bend * 4.2f, v * bend * 4.2f);
+            var bulge = 1 / MathF.Sqrt(MathF.Max(.12f, 1 - squaredRadius * .85f));
+            var plates = Plates(u * bulge * 4.2f, v * bulge * 4.2f);
             var shine = MathF.Exp(-((u + .42f) * (u + .42f) * 16 + (v - .62f) * (v - .62f) * 30));
             var ground = Math.Clamp(-v * 1.6f, 0, .26f);
             var strength =
-                Math.Clamp(.07f + rim * .62f + plates * (.1f + .25f * rim) + shine * .5f + ground, 0, .92f)
-                * Math.Clamp((1 - inside) * 24, 0, 1);
-            return new(Vector3.Lerp(tone, Vector3.One, Math.Clamp(rim * .35f + shine, 0, 1)), strength);
+                Math.Clamp(.07f + rimShare * .62f + plates * (.1f + .25f * rimShare) + shine * .5f + ground, 0, .92f)
+                * Math.Clamp((1 - squaredRadius) * 24, 0, 1);
+            return new(Vector3.Lerp(color, Vector3.One, Math.Clamp(rimShare * .35f + shine, 0, 1)), strength);
         });
     }
 
@@ -50,51 +50,51 @@ static class Domes
         var size = r.Numbers(r.Text("size", "640x360"));
         int width = (int)size[0];
         int height = (int)size[1];
-        Vector3 air = Screen(Material.Hex("#D8E6EE"));
-        Vector3 shade = Screen(Material.Hex("#16202C"));
+        Vector3 air = ToScreenColor(Material.Hex("#D8E6EE"));
+        Vector3 shade = ToScreenColor(Material.Hex("#16202C"));
         return Paint(width, height, .5f, (x, y) =>
         {
             float u = (x + .5f) / width * 2 - 1;
             float v = (y + .5f) / height;
-            var far =
+            var farHaze =
                 MathF.Pow(Math.Clamp(1 - v * 1.9f, 0, 1), 1.7f) * (.30f + .1f * Noise.Layers(u * 2 + 5, v * 3, 4, 7));
-            var corner =
+            var cornerShade =
                 MathF.Pow(Math.Clamp(MathF.Sqrt(u * u * .55f + (v * 2 - 1) * (v * 2 - 1) * .45f) - .55f, 0, 1), 1.4f)
                 * .55f
                 * Math.Clamp(v * 2, .35f, 1);
-            var strength = far + corner * (1 - far);
-            return new(strength > 0 ? (air * far + shade * corner * (1 - far)) / strength : air, strength);
+            var strength = farHaze + cornerShade * (1 - farHaze);
+            return new(strength > 0 ? (air * farHaze + shade * cornerShade * (1 - farHaze)) / strength : air, strength);
         });
     }
 
     /// <summary>Returns the brightness of thin lines between hexagonal cells.</summary>
     static float Plates(float x, float y)
     {
-        const float tall = 1.7320508f;
+        const float cellHeight = 1.7320508f;
         float Nearest(float ox, float oy)
         {
             float dx = x - ox - MathF.Round(x - ox);
-            float dy = y - oy - tall * MathF.Round((y - oy) / tall);
-            return MathF.Max(MathF.Abs(dx), MathF.Abs(dx) * .5f + MathF.Abs(dy) * tall / 2);
+            float dy = y - oy - cellHeight * MathF.Round((y - oy) / cellHeight);
+            return MathF.Max(MathF.Abs(dx), MathF.Abs(dx) * .5f + MathF.Abs(dy) * cellHeight / 2);
         }
-        return Math.Clamp((MathF.Min(Nearest(0, 0), Nearest(.5f, tall / 2)) - .46f) * 30, 0, 1);
+        return Math.Clamp((MathF.Min(Nearest(0, 0), Nearest(.5f, cellHeight / 2)) - .46f) * 30, 0, 1);
     }
 
-    static Vector3 Screen(Vector3 c) =>
+    static Vector3 ToScreenColor(Vector3 c) =>
         new(MathF.Pow(c.X, 1 / 2.2f), MathF.Pow(c.Y, 1 / 2.2f), MathF.Pow(c.Z, 1 / 2.2f));
 
-    static Picture Paint(int width, int height, float foot, Func<int, int, Vector4> at)
+    static Picture Paint(int width, int height, float foot, Func<int, int, Vector4> getColor)
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = bitmap.GetPixels();
+        var target = bitmap.GetPixels();
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
             {
-                var c = at(x, y);
+                var c = getColor(x, y);
                 unsafe
                 {
-                    var p = (byte*)to + (y * width + x) * 4;
+                    var p = (byte*)target + (y * width + x) * 4;
                     // Add a little noise. Otherwise such a soft gradient would show visible bands.
                     var a = Math.Clamp(c.W + (Noise.Cell(x, y, 3) - .5f) / 255, 0, 1);
                     for (var i = 0; i < 3; i++)

@@ -36,7 +36,7 @@ sealed class RealmMap
         var coastOnly = r.Has("land");
         Survey(new Realm(), coastOnly);
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = bitmap.GetPixels();
+        var target = bitmap.GetPixels();
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
@@ -44,7 +44,7 @@ sealed class RealmMap
                 var color = ColorAt((x + .5f) / width, (y + .5f) / height, width, coastOnly);
                 unsafe
                 {
-                    var p = (byte*)to + (y * width + x) * 4;
+                    var p = (byte*)target + (y * width + x) * 4;
                     for (var c = 0; c < 3; c++)
                         p[c] = (byte)(MathF.Pow(Math.Clamp(color[c], 0, 1), 1 / 2.2f) * 255 + .5f);
                     p[3] = 255;
@@ -109,21 +109,21 @@ sealed class RealmMap
     /// <summary>Returns the height of the land, from which its light and shade are computed.</summary>
     float Relief(float u, float v)
     {
-        var stone = Sample(ridge, u, v);
+        var rockiness = Sample(ridge, u, v);
         var bumps = 0f;
         float weight = 1;
-        float often = 60;
-        float carry = 1;
+        float frequency = 60;
+        float previousBump = 1;
         for (var i = 0; i < 4; i++)
         {
-            var n = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * often, v * often, 100 + i)) * 1.7f);
-            n *= n * carry;
-            carry = Math.Clamp(n * 1.8f, 0, 1);
-            bumps += n * weight;
+            var bump = MathF.Max(0, 1 - MathF.Abs(Noise.At(u * frequency, v * frequency, 100 + i)) * 1.7f);
+            bump *= bump * previousBump;
+            previousBump = Math.Clamp(bump * 1.8f, 0, 1);
+            bumps += bump * weight;
             weight *= .5f;
-            often *= 2;
+            frequency *= 2;
         }
-        return bumps * (stone * 1.5f + Sample(rise, u, v) * .55f + .05f) + stone * .6f;
+        return bumps * (rockiness * 1.5f + Sample(rise, u, v) * .55f + .05f) + rockiness * .6f;
     }
 
     /// <summary>Returns the colour of the map at a point.</summary>
@@ -141,7 +141,7 @@ sealed class RealmMap
         return Vector3.Lerp(
             LandAt(u, v, shore, width),
             Material.Hex("#2F6E8C"),
-            Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f
+            Easing.Smooth(.05f, .32f, Sample(rivers, x, y)) * .9f
         );
     }
 
@@ -152,9 +152,9 @@ sealed class RealmMap
         var color = Vector3.Lerp(Material.Hex("#16374F"), Material.Hex("#3E7C8C"), depth * depth);
         // Lines that follow the coast, as on old maps.
         var line = MathF.Abs(depth * 7 - MathF.Round(depth * 7));
-        color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Smooth(.12f, .5f, depth);
+        color += new Vector3(.05f, .07f, .07f) * Math.Clamp(1 - line * 9, 0, 1) * Easing.Smooth(.12f, .5f, depth);
         color *= 1 + Noise.Layers(u * 60, v * 130, 3, 12) * .16f;
-        return Vector3.Lerp(color, Material.Hex("#C8C8A0"), Smooth(.44f, .5f, shore) * .8f);
+        return Vector3.Lerp(color, Material.Hex("#C8C8A0"), Easing.Smooth(.44f, .5f, shore) * .8f);
     }
 
     /// <summary>Returns the colour of the land, which depends on its ground and on the light.</summary>
@@ -169,21 +169,21 @@ sealed class RealmMap
         var color = Vector3.Lerp(Material.Hex("#7C8A4C"), Material.Hex("#9A9A5C"), Math.Clamp(patch + .5f, 0, 1));
         color = Vector3.Lerp(color, Material.Hex("#CDB37C"), Sample(dry, u, v));
         color = Vector3.Lerp(color, Material.Hex("#8A7F58"), Sample(rise, u, v) * .6f);
-        var trees = Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
+        var trees = Easing.Smooth(.3f, .55f, Sample(wood, u, v) + patch * .3f);
         var crown = trees > 0 ? Noise.RoundBumps(u * width / 5, v * width / 5, 15) : 0;
         color = Vector3.Lerp(color, Material.Hex("#3F6238") * (.55f + .8f * crown), trees * .9f);
-        color = Vector3.Lerp(color, Material.Hex("#8B8074"), Smooth(.15f, .6f, Sample(ridge, u, v)));
+        color = Vector3.Lerp(color, Material.Hex("#8B8074"), Easing.Smooth(.15f, .6f, Sample(ridge, u, v)));
         color = Vector3.Lerp(
             color,
             Material.Hex("#EDF1F6"),
             Math.Clamp(
-                Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f)
-                    + Smooth(1.75f, 2.3f, h) * .8f,
+                Easing.Smooth(.25f, .7f, Sample(cold, u, v) + Noise.Layers(u * 30, v * 30, 4, 16) * .5f)
+                    + Easing.Smooth(1.75f, 2.3f, h) * .8f,
                 0,
                 1
             )
         );
-        return Vector3.Lerp(Material.Hex("#D8C79A"), color, Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
+        return Vector3.Lerp(Material.Hex("#D8C79A"), color, Easing.Smooth(.5f, .57f, shore)) * (.3f + .74f * light);
     }
 
     /// <summary>Returns the share of a pixel that rivers and lakes cover, from 0 to 1.</summary>
@@ -192,18 +192,12 @@ sealed class RealmMap
         const int tiles = AreaGrid.MapSize / Side;
         const int step = 2;
         const int samples = tiles / step * (tiles / step);
-        var wet = 0;
+        var waterSamples = 0;
         for (var y = 0; y < tiles; y += step)
         for (var x = 0; x < tiles; x += step)
             if (realm.AreaAt(left + x, top + y) == Realm.River)
-                wet++;
-        return (float)wet / samples;
-    }
-
-    static float Smooth(float from, float to, float v)
-    {
-        var t = Math.Clamp((v - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
+                waterSamples++;
+        return (float)waterSamples / samples;
     }
 
     static float Sample(float[] map, float u, float v)
@@ -212,11 +206,11 @@ sealed class RealmMap
         float y = Math.Clamp(v * Side - .5f, 0, Side - 1.001f);
         int ix = (int)x;
         int iy = (int)y;
-        int at = iy * Side + ix;
+        int index = iy * Side + ix;
         float fx = x - ix;
         float fy = y - iy;
-        return (map[at] * (1 - fx) + map[at + 1] * fx) * (1 - fy)
-            + (map[at + Side] * (1 - fx) + map[at + Side + 1] * fx) * fy;
+        return (map[index] * (1 - fx) + map[index + 1] * fx) * (1 - fy)
+            + (map[index + Side] * (1 - fx) + map[index + Side + 1] * fx) * fy;
     }
 
     static float[] Blur(float[] map, float radius) => Carving.Blur(map, Side, Side, radius);

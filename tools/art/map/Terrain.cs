@@ -26,16 +26,16 @@ sealed class Terrain
         public Func<float, float, int, float> Shape { get; init; } = (u, v, seed) => Rolling(u, v, 4, seed);
     }
 
-    /// <summary>Returns layered noise with <paramref name="often"/> waves per tile.</summary>
-    static float Layers(float u, float v, int often, int count, int seed) =>
-        Noise.Layers(u * often, v * often, count, seed, often * Tiles);
+    /// <summary>Returns layered noise with <paramref name="frequency"/> waves per tile.</summary>
+    static float Layers(float u, float v, int frequency, int count, int seed) =>
+        Noise.Layers(u * frequency, v * frequency, count, seed, frequency * Tiles);
 
     /// <summary>Returns the heights of wide, gentle ground with finer detail on it.</summary>
-    static float Rolling(float u, float v, int often, int seed) =>
-        Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, often, 4, seed) * .6f;
+    static float Rolling(float u, float v, int frequency, int seed) =>
+        Noise.Layers(u, v, 2, seed + 5, Tiles) * .5f + Layers(u, v, frequency, 4, seed) * .6f;
 
-    static float Heads(float u, float v, int often, int seed) =>
-        Noise.RoundBumps(u * often, v * often, seed, often * Tiles);
+    static float Heads(float u, float v, int frequency, int seed) =>
+        Noise.RoundBumps(u * frequency, v * frequency, seed, frequency * Tiles);
 
     /// <summary>Returns the heights of short grass in tufts, some higher than others.</summary>
     static float Turf(float u, float v, int seed) =>
@@ -91,15 +91,15 @@ sealed class Terrain
             throw r.Fault($"there is no terrain \"{r.Word(0)}\"");
         var pixels = Paint(ground, r.Seed % 10000);
         var sheet = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = sheet.GetPixels();
+        var target = sheet.GetPixels();
         for (var i = 0; i < pixels.Length; i++)
-            Write(to, i, pixels[i]);
+            Write(target, i, pixels[i]);
         return new(sheet);
     }
 
-    static unsafe void Write(nint to, int pixel, Vector3 color)
+    static unsafe void Write(nint target, int pixel, Vector3 color)
     {
-        var p = (byte*)to + pixel * 4;
+        var p = (byte*)target + pixel * 4;
         for (var i = 0; i < 3; i++)
             p[i] = (byte)(Math.Clamp(color[i], 0, 1) * 255);
         p[3] = 255;
@@ -121,16 +121,20 @@ sealed class Terrain
         {
             for (var x = 0; x < Side; x++)
             {
-                float At(int dx, int dy) => heights[(y + dy + Side) % Side * Side + (x + dx + Side) % Side];
+                float HeightAt(int dx, int dy) => heights[(y + dy + Side) % Side * Side + (x + dx + Side) % Side];
                 float u = (float)x * Tiles / Side;
                 float v = (float)y * Tiles / Side;
                 var n = Vector3.Normalize(
-                    new((At(-2, 0) - At(2, 0)) * ground.Relief * 9, (At(0, -2) - At(0, 2)) * ground.Relief * 9, 1)
+                    new(
+                        (HeightAt(-2, 0) - HeightAt(2, 0)) * ground.Relief * 9,
+                        (HeightAt(0, -2) - HeightAt(0, 2)) * ground.Relief * 9,
+                        1
+                    )
                 );
                 // The map shows the texture standing on its corner, so its left side faces the upper left, where the
                 // sun is.
                 var light = Math.Clamp(Vector3.Dot(n, Vector3.Normalize(new(-.85f, .1f, .75f))) * 1.35f, 0, 1.6f);
-                var h = Math.Clamp(At(0, 0) + .5f, 0, 1);
+                var h = Math.Clamp(HeightAt(0, 0) + .5f, 0, 1);
                 var patch = Math.Clamp(
                     Noise.Layers(u * 1.5f, v * 1.5f, 4, seed + 40, 6) * ground.Patches * 1.6f + .25f,
                     0,
@@ -143,15 +147,15 @@ sealed class Terrain
                     color = Vector3.Lerp(
                         color,
                         Material.Hex("#3F6468") * (.9f + patch * .25f),
-                        Math.Clamp((-.1f - At(0, 0)) * 30, 0, 1) * .85f
+                        Math.Clamp((-.1f - HeightAt(0, 0)) * 30, 0, 1) * .85f
                     );
-                pixels[y * Side + x] = Screen(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
+                pixels[y * Side + x] = ToScreenColor(color * (1 + (Noise.Cell(x, y, seed) - .5f) * .05f));
             }
         });
         return pixels;
     }
 
-    static Vector3 Screen(Vector3 c) =>
+    static Vector3 ToScreenColor(Vector3 c) =>
         new(
             MathF.Pow(Math.Clamp(c.X, 0, 1), 1 / 2.2f),
             MathF.Pow(Math.Clamp(c.Y, 0, 1), 1 / 2.2f),
@@ -170,7 +174,7 @@ sealed class Terrain
         // than the ground this far to its left.
         const float slope = .9f / 32;
         var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = bitmap.GetPixels();
+        var target = bitmap.GetPixels();
         float High(float u, float v) => Noise.Layers(u * 5, v * 5, 5, 3, 5) * .8f;
         Parallel.For(0, size, y =>
         {
@@ -181,7 +185,7 @@ sealed class Terrain
                 float high = High(u, v);
                 var lit = Math.Clamp((high - High(u + 1 - slope, v)) * 1.47f, -.22f, .22f);
                 Write(
-                    to,
+                    target,
                     y * size + x,
                     new(
                         .5f + high * .39f + lit,

@@ -3,12 +3,15 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Arenas with their spectators. They are open towards -z, the side that the viewer sees.</summary>
+/// <summary>
+/// Arenas with their spectators. They are open towards -z, the side that the viewer sees. <see cref="Placing"/>
+/// explains the measures.
+/// </summary>
 static class Arenas
 {
-    const float Deep = .8f;
-    const float Rise = .52f;
-    const float Arcade = 2.3f;
+    const float RowDepth = .8f;
+    const float RowHeight = .52f;
+    const float ArcadeHeight = 2.3f;
 
     /// <summary>
     /// Returns an arena; null for any other recipe. Recipe: arena r=RADIUS [rows=6] [high=1.4] [walls=sandstone]
@@ -27,53 +30,62 @@ static class Arenas
                 r.Text("trim", "red")
             );
 
-    static Shape Arena(ModelBuilder b, float radius, int rows, float high, string walls, float crowd, string trim)
+    static Shape Arena(ModelBuilder b, float radius, int rows, float wallHeight, string walls, float crowd, string trim)
     {
-        var profile = new List<Vector2> { new(radius, 0), new(radius, high), new(radius + .22f, high) };
+        // The inner edge and the height of the lowest row of seats.
+        var firstRowRadius = radius + .22f;
+        var firstRowHeight = wallHeight - .35f;
+        var profile = new List<Vector2> { new(radius, 0), new(radius, wallHeight), new(firstRowRadius, wallHeight) };
         for (var i = 0; i < rows; i++)
         {
-            var x = radius + .22f + i * Deep;
-            var y = high - .35f + i * Rise;
+            var x = firstRowRadius + i * RowDepth;
+            var y = firstRowHeight + i * RowHeight;
             profile.Add(new(x, y));
-            profile.Add(new(x + Deep, y));
+            profile.Add(new(x + RowDepth, y));
         }
-        var back = radius + .22f + rows * Deep;
-        var top = high - .35f + rows * Rise;
-        profile.AddRange([new(back, top + Arcade), new(back + .9f, top + Arcade), new(back + .9f, 0)]);
+        var backRadius = firstRowRadius + rows * RowDepth;
+        var arcadeBase = firstRowHeight + rows * RowHeight;
+        profile.AddRange([
+            new(backRadius, arcadeBase + ArcadeHeight),
+            new(backRadius + .9f, arcadeBase + ArcadeHeight),
+            new(backRadius + .9f, 0),
+        ]);
         var gate = new Group([
-            new Block(new(1.7f, high * .62f, 5)).At(0, 0, radius),
-            new Cone(.85f, .85f, 5).At(0, high * .6f, radius - 2, lean: 90),
+            new Block(new(1.7f, wallHeight * .62f, 5)).At(0, 0, radius),
+            new Cone(.85f, .85f, 5).At(0, wallHeight * .6f, radius - 2, lean: 90),
         ]);
         var arch = new Group([
-            new Block(new(1.15f, 1.15f, 1.4f)).At(0, top + .25f, back + .3f),
-            new Cone(.575f, .575f, 1.4f).At(0, top + 1.4f, back - .4f, lean: 90),
+            new Block(new(1.15f, 1.15f, 1.4f)).At(0, arcadeBase + .25f, backRadius + .3f),
+            new Cone(.575f, .575f, 1.4f).At(0, arcadeBase + 1.4f, backRadius - .4f, lean: 90),
         ]);
         var half = new HalfSpace(-Vector3.UnitZ, radius * .5f);
         var holes = new List<Shape> { gate };
         var parts = new List<Shape>
         {
             b.Of("sand", new Cone(radius + 1, radius + 1, .04f)),
-            b.Of("dark", new Block(new(2, high, .1f)), 0, 0, radius + 1.4f),
+            b.Of("dark", new Block(new(2, wallHeight, .1f)), 0, 0, radius + 1.4f),
         };
         for (var angle = -104f; angle <= 104; angle += 8)
         {
             var everySecond = angle % 16 == 0;
             holes.Add(arch.Turned(turn: angle));
             var hanging = b.Of(everySecond ? "cloth:" + trim : "cloth:gold", new Block(new(.62f, 1.5f, .05f), .02f));
-            parts.Add(Round(hanging, angle + 4, back - .08f, top + .55f));
+            parts.Add(PlaceAround(hanging, angle + 4, backRadius - .08f, arcadeBase + .55f));
             if (everySecond)
                 parts.Add(
-                    Round(
+                    PlaceAround(
                         Things.Banner(b, trim, 2.4f, "gold").Turned(turn: -angle),
                         angle + 4,
-                        back + .45f,
-                        top + Arcade
+                        backRadius + .45f,
+                        arcadeBase + ArcadeHeight
                     )
                 );
         }
         parts.Add(b.Of(walls, new Difference(new Intersection(new Lathed(0, [.. profile]), half), new Group(holes))));
-        parts.Add(Ledge(radius - .07f, radius + .26f, high - .12f, high + .04f));
-        parts.Add(Ledge(back - .14f, back + 1, top + Arcade - .2f, top + Arcade + .05f));
+        parts.Add(Ledge(radius - .07f, radius + .26f, wallHeight - .12f, wallHeight + .04f));
+        parts.Add(
+            Ledge(backRadius - .14f, backRadius + 1, arcadeBase + ArcadeHeight - .2f, arcadeBase + ArcadeHeight + .05f)
+        );
 
         // The spectators: from this distance, shoulders and a head are enough.
         string[] shirts =
@@ -87,28 +99,47 @@ static class Arenas
             "leather",
         ];
         string[] hair = ["hair:wood", "dark", "hair:amber"];
-        var place = 0;
+        var seatSeed = 0;
         for (var row = 0; row < rows; row++)
         {
-            var away = radius + .22f + (row + .5f) * Deep;
-            for (var angle = -100f; angle < 100; angle += 30 / away)
+            var rowRadius = firstRowRadius + (row + .5f) * RowDepth;
+            for (var angle = -100f; angle < 100; angle += 30 / rowRadius)
             {
-                place += 4;
-                if (b.Chance(place) > crowd || (MathF.Abs(angle) * away < 118 && row is > 0 and < 4))
+                seatSeed += 4;
+                if (b.Chance(seatSeed) > crowd || (MathF.Abs(angle) * rowRadius < 118 && row is > 0 and < 4))
                     continue;
-                var at = angle + (b.Chance(place + 1) - .5f) * 10 / away;
-                var up = high - .35f + row * Rise + b.Chance(place + 2) * .12f;
+                var seatAngle = angle + (b.Chance(seatSeed + 1) - .5f) * 10 / rowRadius;
+                var seatHeight = firstRowHeight + row * RowHeight + b.Chance(seatSeed + 2) * .12f;
                 parts.Add(
-                    Round(b.Of(shirts[(int)(b.Chance(place + 3) * 6.99f)], Egg(.19f, .34f, .15f)), at, away, up + .3f)
+                    PlaceAround(
+                        b.Of(shirts[(int)(b.Chance(seatSeed + 3) * 6.99f)], Egg(.19f, .34f, .15f)),
+                        seatAngle,
+                        rowRadius,
+                        seatHeight + .3f
+                    )
                 );
-                parts.Add(Round(b.Of("skin:" + place / 4 % 3, new Ball(.12f)), at, away - .04f, up + .72f));
-                parts.Add(Round(b.Of(hair[place / 4 % 3], new Ball(.12f)), at, away + .01f, up + .76f));
+                parts.Add(
+                    PlaceAround(
+                        b.Of("skin:" + seatSeed / 4 % 3, new Ball(.12f)),
+                        seatAngle,
+                        rowRadius - .04f,
+                        seatHeight + .72f
+                    )
+                );
+                parts.Add(
+                    PlaceAround(
+                        b.Of(hair[seatSeed / 4 % 3], new Ball(.12f)),
+                        seatAngle,
+                        rowRadius + .01f,
+                        seatHeight + .76f
+                    )
+                );
             }
         }
 
         // The box over the gate
-        var boxY = high - .35f + Rise;
-        var boxZ = radius + .22f + Deep * 1.1f;
+        var boxY = firstRowHeight + RowHeight;
+        var boxZ = firstRowRadius + RowDepth * 1.1f;
         parts.Add(b.Of("marble", new Block(new(3.6f, .7f, 2.6f), .03f), 0, boxY - .1f, boxZ + 1.2f));
         parts.Add(b.Of("cloth:" + trim, new Block(new(3.2f, 1, .06f), .02f), 0, boxY - .45f, boxZ - .16f));
         parts.Add(b.Of("gold", Egg(.34f, .34f, .05f), 0, boxY + .05f, boxZ - .2f));
@@ -144,10 +175,10 @@ static class Arenas
     }
 
     /// <summary>Places a shape around the middle of the arena, facing it. 0 degrees lies along z.</summary>
-    static Placed Round(Shape what, float angle, float away, float up) =>
+    static Placed PlaceAround(Shape shape, float angle, float radius, float height) =>
         new(
-            what,
-            new(MathF.Sin(angle * MathF.PI / 180) * away, up, MathF.Cos(angle * MathF.PI / 180) * away),
+            shape,
+            new(MathF.Sin(angle * MathF.PI / 180) * radius, height, MathF.Cos(angle * MathF.PI / 180) * radius),
             new(0, angle, 0)
         );
 }

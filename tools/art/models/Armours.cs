@@ -3,7 +3,9 @@ using System.Runtime.Intrinsics;
 
 namespace ArtTool.Models;
 
-/// <summary>Armour and clothes of heroes, for chest and shoulders.</summary>
+/// <summary>
+/// Armour and clothes of heroes, for chest and shoulders. <see cref="Placing"/> explains the measures.
+/// </summary>
 /// <param name="trim">The colour of cloak and cloth.</param>
 /// <param name="wide">Width of the shoulders; 1 is a man's.</param>
 sealed class Armours(ModelBuilder b, string metal, string trim, float wide)

@@ -3,7 +3,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Parts of towns and castles.</summary>
+/// <summary>Parts of towns and castles. <see cref="Placing"/> explains the measures.</summary>
 static class Buildings
 {
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
@@ -45,57 +45,75 @@ static class Buildings
             _ => null,
         };
 
-    static Shape Dome(ModelBuilder b, float r, float h, string walls, string roof) =>
+    static Shape Dome(ModelBuilder b, float radius, float height, string walls, string roof) =>
         new Group([
-            b.Of(walls, new Cone(r, r, h)),
-            b.Of(roof, new Intersection(new Ball(r * 1.04f), new HalfSpace(-Vector3.UnitY, 0)), 0, h, 0),
-            b.Of("gold", new Cone(.08f, 0, .6f), 0, h + r, 0),
+            b.Of(walls, new Cone(radius, radius, height)),
+            b.Of(roof, new Intersection(new Ball(radius * 1.04f), new HalfSpace(-Vector3.UnitY, 0)), 0, height, 0),
+            b.Of("gold", new Cone(.08f, 0, .6f), 0, height + radius, 0),
         ]);
 
     static Shape House(ModelBuilder b, Vector3 size, string walls, string roof, float steep, bool chimney, bool timber)
     {
-        var w = size.X;
-        var h = size.Y;
-        var d = size.Z;
-        var rise = w * steep;
+        var width = size.X;
+        var height = size.Y;
+        var depth = size.Z;
+        var roofHeight = width * steep;
+        // The roof reaches beyond the walls.
+        var roofWidth = width + .5f;
         var parts = new List<Shape>
         {
-            b.Of(walls == "wood" ? "darkwood" : "stone", new Block(new(w + .1f, .28f, d + .1f), .03f)),
-            b.Of(walls, new Block(new(w, h, d), .02f)),
-            b.Of(walls, new Gable(new(w, rise, d)), 0, h, 0),
-            b.Of(roof, Shell(new(w + .5f, rise * (w + .5f) / w, d + .4f), .12f), 0, h - .1f, 0),
-            b.Of("beam", new Block(new(.09f, .1f, d + .5f), .02f), 0, h + rise * (w + .5f) / w - .12f, 0),
+            b.Of(walls == "wood" ? "darkwood" : "stone", new Block(new(width + .1f, .28f, depth + .1f), .03f)),
+            b.Of(walls, new Block(new(width, height, depth), .02f)),
+            b.Of(walls, new Gable(new(width, roofHeight, depth)), 0, height, 0),
+            b.Of(roof, Shell(new(roofWidth, roofHeight * roofWidth / width, depth + .4f), .12f), 0, height - .1f, 0),
+            b.Of(
+                "beam",
+                new Block(new(.09f, .1f, depth + .5f), .02f),
+                0,
+                height + roofHeight * roofWidth / width - .12f,
+                0
+            ),
         };
         foreach (var side in new[] { -1f, 1f })
         {
+            var wallX = side * width / 2;
+            var wallZ = side * depth / 2;
+            parts.Add(b.Of("darkwood", new Block(new(.52f, .95f, .06f), .01f), side < 0 ? 0 : width * .2f, 0, wallZ));
+            parts.Add(Window(b, width * -.28f, height * .55f, wallZ, 0));
             parts.Add(
-                b.Of("darkwood", new Block(new(.52f, .95f, .06f), .01f), side < 0 ? 0 : w * .2f, 0, side * d / 2)
+                Window(b, side < 0 ? width * .28f : width * -.02f, height * .55f + (side < 0 ? 0 : .02f), wallZ, 0)
             );
-            parts.Add(Window(b, w * -.28f, h * .55f, side * d / 2, 0));
-            parts.Add(Window(b, side < 0 ? w * .28f : w * -.02f, h * .55f + (side < 0 ? 0 : .02f), side * d / 2, 0));
-            if (rise > 1)
-                parts.Add(Window(b, 0, h + rise * .25f, side * d / 2, 0));
-            for (var z = -d / 2 + .7f; z < d / 2 - .3f; z += 1.15f)
-                parts.Add(Window(b, side * w / 2, h * .5f, z, 90));
+            if (roofHeight > 1)
+                parts.Add(Window(b, 0, height + roofHeight * .25f, wallZ, 0));
+            for (var z = -depth / 2 + .7f; z < depth / 2 - .3f; z += 1.15f)
+                parts.Add(Window(b, wallX, height * .5f, z, 90));
             if (!timber)
                 continue;
-            foreach (var x in new[] { -w / 2 + .06f, w / 2 - .06f })
-                parts.Add(b.Of("beam", new Block(new(.11f, h, .06f)), x, 0, side * d / 2));
-            parts.Add(b.Of("beam", new Block(new(w, .11f, .07f)), 0, h - .06f, side * d / 2));
-            parts.Add(b.Of("beam", new Block(new(.1f, rise * .8f, .07f)), 0, h, side * d / 2));
-            parts.Add(b.Of("beam", new Block(new(.07f, .11f, d)), side * w / 2, h - .12f, 0));
-            for (var z = -d / 2; z <= d / 2 + .1f; z += d / 3)
-                parts.Add(b.Of("beam", new Block(new(.07f, h, .1f)), side * w / 2, 0, z));
+            foreach (var x in new[] { -width / 2 + .06f, width / 2 - .06f })
+                parts.Add(b.Of("beam", new Block(new(.11f, height, .06f)), x, 0, wallZ));
+            parts.Add(b.Of("beam", new Block(new(width, .11f, .07f)), 0, height - .06f, wallZ));
+            parts.Add(b.Of("beam", new Block(new(.1f, roofHeight * .8f, .07f)), 0, height, wallZ));
+            parts.Add(b.Of("beam", new Block(new(.07f, .11f, depth)), wallX, height - .12f, 0));
+            for (var z = -depth / 2; z <= depth / 2 + .1f; z += depth / 3)
+                parts.Add(b.Of("beam", new Block(new(.07f, height, .1f)), wallX, 0, z));
         }
         if (chimney)
-            parts.Add(b.Of("stone", new Block(new(.42f, h + rise * 1.15f, .42f), .03f), w * .24f, 0, d * .18f));
+            parts.Add(
+                b.Of(
+                    "stone",
+                    new Block(new(.42f, height + roofHeight * 1.15f, .42f), .03f),
+                    width * .24f,
+                    0,
+                    depth * .18f
+                )
+            );
         return new Group(parts);
     }
 
     /// <summary>Returns the two slopes of a roof, open below.</summary>
-    static Shape Shell(Vector3 size, float thick)
+    static Shape Shell(Vector3 size, float thickness)
     {
-        var inside = new Gable(new(size.X - thick * 1.2f, size.Y - thick * 1.2f, size.Z + 1));
+        var inside = new Gable(new(size.X - thickness * 1.2f, size.Y - thickness * 1.2f, size.Z + 1));
         return new Difference(new Gable(size), inside.At(0, -.01f, 0));
     }
 
@@ -108,139 +126,159 @@ static class Buildings
     /// <summary>Returns a long stone building with buttresses and tall windows.</summary>
     static Shape Hall(ModelBuilder b, Vector3 size, string walls, string roof, float steep)
     {
-        var w = size.X;
-        var h = size.Y;
-        var d = size.Z;
-        var rise = w * steep;
+        var width = size.X;
+        var height = size.Y;
+        var depth = size.Z;
+        var roofHeight = width * steep;
+        // The roof reaches beyond the walls.
+        var roofWidth = width + .4f;
         var parts = new List<Shape>
         {
-            b.Of(walls, new Block(new(w, h, d), .02f)),
-            b.Of(walls, new Gable(new(w, rise, d)), 0, h, 0),
-            b.Of(roof, Shell(new(w + .4f, rise * (w + .4f) / w, d + .1f), .14f), 0, h - .08f, 0),
-            b.Of("darkstone", new Block(new(w + .16f, .3f, d + .16f), .03f)),
-            b.Of("darkwood", Arch(.9f, 1.4f, .12f), 0, 0, -d / 2),
+            b.Of(walls, new Block(new(width, height, depth), .02f)),
+            b.Of(walls, new Gable(new(width, roofHeight, depth)), 0, height, 0),
+            b.Of(roof, Shell(new(roofWidth, roofHeight * roofWidth / width, depth + .1f), .14f), 0, height - .08f, 0),
+            b.Of("darkstone", new Block(new(width + .16f, .3f, depth + .16f), .03f)),
+            b.Of("darkwood", Arch(.9f, 1.4f, .12f), 0, 0, -depth / 2),
             b.Of("dark", new Cone(.34f, .34f, .14f), 0, 0, 0),
         };
-        parts[^1] = b.Of("window", new Cone(.34f, .34f, .1f)).At(0, h + rise * .3f, -d / 2 - .05f, lean: 90);
-        for (var z = -d / 2 + .5f; z <= d / 2 - .3f; z += 1.3f)
+        parts[^1] = b.Of("window", new Cone(.34f, .34f, .1f))
+            .At(0, height + roofHeight * .3f, -depth / 2 - .05f, lean: 90);
+        for (var z = -depth / 2 + .5f; z <= depth / 2 - .3f; z += 1.3f)
             foreach (var side in new[] { -1f, 1f })
             {
-                parts.Add(b.Of(walls, new Pyramid(new(.7f, h * 1.15f, .3f), new(.2f, .3f)), side * w / 2, 0, z));
-                if (z + .65f < d / 2 - .2f)
-                    parts.Add(b.Of("window", Arch(.3f, h * .5f, .06f), side * w / 2, h * .32f, z + .65f, 90));
+                parts.Add(
+                    b.Of(walls, new Pyramid(new(.7f, height * 1.15f, .3f), new(.2f, .3f)), side * width / 2, 0, z)
+                );
+                if (z + .65f < depth / 2 - .2f)
+                    parts.Add(
+                        b.Of("window", Arch(.3f, height * .5f, .06f), side * width / 2, height * .32f, z + .65f, 90)
+                    );
             }
         return new Group(parts);
     }
 
     /// <summary>Returns an upright slab with a round top.</summary>
-    static Shape Arch(float wide, float tall, float deep) =>
+    static Shape Arch(float width, float height, float depth) =>
         new Group([
-            new Block(new(wide, tall - wide / 2, deep)),
-            new Cone(wide / 2, wide / 2, deep).At(0, tall - wide / 2, deep / 2, lean: -90),
+            new Block(new(width, height - width / 2, depth)),
+            new Cone(width / 2, width / 2, depth).At(0, height - width / 2, depth / 2, lean: -90),
         ]);
 
     /// <summary>
     /// Returns a wall along x with round-headed openings, as for windows or for the arches between columns.
     /// </summary>
-    static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] open, float sill)
+    static Shape Arcade(ModelBuilder b, Vector3 size, string walls, int count, float[] openingSize, float sill)
     {
-        var opening = Arch(open[0], open[1], size.Z * 3);
+        var opening = Arch(openingSize[0], openingSize[1], size.Z * 3);
         var openings = new Group(Times(count, i => opening.At((i + .5f - count / 2f) * size.X / count, sill, 0)));
         return b.Of(walls, new Difference(new Block(size, .01f), openings));
     }
 
-    static Shape Tower(ModelBuilder b, float r, float h, string walls, string roof, string flag)
+    static Shape Tower(ModelBuilder b, float radius, float height, string walls, string roof, string flag)
     {
         var parts = new List<Shape>
         {
-            b.Of(walls, new Cone(r * 1.12f, r, h * .25f)),
-            b.Of(walls, new Cone(r, r * .94f, h)),
-            b.Of(walls, new Cone(r * .94f, r * 1.14f, r * .3f), 0, h - r * .3f, 0),
-            b.Of(walls, new Cone(r * 1.14f, r * 1.14f, r * .3f), 0, h, 0),
+            b.Of(walls, new Cone(radius * 1.12f, radius, height * .25f)),
+            b.Of(walls, new Cone(radius, radius * .94f, height)),
+            b.Of(walls, new Cone(radius * .94f, radius * 1.14f, radius * .3f), 0, height - radius * .3f, 0),
+            b.Of(walls, new Cone(radius * 1.14f, radius * 1.14f, radius * .3f), 0, height, 0),
         };
-        var top = h + r * .3f;
-        var merlons = Math.Max(8, (int)(r * 9));
+        var top = height + radius * .3f;
+        var merlons = Math.Max(8, (int)(radius * 9));
         for (var i = 0; i < merlons; i++)
         {
-            var a = i * MathF.Tau / merlons;
-            var merlon = b.Of(walls, new Block(new(r * .3f, r * .3f, r * .2f), .01f));
-            parts.Add(merlon.At(MathF.Sin(a) * r * 1.04f, top, MathF.Cos(a) * r * 1.04f, turn: a * 180 / MathF.PI));
+            var angle = i * MathF.Tau / merlons;
+            var merlon = b.Of(walls, new Block(new(radius * .3f, radius * .3f, radius * .2f), .01f));
+            parts.Add(
+                merlon.At(
+                    MathF.Sin(angle) * radius * 1.04f,
+                    top,
+                    MathF.Cos(angle) * radius * 1.04f,
+                    turn: angle * 180 / MathF.PI
+                )
+            );
         }
         for (var i = 0; i < 5; i++)
         {
-            var a = i * 1.9f + .6f;
+            var angle = i * 1.9f + .6f;
             var loophole = b.Of("dark", new Block(new(.12f, .42f, .1f)));
             parts.Add(
                 loophole.At(
-                    MathF.Sin(a) * r * .97f,
-                    h * (.22f + .14f * i),
-                    MathF.Cos(a) * r * .97f,
-                    turn: a * 180 / MathF.PI
+                    MathF.Sin(angle) * radius * .97f,
+                    height * (.22f + .14f * i),
+                    MathF.Cos(angle) * radius * .97f,
+                    turn: angle * 180 / MathF.PI
                 )
             );
         }
         if (roof != "")
         {
-            parts.Add(b.Of(walls, new Cone(r * .8f, r * .8f, r * .5f), 0, top, 0));
-            parts.Add(b.Of(roof, new Cone(r * 1.02f, .02f, r * 1.9f), 0, top + r * .42f, 0));
-            parts.Add(b.Of("gold", new Ball(r * .07f), 0, top + r * 2.32f, 0));
-            top += r * 2.2f;
+            parts.Add(b.Of(walls, new Cone(radius * .8f, radius * .8f, radius * .5f), 0, top, 0));
+            parts.Add(b.Of(roof, new Cone(radius * 1.02f, .02f, radius * 1.9f), 0, top + radius * .42f, 0));
+            parts.Add(b.Of("gold", new Ball(radius * .07f), 0, top + radius * 2.32f, 0));
+            top += radius * 2.2f;
         }
         if (flag != "")
-            parts.Add(Things.Banner(b, flag, r * 1.5f).At(0, top, 0));
+            parts.Add(Things.Banner(b, flag, radius * 1.5f).At(0, top, 0));
         return new Group(parts);
     }
 
     static Shape Keep(ModelBuilder b, Vector3 size, string walls, string roof, string flag)
     {
-        var w = size.X;
-        var h = size.Y;
-        var d = size.Z;
+        var width = size.X;
+        var height = size.Y;
+        var depth = size.Z;
+        // The battlements reach beyond the walls.
+        var topWidth = width + .3f;
+        var topDepth = depth + .3f;
+        var top = height + .25f;
+        var roofHeight = MathF.Max(width, depth) * .72f;
         var parts = new List<Shape>
         {
-            b.Of(walls, new Pyramid(new(w * 1.1f, h * .3f, d * 1.1f), new(w, d))),
-            b.Of(walls, new Block(new(w, h, d), .02f)),
-            b.Of(walls, new Pyramid(new(w, .3f, d), new(w + .3f, d + .3f)), 0, h - .3f, 0),
-            b.Of(walls, new Block(new(w + .3f, .25f, d + .3f), .02f), 0, h, 0),
+            b.Of(walls, new Pyramid(new(width * 1.1f, height * .3f, depth * 1.1f), new(width, depth))),
+            b.Of(walls, new Block(new(width, height, depth), .02f)),
+            b.Of(walls, new Pyramid(new(width, .3f, depth), new(topWidth, topDepth)), 0, height - .3f, 0),
+            b.Of(walls, new Block(new(topWidth, .25f, topDepth), .02f), 0, height, 0),
         };
-        Merlons(b, parts, walls, w + .3f, d + .3f, h + .25f);
+        Merlons(b, parts, walls, topWidth, topDepth, top);
+        const float windowSpacing = 1.1f;
         foreach (var side in new[] { -1f, 1f })
             for (var level = .35f; level < .8f; level += .3f)
             {
-                for (var x = -w / 2 + .7f; x < w / 2 - .3f; x += 1.1f)
-                    parts.Add(b.Of("dark", Arch(.2f, .55f, .08f), x, h * level, side * d / 2));
-                for (var z = -d / 2 + .7f; z < d / 2 - .3f; z += 1.1f)
-                    parts.Add(b.Of("dark", Arch(.2f, .55f, .08f), side * w / 2, h * level, z, 90));
+                for (var x = -width / 2 + .7f; x < width / 2 - .3f; x += windowSpacing)
+                    parts.Add(b.Of("dark", Arch(.2f, .55f, .08f), x, height * level, side * depth / 2));
+                for (var z = -depth / 2 + .7f; z < depth / 2 - .3f; z += windowSpacing)
+                    parts.Add(b.Of("dark", Arch(.2f, .55f, .08f), side * width / 2, height * level, z, 90));
             }
-        var top = h + .25f;
         if (roof != "")
         {
-            parts.Add(b.Of(walls, new Block(new(w * .8f, .6f, d * .8f)), 0, top, 0));
-            parts.Add(b.Of(roof, new Pyramid(new(w * .95f, MathF.Max(w, d) * .72f, d * .95f)), 0, top + .5f, 0));
-            top += .4f + MathF.Max(w, d) * .72f;
+            parts.Add(b.Of(walls, new Block(new(width * .8f, .6f, depth * .8f)), 0, top, 0));
+            parts.Add(b.Of(roof, new Pyramid(new(width * .95f, roofHeight, depth * .95f)), 0, top + .5f, 0));
+            top += .4f + roofHeight;
         }
         if (flag != "")
-            parts.Add(Things.Banner(b, flag, MathF.Max(1.1f, w * .45f)).At(0, top, 0));
+            parts.Add(Things.Banner(b, flag, MathF.Max(1.1f, width * .45f)).At(0, top, 0));
         return new Group(parts);
     }
 
-    static void Merlons(ModelBuilder b, List<Shape> parts, string walls, float w, float d, float y)
+    static void Merlons(ModelBuilder b, List<Shape> parts, string walls, float width, float depth, float y)
     {
-        var block = new Block(new(.26f, .3f, .2f), .01f);
-        var alongX = Math.Max(2, (int)(w / .52f));
-        var alongZ = Math.Max(2, (int)(d / .52f));
+        const float merlonWidth = .26f;
+        var block = new Block(new(merlonWidth, .3f, .2f), .01f);
+        var alongX = Math.Max(2, (int)(width / (2 * merlonWidth)));
+        var alongZ = Math.Max(2, (int)(depth / (2 * merlonWidth)));
         var row = new List<Shape>();
         for (var i = 0; i <= alongX; i++)
         {
-            var x = -w / 2 + .13f + i * (w - .26f) / alongX;
+            var x = -width / 2 + merlonWidth / 2 + i * (width - merlonWidth) / alongX;
             foreach (var side in new[] { -1f, 1f })
-                row.Add(b.Of(walls, block, x, y, side * (d / 2 - .1f)));
+                row.Add(b.Of(walls, block, x, y, side * (depth / 2 - .1f)));
         }
         for (var i = 1; i < alongZ; i++)
         {
-            var z = -d / 2 + .13f + i * (d - .26f) / alongZ;
+            var z = -depth / 2 + merlonWidth / 2 + i * (depth - merlonWidth) / alongZ;
             foreach (var side in new[] { -1f, 1f })
-                row.Add(b.Of(walls, block, side * (w / 2 - .1f), y, z, 90));
+                row.Add(b.Of(walls, block, side * (width / 2 - .1f), y, z, 90));
         }
         parts.Add(new Group(row));
     }
@@ -261,32 +299,50 @@ static class Buildings
             Times(count, i => b.Of(walls, merlon, -size.X / 2 + (i + .5f) * size.X / count, size.Y, z));
     }
 
-    static Shape Gate(ModelBuilder b, float h, string walls, string roof, string flag) =>
-        new Group([
-            Tower(b, .6f, h * 1.25f, walls, roof, flag).At(-1.25f, 0, 0),
-            Tower(b, .6f, h * 1.25f, walls, roof, flag).At(1.25f, 0, 0),
-            new Difference(Wall(b, new(2, h, .9f), walls).At(0, 0, 0), Arch(1.05f, h * .7f, 3)),
-            b.Of("darkwood", new Intersection(Arch(1.05f, h * .7f, .1f), new Block(new(2, h, 1))), 0, 0, .1f),
+    static Shape Gate(ModelBuilder b, float height, string walls, string roof, string flag)
+    {
+        const float towerX = 1.25f;
+        const float doorWidth = 1.05f;
+        return new Group([
+            Tower(b, .6f, height * 1.25f, walls, roof, flag).At(-towerX, 0, 0),
+            Tower(b, .6f, height * 1.25f, walls, roof, flag).At(towerX, 0, 0),
+            new Difference(Wall(b, new(2, height, .9f), walls).At(0, 0, 0), Arch(doorWidth, height * .7f, 3)),
+            b.Of(
+                "darkwood",
+                new Intersection(Arch(doorWidth, height * .7f, .1f), new Block(new(2, height, 1))),
+                0,
+                0,
+                .1f
+            ),
         ]);
+    }
 
-    static Shape Palisade(ModelBuilder b, float length, float h)
+    static Shape Palisade(ModelBuilder b, float length, float height)
     {
         var posts = new List<Shape>();
         for (var x = -length / 2; x <= length / 2; x += .2f)
         {
-            var high = h * (.92f + b.Chance((int)(x * 10)) * .12f);
-            posts.Add(b.Of("bark", new Group([new Cone(.1f, .1f, high), new Cone(.1f, 0, .22f).At(0, h, 0)]), x, 0, 0));
+            var postHeight = height * (.92f + b.Chance((int)(x * 10)) * .12f);
+            posts.Add(
+                b.Of(
+                    "bark",
+                    new Group([new Cone(.1f, .1f, postHeight), new Cone(.1f, 0, .22f).At(0, height, 0)]),
+                    x,
+                    0,
+                    0
+                )
+            );
         }
-        posts.Add(b.Of("beam", new Block(new(length, .08f, .08f)), 0, h * .6f, .12f));
+        posts.Add(b.Of("beam", new Block(new(length, .08f, .08f)), 0, height * .6f, .12f));
         return new Group(posts);
     }
 
-    static Shape Column(ModelBuilder b, float h, string walls) =>
+    static Shape Column(ModelBuilder b, float height, string walls) =>
         new Group([
             b.Of(walls, new Block(new(.5f, .14f, .5f), .01f)),
-            b.Of(walls, new Cone(.19f, .16f, h)),
-            b.Of(walls, new Cone(.17f, .26f, .16f), 0, h - .08f, 0),
-            b.Of(walls, new Block(new(.52f, .12f, .52f), .01f), 0, h + .06f, 0),
+            b.Of(walls, new Cone(.19f, .16f, height)),
+            b.Of(walls, new Cone(.17f, .26f, .16f), 0, height - .08f, 0),
+            b.Of(walls, new Block(new(.52f, .12f, .52f), .01f), 0, height + .06f, 0),
         ]);
 
     static Shape Scaffold(ModelBuilder b, Vector3 size)

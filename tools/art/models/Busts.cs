@@ -5,7 +5,7 @@ namespace ArtTool.Models;
 /// <summary>
 /// Heads and shoulders of heroes. The middle of the head is the origin, the face looks along -z, and the head is a
 /// little over 2 high. Features that a recipe doesn't set are chosen at random from the hero's name, so that heroes
-/// look different.
+/// look different. <see cref="Placing"/> explains the measures.
 /// </summary>
 static class Busts
 {
@@ -39,9 +39,9 @@ static class Busts
     {
         if (r.Text("face") == "stranger")
             return Stranger(b, trim);
-        string Pick(string key, string[] all, int place) =>
-            r.Text(key, all[(int)(b.Chance(place) * all.Length * .9999f)]);
-        var woman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
+        string Pick(string key, string[] all, int seed) =>
+            r.Text(key, all[(int)(b.Chance(seed) * all.Length * .9999f)]);
+        var isWoman = r.Text("face", b.Chance(1) < .4f ? "woman" : "man") == "woman";
         var skin = "skin:" + r.Text("skin", ((int)(b.Chance(2) * 5)).ToString());
         var hair = "hair:" + r.Text("haircolor", hairColors[(int)(b.Chance(3) * hairColors.Length * .999f)]);
         var helmet = Pick("helmet", helmets, 4);
@@ -49,18 +49,18 @@ static class Busts
         var showsHair = helmet is "none" or "crown" or "circlet" or "wreath" or "hood";
         var showsEars = helmet is not ("nasal" or "hood" or "barbute" or "wolf");
 
-        var hairCut = Pick("hair", woman ? womensHairs : hairs, 8);
+        var hairCut = Pick("hair", isWoman ? womensHairs : hairs, 8);
         if (showsHair && hairCut is "long" or "braids")
             showsEars = false;
         // Curls and buns would stick out through a close-fitting helmet.
         if (!showsHair && hairCut is "curls" or "bun")
             hairCut = "long";
         if (helmet == "hood")
-            hairCut = woman ? "tucked" : "bald";
+            hairCut = isWoman ? "tucked" : "bald";
 
         // Turn only the head towards the viewer. The shoulders stay turned away.
-        var turned = viewer * .3f;
-        var features = Features.Of(r, woman, b.Chance);
+        var headTurn = viewer * .3f;
+        var features = Features.Of(r, isWoman, b.Chance);
         var mark = r.Text("mark", "none");
         var face = new Faces(
             b,
@@ -72,10 +72,10 @@ static class Busts
                 b.MaterialOf(hair).Color,
                 bald: hairCut == "bald" && showsHair
             ),
-            viewer - turned
+            viewer - headTurn
         );
         var head = new List<Shape> { new Helmets(b, metal, trim).Make(helmet) };
-        var hanging = new List<Shape>();
+        var hairAndBeard = new List<Shape>();
         if (helmet is not ("great" or "winged"))
         {
             var iris = skin is "skin:0" or "skin:1" ? irises[(int)(b.Chance(6) * irises.Length * .999f)] : irises[0];
@@ -85,22 +85,24 @@ static class Busts
             // A long beard would be visible from behind, because this head has no chest in front of it.
             if (alone && beard == "long")
                 beard = "full";
-            if (!woman)
-                hanging.Add(
+            if (!isWoman)
+                hairAndBeard.Add(
                     Hairs.Beard(b, helmet == "barbute" && beard != "none" ? "goatee" : beard, hair, face.Mouth)
                 );
-            var locks = helmet is "turban" or "wolf" or "barbute" ? Nothing : Hairs.Hair(b, hairCut, hair, showsHair);
-            hanging.Add(helmet == "circlet" ? new Difference(locks, Helmets.Pressed) : locks);
+            var hairShape = helmet is "turban" or "wolf" or "barbute"
+                ? Nothing
+                : Hairs.Hair(b, hairCut, hair, showsHair);
+            hairAndBeard.Add(helmet == "circlet" ? new Difference(hairShape, Helmets.Pressed) : hairShape);
         }
         // Cut off the neck where the body's collar begins. Hair and beard stay whole, because they fall over the
         // collar.
         if (alone)
             return face.TiltHead(
-                new Group([new Difference(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hanging]),
-                turn: -turned
+                new Group([new Difference(new Group(head), new Block(new(4, 2, 4)).At(0, -3.2f, 0)), .. hairAndBeard]),
+                turn: -headTurn
             );
         return new Group([
-            face.TiltHead(new Group([.. head, .. hanging]), turn: -turned),
+            face.TiltHead(new Group([.. head, .. hairAndBeard]), turn: -headTurn),
             new Armours(b, metal, trim, features.Build.Shoulders).Make(Pick("armour", armours, 7)).At(0, .42f, 0),
             new CarriedObjects(b, metal, trim).Make(
                 r.Text("with", "none"),

@@ -4,33 +4,35 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Objects that heroes carry over a shoulder. They tell heroes apart better than faces do. Each stands on y = 0 and is
-/// up to about 4 high.
+/// up to about 4 high. <see cref="Placing"/> explains the measures.
 /// </summary>
 /// <param name="metal">Material of weapons.</param>
 /// <param name="trim">Colour of the cloth on the objects.</param>
 sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
 {
     /// <summary>Returns an object over one of the hero's shoulders.</summary>
-    /// <param name="wide">Width of the hero's shoulders.</param>
+    /// <param name="shoulderWidth">Width of the hero's shoulders.</param>
     /// <param name="viewer">Angle from which the hero is seen, in degrees. Objects turn with it, otherwise those behind
     /// a shoulder would leave the picture.</param>
-    public Shape Make(string kind, float wide, bool left, float viewer)
+    public Shape Make(string kind, float shoulderWidth, bool left, float viewer)
     {
         var side = left ? -1 : 1;
         return kind switch
         {
-            "falcon" => Bird("#8A6240", "#E8DCC0").At(side * 1.5f * wide, -1.9f, .2f, turn: side * 25, scale: 1.35f),
-            "raven" => Bird("#1B1A20", "#34323F").At(side * 1.5f * wide, -1.9f, .2f, turn: side * 25, scale: 1.35f),
-            "rope" => b.Of("straw", Coil()).At(side * .95f * wide, -2.25f, .2f, roll: side * 38),
-            "shield" => Shield().At(side * 1.05f * wide, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
+            "falcon" => Bird("#8A6240", "#E8DCC0")
+                .At(side * 1.5f * shoulderWidth, -1.9f, .2f, turn: side * 25, scale: 1.35f),
+            "raven" => Bird("#1B1A20", "#34323F")
+                .At(side * 1.5f * shoulderWidth, -1.9f, .2f, turn: side * 25, scale: 1.35f),
+            "rope" => b.Of("straw", Coil()).At(side * .95f * shoulderWidth, -2.25f, .2f, roll: side * 38),
+            "shield" => Shield().At(side * 1.05f * shoulderWidth, -1.25f, 1.1f).At(0, 0, 0, turn: -viewer),
             // The cloth always blows to the same side, so the pole stands where all of the cloth stays in the picture.
             "banner" or "pennon" => Thing(kind)
-                .At(left ? -1.6f * wide : .62f, -2.7f, 1.05f, roll: side * -3)
+                .At(left ? -1.6f * shoulderWidth : .62f, -2.7f, 1.05f, roll: side * -3)
                 .At(0, 0, 0, turn: -viewer),
             "axe" or "greataxe" => Thing(kind)
-                .At(side * 1.05f * wide, -2.7f, 1.05f, roll: side * -3)
+                .At(side * 1.05f * shoulderWidth, -2.7f, 1.05f, roll: side * -3)
                 .At(0, 0, 0, turn: -viewer),
-            _ => Thing(kind).At(side * 1.3f * wide, -2.7f, 1.05f, roll: side * -5).At(0, 0, 0, turn: -viewer),
+            _ => Thing(kind).At(side * 1.3f * shoulderWidth, -2.7f, 1.05f, roll: side * -5).At(0, 0, 0, turn: -viewer),
         };
     }
 
@@ -178,14 +180,17 @@ sealed class CarriedObjects(ModelBuilder b, string metal, string trim)
 
     Shape Bow()
     {
-        static Vector3 At(int i) => new(.62f - MathF.Pow((i - 5) / 5f, 2) * .85f, .35f + i * .39f, 0);
+        static Vector3 BowPoint(int i) => new(.62f - MathF.Pow((i - 5) / 5f, 2) * .85f, .35f + i * .39f, 0);
         return new Group([
             b.Of(
                 "wood",
-                new Group(Times(10, i => new Rod(At(i), At(i + 1), .05f + .02f * MathF.Min(i, 9 - i) / 4)), soft: .03f)
+                new Group(
+                    Times(10, i => new Rod(BowPoint(i), BowPoint(i + 1), .05f + .02f * MathF.Min(i, 9 - i) / 4)),
+                    soft: .03f
+                )
             ),
-            b.Of("leather", new Rod(At(4), At(6), .095f)),
-            b.Of("parch", new Rod(At(0), At(10), .014f)),
+            b.Of("leather", new Rod(BowPoint(4), BowPoint(6), .095f)),
+            b.Of("parch", new Rod(BowPoint(0), BowPoint(10), .014f)),
         ]);
     }
 

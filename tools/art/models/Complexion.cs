@@ -11,7 +11,7 @@ namespace ArtTool.Models;
 /// <param name="hair">Colour of the hair, which shows through shaved skin.</param>
 sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bool bald)
 {
-    readonly Vector3 marked = mark switch
+    readonly Vector3 markColor = mark switch
     {
         "scar" => new(.45f, .13f, .1f),
         "freckles" => new(.36f, .13f, .05f),
@@ -36,12 +36,12 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
                 var color = Shaved(Grain(skin.ColorAt(at, normal) * new Vector3(1, .93f, .85f), at), at);
                 if (at.Z > -.3f)
                     return color;
-                color = Vector3.Lerp(color, marked, Mark(at) * .85f);
+                color = Vector3.Lerp(color, markColor, Mark(at) * .85f);
                 var x = MathF.Abs(at.X);
-                var red =
+                var redness =
                     (.5f * Spot(x - .45f, at.Y + .34f, .2f) + .55f * Spot(x, at.Y + .36f, .12f))
                     * MathF.Min(1, skin.Color.X * 1.6f);
-                color *= Vector3.Lerp(Vector3.One, new(1.08f, .72f, .68f), Math.Clamp(red, 0, 1));
+                color *= Vector3.Lerp(Vector3.One, new(1.08f, .72f, .68f), Math.Clamp(redness, 0, 1));
                 return Lips(color, lip, x, at.Y) * (1 - .93f * Lashes(x, at.Y));
             },
         };
@@ -82,16 +82,16 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
 
     Vector3 Lips(Vector3 skin, Vector3 lip, float x, float y)
     {
-        var along = x / (f.MouthWide * 1.02f);
-        if (along > 1.08f)
+        var mouthShare = x / (f.MouthWide * 1.02f);
+        if (mouthShare > 1.08f)
             return skin;
-        var line = Features.MouthY + f.Mood.Corners * along * along;
-        var arc = MathF.Max(0, 1 - along * along);
-        var full = f.Woman ? 1.1f : 1;
-        var high = .062f * full * arc * (1 - .3f * Spot(x, 0, .04f));
-        var deep = (.095f * full + f.Mood.Laugh) * arc;
-        if (along < 1)
-            skin = Vector3.Lerp(skin, lip, y > line ? Step(high, y - line, .02f) : Step(deep, line - y, .02f));
+        var line = Features.MouthY + f.Mood.Corners * mouthShare * mouthShare;
+        var arc = MathF.Max(0, 1 - mouthShare * mouthShare);
+        var fullness = f.Woman ? 1.1f : 1;
+        var upperLip = .062f * fullness * arc * (1 - .3f * Spot(x, 0, .04f));
+        var lowerLip = (.095f * fullness + f.Mood.Laugh) * arc;
+        if (mouthShare < 1)
+            skin = Vector3.Lerp(skin, lip, y > line ? Step(upperLip, y - line, .02f) : Step(lowerLip, line - y, .02f));
         return f.Mood.Laugh > 0 ? skin : skin * (1 - .75f * Step(.012f, MathF.Abs(y - line), .012f));
     }
 
@@ -116,9 +116,9 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         float Line(float x, float ax, float ay, float bx, float by, float wide)
         {
             Vector2 p = new(x - ax, at.Y - ay);
-            Vector2 way = new(bx - ax, by - ay);
-            var t = Math.Clamp(Vector2.Dot(p, way) / way.LengthSquared(), 0, 1);
-            return Step(wide * (1 - .4f * t), (p - way * t).Length(), .014f);
+            Vector2 direction = new(bx - ax, by - ay);
+            var t = Math.Clamp(Vector2.Dot(p, direction) / direction.LengthSquared(), 0, 1);
+            return Step(wide * (1 - .4f * t), (p - direction * t).Length(), .014f);
         }
         var x = MathF.Abs(at.X);
         return mark switch
@@ -139,18 +139,18 @@ sealed class Complexion(Features f, string mark, Vector3 paint, Vector3 hair, bo
         {
             Pattern = (iris, at, _) =>
             {
-                var way = Vector3.Normalize(at);
-                var far = Vector3.Distance(way, gaze) / (f.Woman || f.Young ? 1.1f : 1);
-                var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, far));
-                var seen = Vector3.Lerp(
-                    Vector3.Lerp(white, iris * (1.1f - way.Y * 2.2f), Step(.43f, far)),
+                var direction = Vector3.Normalize(at);
+                var gazeDistance = Vector3.Distance(direction, gaze) / (f.Woman || f.Young ? 1.1f : 1);
+                var white = Vector3.Lerp(new(.78f, .74f, .7f), iris * .25f, Step(.5f, gazeDistance));
+                var eyeColor = Vector3.Lerp(
+                    Vector3.Lerp(white, iris * (1.1f - direction.Y * 2.2f), Step(.43f, gazeDistance)),
                     new(.004f),
-                    Step(.2f, far)
+                    Step(.2f, gazeDistance)
                 );
                 return Vector3.Lerp(
-                    seen,
+                    eyeColor,
                     new(7),
-                    Step(.1f, Vector3.Distance(way, Vector3.Normalize(gaze + new Vector3(-.16f, .2f, 0))))
+                    Step(.1f, Vector3.Distance(direction, Vector3.Normalize(gaze + new Vector3(-.16f, .2f, 0))))
                 );
             },
         };

@@ -3,7 +3,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Bridges and piers. They lie along x.</summary>
+/// <summary>Bridges and piers. They lie along x. <see cref="Placing"/> explains the measures.</summary>
 static class Crossings
 {
     const float Width = 2.3f;
@@ -20,6 +20,7 @@ static class Crossings
     static Shape Bridge(ModelBuilder b, float length, float rise, int arches)
     {
         const int pieces = 16;
+        const float parapetZ = Width / 2 - .1f;
         float Top(float x) => .35f + rise * (1 - 4 * x * x / (length * length));
         var step = length / pieces;
         List<Shape> body = [];
@@ -27,52 +28,56 @@ static class Crossings
         for (var i = 0; i < pieces; i++)
         {
             var x = -length / 2 + (i + .5f) * step;
-            float from = Top(x - step / 2);
-            float to = Top(x + step / 2);
-            var lean = MathF.Atan2(to - from, step) * 180 / MathF.PI;
-            body.Add(b.Of("stone", new Block(new(step + .02f, (from + to) / 2, Width)), x, 0, 0));
+            float startHeight = Top(x - step / 2);
+            float endHeight = Top(x + step / 2);
+            var middleHeight = (startHeight + endHeight) / 2;
+            var slope = MathF.Atan2(endHeight - startHeight, step) * 180 / MathF.PI;
+            body.Add(b.Of("stone", new Block(new(step + .02f, middleHeight, Width)), x, 0, 0));
             deck.Add(
-                b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, (from + to) / 2, 0, roll: lean)
+                b.Of("sandstone", new Block(new(step * 1.06f, .12f, Width - .4f))).At(x, middleHeight, 0, roll: slope)
             );
             foreach (var side in new[] { -1f, 1f })
                 deck.Add(
                     b.Of("stone", new Block(new(step * 1.06f, .5f, .26f), .02f))
-                        .At(x, (from + to) / 2 - .02f, side * (Width / 2 - .1f), roll: lean)
+                        .At(x, middleHeight - .02f, side * parapetZ, roll: slope)
                 );
         }
         var holes = new List<Shape>();
-        var wide = length * .72f / arches;
+        var archSpacing = length * .72f / arches;
         for (var i = 0; i < arches; i++)
         {
-            var x = (i - (arches - 1) / 2f) * wide;
-            var radius = MathF.Min(wide * .4f, Top(x) * .86f);
+            var x = (i - (arches - 1) / 2f) * archSpacing;
+            var radius = MathF.Min(archSpacing * .4f, Top(x) * .86f);
             holes.Add(new Cone(radius, radius, Width * 2).At(x, 0, -Width, lean: 90));
         }
         foreach (var x in new[] { -length / 2, length / 2 })
         foreach (var side in new[] { -1f, 1f })
-            deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * (Width / 2 - .1f)));
+            deck.Add(b.Of("stone", new Block(new(.5f, 1.15f, .5f), .03f), x, 0, side * parapetZ));
         return new Group([new Difference(new Group(body), new Group(holes)), .. deck]);
     }
 
     /// <summary>Returns a wooden pier with boats beside it. It begins on land, at x = 0.</summary>
     static Shape Pier(ModelBuilder b, float length)
     {
-        const float high = .55f;
+        const float deckHeight = .55f;
+        const float deckTop = deckHeight + .1f;
+        // The pier ends in a crosspiece.
+        var headX = length - .7f;
         var parts = new List<Shape>
         {
-            b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, high, 0),
-            b.Of("wood", new Block(new(1.3f, .1f, 4)), length - .7f, high, 0),
+            b.Of("wood", new Block(new(length, .1f, 1.3f)), length / 2, deckHeight, 0),
+            b.Of("wood", new Block(new(1.3f, .1f, 4)), headX, deckHeight, 0),
         };
         for (var x = .2f; x < length; x += .42f)
-            parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, high + .1f, 0));
+            parts.Add(b.Of("beam", new Block(new(.05f, .03f, 1.34f)), x, deckTop, 0));
         for (var x = .4f; x <= length; x += 1.6f)
             foreach (var side in new[] { -1f, 1f })
-                parts.Add(b.Of("beam", new Cone(.11f, .11f, high + .45f), x, 0, side * .68f));
+                parts.Add(b.Of("beam", new Cone(.11f, .11f, deckHeight + .45f), x, 0, side * .68f));
         foreach (var side in new[] { -1f, 1f })
-            parts.Add(b.Of("beam", new Cone(.12f, .12f, high + .6f), length - .7f, 0, side * 1.95f));
-        parts.Add(Thing("barrel", length - 1, high + .1f, 1.3f, 0));
-        parts.Add(Thing("crate", length - .6f, high + .1f, -1.3f, 20));
-        parts.Add(Thing("crate", length - 1.2f, high + .1f, -1.5f, 0));
+            parts.Add(b.Of("beam", new Cone(.12f, .12f, deckHeight + .6f), headX, 0, side * 1.95f));
+        parts.Add(Thing("barrel", length - 1, deckTop, 1.3f, 0));
+        parts.Add(Thing("crate", length - .6f, deckTop, -1.3f, 20));
+        parts.Add(Thing("crate", length - 1.2f, deckTop, -1.5f, 0));
         parts.Add(Thing("boat", length * .62f, .05f, 1.7f, 90));
         parts.Add(Thing("boat", length * .4f, .05f, -1.8f, 95));
         return new Group(parts);

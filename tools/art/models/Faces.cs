@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>A head without hair, helmet or beard.</summary>
+/// <summary>A head without hair, helmet or beard. <see cref="Placing"/> explains the measures.</summary>
 /// <param name="viewer">Angle between the face and the viewer, in degrees. The eyes look at the viewer.</param>
 sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float viewer)
 {
@@ -22,9 +22,9 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     public Shape Make(string skin, string hair, string iris, bool ears)
     {
-        var away = float.DegreesToRadians(Math.Clamp(viewer, -24, 24));
+        var gazeAngle = float.DegreesToRadians(Math.Clamp(viewer, -24, 24));
         var gaze = Vector3.Normalize(
-            new(MathF.Sin(away), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(away))
+            new(MathF.Sin(gazeAngle), .02f - float.DegreesToRadians(f.Mood.Chin), -MathF.Cos(gazeAngle))
         );
         var eye = b.Of(complexion.Eye(b.MaterialOf(iris).Color, gaze), Egg(EyeRadius, EyeRadius, EyeRadius));
         return new Group([
@@ -123,15 +123,15 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
 
     Shape Lips()
     {
-        var full = f.Woman ? 1.05f : .9f;
-        var lower = MouthY - .05f - f.Mood.Laugh;
+        var fullness = f.Woman ? 1.05f : .9f;
+        var lowerLipY = MouthY - .05f - f.Mood.Laugh;
         var corner = new Vector3(f.MouthWide, MouthY + f.Mood.Corners, -.74f);
         return new Group(
             [
                 Egg(.3f, .22f, .16f).At(0, MouthY, f.Woman ? -.7f : -.72f),
-                new Mirrored(new Rod(new(.04f, MouthY + .035f, -.885f), corner, .035f * full, .012f)),
-                Egg(.11f, .045f * full, .05f).At(0, lower, -.875f),
-                new Mirrored(new Rod(new(.05f, lower + .005f, -.87f), corner, .035f * full, .012f)),
+                new Mirrored(new Rod(new(.04f, MouthY + .035f, -.885f), corner, .035f * fullness, .012f)),
+                Egg(.11f, .045f * fullness, .05f).At(0, lowerLipY, -.875f),
+                new Mirrored(new Rod(new(.05f, lowerLipY + .005f, -.87f), corner, .035f * fullness, .012f)),
             ],
             soft: .045f
         );
@@ -192,12 +192,12 @@ sealed class Faces(ModelBuilder b, Features f, Complexion complexion, float view
         var raised = side < 0 ? f.Mood.Raised : 0;
         var inner = f.Mood.Inner + raised * .5f;
         var outer = f.Mood.Outer + raised;
-        var thick = f.Woman ? .024f : .045f;
+        var thickness = f.Woman ? .024f : .045f;
         var middle = new Vector3(side * .34f, MathF.Max(inner, outer) + .05f + raised * .3f, -.86f);
         return new Group(
             [
-                new Rod(new(side * .14f, inner, -.9f), middle, thick * .9f, thick),
-                new Rod(middle, new(side * .54f, outer, -.7f), thick, thick * .4f),
+                new Rod(new(side * .14f, inner, -.9f), middle, thickness * .9f, thickness),
+                new Rod(middle, new(side * .54f, outer, -.7f), thickness, thickness * .4f),
             ],
             soft: .03f
         );

@@ -2,49 +2,6 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>The shape of a head.</summary>
-/// <param name="Jaw">Half the width of the jaw.</param>
-/// <param name="Cheeks">How full the cheeks are. Below 0 they are hollow.</param>
-/// <param name="Long">How much lower than usual the chin is.</param>
-/// <param name="Shoulders">Width of the shoulders; 1 is a man's.</param>
-sealed record Build(float Wide, float Jaw, float Chin, float Cheeks, float Long, float Shoulders = .86f);
-
-/// <summary>The shape of a nose, compared with a plain one.</summary>
-/// <param name="Hump">How far its bridge stands out.</param>
-/// <param name="Up">How far its tip points up.</param>
-sealed record Nose(float Long, float Wide, float Hump, float Up);
-
-/// <summary>The shape of the eyes.</summary>
-/// <param name="Upper">How far the upper lid is open.</param>
-/// <param name="Tilt">In degrees: how much higher the outer corner lies.</param>
-sealed record Eyes(float Wide, float Upper, float Lower, float Tilt)
-{
-    /// <summary>
-    /// Returns the radius of a lid's edge, which is part of a circle through both corners of the eye.
-    /// </summary>
-    /// <param name="open">How far the lid is open.</param>
-    public float Radius(float open) => (Wide * Wide + open * open) / (2 * open);
-}
-
-/// <summary>A facial expression, as differences from a face at rest.</summary>
-/// <param name="Inner">How much higher the brows are beside the nose.</param>
-/// <param name="Lids">How much further than usual the eyes are open.</param>
-/// <param name="Corners">How much higher the corners of the mouth are: above 0 it smiles.</param>
-/// <param name="Raised">How much higher the left brow is than the other one.</param>
-/// <param name="Laugh">How far the mouth is open.</param>
-/// <param name="Chin">How far the chin is lifted, in degrees.</param>
-/// <param name="Aslant">How far the head leans to a side, in degrees.</param>
-sealed record Mood(
-    float Inner,
-    float Outer,
-    float Lids,
-    float Corners,
-    float Raised = 0,
-    float Laugh = 0,
-    float Chin = 0,
-    float Aslant = 0
-);
-
 /// <summary>
 /// The features of a face. The values of build=, nose=, eyes=, mood= and age= in a recipe each stand for a few numbers.
 /// Those that a recipe doesn't set are chosen at random from the hero's name.
@@ -103,14 +60,14 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
 
     public static Features Of(Recipe r, bool woman, Func<int, float> chance)
     {
-        T Pick<T>(string key, Dictionary<string, T> all, int place)
+        T Pick<T>(string key, Dictionary<string, T> all, int seed)
         {
-            var word = r.Text(key, all.Keys.ElementAt((int)(chance(place) * all.Count * .9999f)));
+            var word = r.Text(key, all.Keys.ElementAt((int)(chance(seed) * all.Count * .9999f)));
             return all.TryGetValue(word, out var found)
                 ? found
                 : throw new ArgumentException($"no face has {key}={word}");
         }
-        var found = new Features(
+        var features = new Features(
             woman,
             r.Text("age") == "old",
             r.Text("age") == "young",
@@ -120,8 +77,8 @@ sealed record Features(bool Woman, bool Old, bool Young, Build Build, Nose Nose,
             Pick("mood", moods, 33)
         );
         if (woman)
-            found = found.Finer();
-        return found.Young ? found.Younger() : found;
+            features = features.Finer();
+        return features.Young ? features.Younger() : features;
     }
 
     /// <summary>Returns finer features of the same kind, for a woman's face.</summary>

@@ -4,6 +4,7 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Hair and beards, made of locks. Each lock follows the head from its root, and can hang down from its end.
+/// <see cref="Placing"/> explains the measures.
 /// </summary>
 static class Hairs
 {
@@ -48,9 +49,12 @@ static class Hairs
     /// <summary>Returns short, slightly untidy hair that runs from the crown to all sides.</summary>
     static IEnumerable<Shape> Short(ModelBuilder b) => Times(26, i =>
         {
-            var around = i / 26f * MathF.Tau;
-            var front = MathF.Max(0, MathF.Cos(around));
-            var end = Toward(around + .25f + b.Chance(60 + i) * .2f, 98 - 38 * front * front - b.Chance(90 + i) * 10);
+            var angle = i / 26f * MathF.Tau;
+            var frontShare = MathF.Max(0, MathF.Cos(angle));
+            var end = Toward(
+                angle + .25f + b.Chance(60 + i) * .2f,
+                98 - 38 * frontShare * frontShare - b.Chance(90 + i) * 10
+            );
             return Lock(
                 .085f + b.Chance(60 + i) * .06f,
                 .025f,
@@ -64,40 +68,47 @@ static class Hairs
     /// <summary>Returns the last hair of an old man, from one ear around the back of the head to the other.</summary>
     static IEnumerable<Shape> Fringe(ModelBuilder b) => Times(19, i =>
         {
-            var around = 1.25f + i * .21f;
+            var angle = 1.25f + i * .21f;
             return Lock(
                 .1f + b.Chance(60 + i) * .04f,
                 .04f,
                 0,
                 .02f + b.Chance(120 + i) * .04f,
-                Toward(around, 64 + b.Chance(90 + i) * 9),
-                Toward(around + .12f, 108)
+                Toward(angle, 64 + b.Chance(90 + i) * 9),
+                Toward(angle + .12f, 108)
             );
         });
 
     /// <summary>Returns hair that is combed back from the forehead to the neck.</summary>
     static IEnumerable<Shape> Swept() => Times(13, i =>
         {
-            var across = (i - 6) / 6f;
+            var side = (i - 6) / 6f;
             return Lock(
                 .17f,
                 .09f,
                 0,
-                .12f * (1 - across * across) + .03f,
-                Toward(across * 1.25f, 62 + 14 * across * across),
-                Vector3.Normalize(new(across * .75f, -.1f, 1))
+                .12f * (1 - side * side) + .03f,
+                Toward(side * 1.25f, 62 + 14 * side * side),
+                Vector3.Normalize(new(side * .75f, -.1f, 1))
             );
         });
 
     /// <summary>Returns hair that is drawn back from the face into a bun.</summary>
     static IEnumerable<Shape> Bun()
     {
-        var to = Vector3.Normalize(new(0, .72f, .7f));
+        var knotDirection = Vector3.Normalize(new(0, .72f, .7f));
         var knot = new Vector3(0, 1.02f, .86f);
         return
         [
             .. Times(21, i =>
-                Lock(.1f + i % 2 * .02f, .09f, 0, .03f, Toward((i - 10) * .21f, 66 + MathF.Abs(i - 10) * 3.1f), to)
+                Lock(
+                    .1f + i % 2 * .02f,
+                    .09f,
+                    0,
+                    .03f,
+                    Toward((i - 10) * .21f, 66 + MathF.Abs(i - 10) * 3.1f),
+                    knotDirection
+                )
             ),
             .. Times(3, i =>
                 new Ring(.2f - i * .05f, .13f).At(knot + new Vector3(0, i, i) * .08f, lean: 42 + i * 9, turn: i * 20)
@@ -110,21 +121,21 @@ static class Hairs
     /// </summary>
     static IEnumerable<Shape> Parted(bool braided)
     {
-        var locks = braided ? 7 : 11;
-        return new[] { -1, 1 }.SelectMany(side => Times(locks, i =>
+        var lockCount = braided ? 7 : 11;
+        return new[] { -1, 1 }.SelectMany(side => Times(lockCount, i =>
             {
-                var back = i / (locks - 1f);
-                var from = float.DegreesToRadians(-62 + back * 105);
+                var backShare = i / (lockCount - 1f);
+                var startAngle = float.DegreesToRadians(-62 + backShare * 105);
                 var to = braided
-                    ? Toward(side * (1.35f + back * .35f), 112)
-                    : Toward(side * (.95f + back * 2.05f), 100);
-                var hang = braided ? 0 : 1.75f + i % 3 * .14f;
+                    ? Toward(side * (1.35f + backShare * .35f), 112)
+                    : Toward(side * (.95f + backShare * 2.05f), 100);
+                var hangLength = braided ? 0 : 1.75f + i % 3 * .14f;
                 return Lock(
                     braided ? .11f : .12f + i % 2 * .03f,
                     .05f,
-                    hang,
+                    hangLength,
                     .01f + i % 3 * (braided ? .035f : .02f),
-                    Vector3.Normalize(new(side * .05f, MathF.Cos(from), MathF.Sin(from))),
+                    Vector3.Normalize(new(side * .05f, MathF.Cos(startAngle), MathF.Sin(startAngle))),
                     to
                 );
             }));
@@ -133,24 +144,24 @@ static class Hairs
     /// <summary>Returns a lock of long hair that hangs out from under a helmet.</summary>
     static Shape Hanging(int i, int side)
     {
-        var around = side * (1.1f + i * .22f);
-        return Lock(.17f, .05f, 1.35f + i % 3 * .12f, 0, Toward(around, 96), Toward(around, 106));
+        var angle = side * (1.1f + i * .22f);
+        return Lock(.17f, .05f, 1.35f + i % 3 * .12f, 0, Toward(angle, 96), Toward(angle, 106));
     }
 
     /// <summary>Returns a direction from the middle of the head.</summary>
-    /// <param name="around">Angle around the head, in radians; 0 is the face.</param>
+    /// <param name="angle">Angle around the head, in radians; 0 is the face.</param>
     /// <param name="down">Angle from the top of the head, in degrees.</param>
-    static Vector3 Toward(float around, float down)
+    static Vector3 Toward(float angle, float down)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(down));
-        return new(MathF.Sin(around) * sin, cos, -MathF.Cos(around) * sin);
+        return new(MathF.Sin(angle) * sin, cos, -MathF.Cos(angle) * sin);
     }
 
     /// <summary>Returns a lock of hair that lies on the head between two directions from its middle.</summary>
-    /// <param name="thick">Half the lock's width at its widest place.</param>
-    /// <param name="hang">How far the hair hangs down after it has left the head.</param>
+    /// <param name="thickness">Half the lock's width at its widest place.</param>
+    /// <param name="hangLength">How far the hair hangs down after it has left the head.</param>
     /// <param name="lift">How far the lock stands off the head on its way.</param>
-    static Group Lock(float thick, float end, float hang, float lift, Vector3 from, Vector3 to)
+    static Group Lock(float thickness, float end, float hangLength, float lift, Vector3 from, Vector3 to)
     {
         const int steps = 6;
         var points = new List<Vector3>();
@@ -162,26 +173,26 @@ static class Hairs
             );
         }
         // The hanging part is wavy. Locks that begin in front also move forward, to lie on the chest.
-        for (var i = 1; i <= 6 && hang > 0; i++)
+        for (var i = 1; i <= 6 && hangLength > 0; i++)
         {
             var wave = MathF.Sin(i * 1.3f) * .09f;
             points.Add(
                 points[steps]
                     + new Vector3(
                         to.X * wave,
-                        -hang * i / 6,
+                        -hangLength * i / 6,
                         to.Z * wave - MathF.Max(0, -to.Z) * MathF.Max(0, i - 2) * .13f
                     )
             );
         }
-        float Wide(int i)
+        float ThicknessAt(int i)
         {
             var t = i / (points.Count - 1f);
             return t < .3f
-                ? float.Lerp(thick * .6f, thick, t / .3f)
-                : float.Lerp(thick, end, (t - .3f) / .7f * ((t - .3f) / .7f));
+                ? float.Lerp(thickness * .6f, thickness, t / .3f)
+                : float.Lerp(thickness, end, (t - .3f) / .7f * ((t - .3f) / .7f));
         }
-        return new(Times(points.Count - 1, i => new Rod(points[i], points[i + 1], Wide(i), Wide(i + 1))));
+        return new(Times(points.Count - 1, i => new Rod(points[i], points[i + 1], ThicknessAt(i), ThicknessAt(i + 1))));
     }
 
     /// <summary>Returns a braid of two crossing strands.</summary>
@@ -198,12 +209,12 @@ static class Hairs
     static Shape Curl(ModelBuilder b, int i)
     {
         var down = 12 + i * 1.42f;
-        var around = i * 2.4f;
+        var angle = i * 2.4f;
         // Keep the curls out of the face.
-        if (MathF.Cos(around) > .45f && down > 58)
+        if (MathF.Cos(angle) > .45f && down > 58)
             down = 50;
-        var thick = .15f + b.Chance(60 + i) * .07f;
-        return Egg(thick, thick, thick).At(middle + Toward(around, down) * size * 1.08f);
+        var radius = .15f + b.Chance(60 + i) * .07f;
+        return Egg(radius, radius, radius).At(middle + Toward(angle, down) * size * 1.08f);
     }
 
     /// <summary>Returns a hero's beard.</summary>

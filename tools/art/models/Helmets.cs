@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace ArtTool.Models;
 
-/// <summary>Helmets, hats and other things that heroes wear on their heads.</summary>
+/// <summary>
+/// Helmets, hats and other things that heroes wear on their heads. <see cref="Placing"/> explains the measures.
+/// </summary>
 /// <param name="trim">The colour of plumes and cloth.</param>
 sealed class Helmets(ModelBuilder b, string metal, string trim)
 {
@@ -45,7 +47,7 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
         };
 
     /// <summary>Returns a bowl that covers the skull, larger than the tightest one by a given thickness.</summary>
-    static Shape Bowl(float grow) => Egg(.9f + grow, .93f + grow, 1.04f + grow).At(0, .32f, .12f);
+    static Shape Bowl(float thickness) => Egg(.9f + thickness, .93f + thickness, 1.04f + thickness).At(0, .32f, .12f);
 
     /// <summary>Returns everything above the eyebrows. Helmets that leave the face open are cut to this.</summary>
     static Shape AboveBrows() => new HalfSpace(-Vector3.UnitY, -.12f);
@@ -65,19 +67,19 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     /// <summary>Returns an upright feather with a tip that bends back.</summary>
     public static Shape Feather(ModelBuilder b)
     {
-        static Vector3 At(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
+        static Vector3 PointAt(float t) => new(.1f * t * t, 1.15f * t, .3f * t * t);
         return new Group([
             b.Of(
                 "parch",
                 new Group(
                     Times(9, i =>
                         Egg(.05f + .075f * MathF.Sin((i + 1) * .32f), .13f, .03f)
-                            .At(At((i + 2) / 10f), lean: 5 + i * 4, roll: -i)
+                            .At(PointAt((i + 2) / 10f), lean: 5 + i * 4, roll: -i)
                     ),
                     soft: .02f
                 )
             ),
-            b.Of("gold", new Rod(default, At(.5f), .022f)),
+            b.Of("gold", new Rod(default, PointAt(.5f), .022f)),
         ]);
     }
 
@@ -205,17 +207,17 @@ sealed class Helmets(ModelBuilder b, string metal, string trim)
     Shape Crown()
     {
         const int points = 8;
-        const float apart = .785f;
+        const float angleStep = .785f;
         var point = new Group([
             new Pyramid(new(.36f, .5f, .09f), new(.02f, .05f)),
             Egg(.07f, .07f, .07f).At(0, .52f, 0),
         ]);
         var band = new Ring(.9f, .06f, 3.2f);
         var ring = Times(points, i =>
-            point.At(MathF.Sin(i * apart) * .92f, .12f, MathF.Cos(i * apart) * .92f, turn: i * 45)
+            point.At(MathF.Sin(i * angleStep) * .92f, .12f, MathF.Cos(i * angleStep) * .92f, turn: i * 45)
         );
         var stones = Times(points, i =>
-            Egg(.08f, .09f, .08f).At(MathF.Sin(i * apart) * .95f, .64f, .12f + MathF.Cos(i * apart) * .95f)
+            Egg(.08f, .09f, .08f).At(MathF.Sin(i * angleStep) * .95f, .64f, .12f + MathF.Cos(i * angleStep) * .95f)
         );
         return new Group([
             b.Of("gold", new Group([band, .. ring]).At(0, .62f, .12f, lean: -6)),

@@ -6,7 +6,7 @@ namespace ArtTool.Models;
 /// <summary>
 /// The builder of a model from the lines of its recipe: WORD [material] x,z or x,y,z [size] [turn=degrees] [scale=1]. A
 /// part with the word "faces" looks in the direction that the sprite's name says. Lines below a "group" move with it. A
-/// person is one unit high.
+/// person is one unit high. <see cref="Placing"/> explains the measures.
 /// </summary>
 sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
 {
@@ -27,7 +27,7 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
     public Material MaterialOf(string name) => materials.All[materials[name]];
 
     /// <summary>Returns a random number from 0 to 1 for this model. It is the same at every build.</summary>
-    public float Chance(int place) => Paint.Noise.Cell(Seed, place);
+    public float Chance(int seed) => Paint.Noise.Cell(Seed, seed);
 
     /// <summary>Returns the shape of a doorway or window with a round top.</summary>
     static Group Opening(float wide, float high, float deep) =>
@@ -38,13 +38,13 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
 
     Shape Part(Recipe r)
     {
-        var place = PlaceOf(r);
+        var position = GetPosition(r);
         var body = Body(r);
         var turn = r.Number("turn", 0) + (r.Has("faces") ? Pose.TurnOf(r.Name) : 0);
-        return body.At(place, r.Number("lean", 0), turn, r.Number("roll", 0), r.Number("scale", 1));
+        return body.At(position, r.Number("lean", 0), turn, r.Number("roll", 0), r.Number("scale", 1));
     }
 
-    static Vector3 PlaceOf(Recipe r)
+    static Vector3 GetPosition(Recipe r)
     {
         if (r.Words.FirstOrDefault(w => w.Contains(',')) is not { } text)
             return default;
@@ -62,12 +62,12 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
         var size = r.Words.FirstOrDefault(w => w.Contains('x') && (char.IsAsciiDigit(w[0]) || w[0] == '.')) is { } s
             ? r.Numbers(s)
             : [1, 1, 1];
-        var s3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
-        if (Buildings.Make(this, r, s3) is { } building)
+        var size3 = new Vector3(size[0], size.Length > 2 ? size[1] : size[0], size[^1]);
+        if (Buildings.Make(this, r, size3) is { } building)
             return building;
-        if (Nature.Make(this, r, s3) is { } grown)
-            return grown;
-        if (Things.Make(this, r, s3) is { } thing)
+        if (Nature.Make(this, r, size3) is { } plant)
+            return plant;
+        if (Things.Make(this, r, size3) is { } thing)
             return thing;
         if (Towns.Make(this, r) is { } town)
             return town;
@@ -87,15 +87,15 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
             "arch" => Of(
                 material,
                 new Difference(
-                    new Block(s3, .02f),
-                    Opening(r.Number("wide", s3.X * .6f), r.Number("high", s3.Y * .8f), s3.Z * 2)
+                    new Block(size3, .02f),
+                    Opening(r.Number("wide", size3.X * .6f), r.Number("high", size3.Y * .8f), size3.Z * 2)
                 )
             ),
             "bust" => Busts.Make(this, models(material) ?? r, r.Text("trim", "red")),
-            "head" => models(material) is { } who
-                ? Busts.Make(this, who, who.Text("cloth", "red"), alone: true)
+            "head" => models(material) is { } hero
+                ? Busts.Make(this, hero, hero.Text("cloth", "red"), alone: true)
                 : throw r.Fault($"nobody is called \"{material}\""),
-            "block" => Of(material, new Block(s3, r.Number("round", .02f))),
+            "block" => Of(material, new Block(size3, r.Number("round", .02f))),
             "cone" => Of(
                 material,
                 new Cone(
@@ -105,9 +105,9 @@ sealed class ModelBuilder(Materials materials, Func<string, Recipe?> models)
                     r.Number("round", 0)
                 )
             ),
-            "ball" => Of(material, new Ball(s3 / 2)),
-            "gable" => Of(material, new Gable(s3)),
-            "pyramid" => Of(material, new Pyramid(s3)),
+            "ball" => Of(material, new Ball(size3 / 2)),
+            "gable" => Of(material, new Gable(size3)),
+            "pyramid" => Of(material, new Pyramid(size3)),
             "ring" => Of(material, new Ring(r.Number("r", .5f), r.Number("thick", .1f), r.Number("tall", 1))),
             _ => throw r.Fault($"a model has no part \"{r.Painter}\""),
         };

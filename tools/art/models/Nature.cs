@@ -4,7 +4,7 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Plants, rocks, fields and ponds.</summary>
+/// <summary>Plants, rocks, fields and ponds. <see cref="Placing"/> explains the measures.</summary>
 static class Nature
 {
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
@@ -31,20 +31,21 @@ static class Nature
     /// <summary>
     /// Returns the body with a lumpy surface, like foliage. It is made of sine waves, which are cheap to compute.
     /// </summary>
-    public static Shape Lumpy(Shape body, float deep, float often) => new Displaced(body, deep, p =>
+    public static Shape Lumpy(Shape body, float depth, float frequency) => new Displaced(body, depth, p =>
         {
-            V Wave(V v) => Sine(v * Simd.Of(often * 2));
+            V Wave(V v) => Sine(v * Simd.Of(frequency * 2));
             var large =
                 Wave(p.X + p.Y * Simd.Of(.3f)) * Wave(p.Y + p.Z * Simd.Of(.4f)) * Wave(p.Z + p.X * Simd.Of(.35f));
             var small =
-                Sine(p.X * Simd.Of(often * 5.1f))
-                * Sine(p.Y * Simd.Of(often * 4.7f))
-                * Sine(p.Z * Simd.Of(often * 5.4f));
-            return large * Simd.Of(deep) + small * Simd.Of(deep * .4f);
+                Sine(p.X * Simd.Of(frequency * 5.1f))
+                * Sine(p.Y * Simd.Of(frequency * 4.7f))
+                * Sine(p.Z * Simd.Of(frequency * 5.4f));
+            return large * Simd.Of(depth) + small * Simd.Of(depth * .4f);
         });
 
     /// <summary>Returns the body with a surface of flat faces, like a rock.</summary>
-    public static Shape Craggy(Shape body, float deep, float often, int kind) => new Displaced(body, deep * 1.3f, p =>
+    public static Shape Craggy(Shape body, float depth, float frequency, int kind) =>
+        new Displaced(body, depth * 1.3f, p =>
         {
             // Three slanting rows of ridges, the last of them finer and flatter
             var shift = Simd.Of(kind * .37f);
@@ -52,10 +53,10 @@ static class Nature
             var second = p.Z * Simd.Of(.8f) - p.Y * Simd.Of(.6f) + p.X * Simd.Of(.3f);
             var third = p.Y * Simd.Of(.9f) + p.X * Simd.Of(-.4f) + p.Z * Simd.Of(.5f);
             var ridges =
-                Saw(first * Simd.Of(often) + shift)
-                + Saw(second * Simd.Of(often * 1.3f) + shift)
-                + Saw(third * Simd.Of(often * 2.1f)) * Simd.Of(.5f);
-            return ridges * Simd.Of(deep);
+                Saw(first * Simd.Of(frequency) + shift)
+                + Saw(second * Simd.Of(frequency * 1.3f) + shift)
+                + Saw(third * Simd.Of(frequency * 2.1f)) * Simd.Of(.5f);
+            return ridges * Simd.Of(depth);
         });
 
     /// <summary>Returns a triangle wave from -.5 to .5.</summary>
@@ -92,13 +93,13 @@ static class Nature
         foreach (var (count, far, high) in new[] { (3, .1f, .85f), (6, .22f, .71f), (4, .17f, .58f) })
             for (var i = 0; i < count; i++)
             {
-                var a = i * MathF.Tau / count + high * 9 + kind;
-                var odd = MathF.Sin(i * 5 + high * 40 + kind * 3);
+                var angle = i * MathF.Tau / count + high * 9 + kind;
+                var variation = MathF.Sin(i * 5 + high * 40 + kind * 3);
                 crown.Add(
-                    new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * odd)).At(
-                        MathF.Cos(a) * far * h,
-                        h * (high + .025f * odd),
-                        MathF.Sin(a) * far * h
+                    new Ball(new Vector3(.145f, .125f, .145f) * h * (1 + .16f * variation)).At(
+                        MathF.Cos(angle) * far * h,
+                        h * (high + .025f * variation),
+                        MathF.Sin(angle) * far * h
                     )
                 );
             }
@@ -128,10 +129,10 @@ static class Nature
         var parts = new List<Shape> { b.Of("bark", new Rod(default, top, h * .04f, h * .025f)) };
         for (var i = 0; i < 9; i++)
         {
-            var a = i * MathF.Tau / 9;
+            var angle = i * MathF.Tau / 9;
             // A leaf rises, and then hangs down.
-            var bend = top + new Vector3(MathF.Cos(a), .35f, MathF.Sin(a)) * h * .2f;
-            var tip = top + new Vector3(MathF.Cos(a) * .38f, -.02f, MathF.Sin(a) * .38f) * h;
+            var bend = top + new Vector3(MathF.Cos(angle), .35f, MathF.Sin(angle)) * h * .2f;
+            var tip = top + new Vector3(MathF.Cos(angle) * .38f, -.02f, MathF.Sin(angle) * .38f) * h;
             parts.Add(
                 b.Of(
                     "leaf",
@@ -147,17 +148,17 @@ static class Nature
     /// </summary>
     static Shape Field(ModelBuilder b, Vector3 size, string of)
     {
-        const float apart = .27f;
+        const float rowSpacing = .27f;
         var parts = new List<Shape> { b.Of("earth", Lumpy(new Block(new(size.X, .05f, size.Z), .03f), .04f, 3)) };
-        var rows = Math.Max(2, (int)(size.X / apart));
+        var rows = Math.Max(2, (int)(size.X / rowSpacing));
         for (var i = 0; i < rows; i++)
         {
             // Give neighbouring rows different lengths, so that the field has an uneven edge.
-            var rest = .1f + b.Chance(i + 40) * .2f;
+            var shortening = .1f + b.Chance(i + 40) * .2f;
             parts.Add(
                 b.Of(
                     of,
-                    Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - rest), .08f), .035f, 7),
+                    Lumpy(new Block(new(.21f, .2f * size.Y, size.Z - shortening), .08f), .035f, 7),
                     -size.X / 2 + (i + .5f) * size.X / rows,
                     .02f,
                     0

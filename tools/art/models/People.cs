@@ -3,7 +3,10 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Small townspeople, soldiers and horses, to be seen from far away. They look along -z.</summary>
+/// <summary>
+/// Small townspeople, soldiers and horses, to be seen from far away. They look along -z. <see cref="Placing"/> explains
+/// the measures.
+/// </summary>
 static class People
 {
     const float LyingHeight = .14f;
@@ -68,8 +71,8 @@ static class People
     public static Shape Person(ModelBuilder b, Dress d, bool sits = false)
     {
         var pose = d.Pose;
-        var hand = pose.Right;
-        var left = pose.Left;
+        var weaponHand = pose.WeaponHand;
+        var shieldHand = pose.ShieldHand;
         var swing = pose.Step * .2f;
         var upper = new List<Shape>
         {
@@ -77,8 +80,8 @@ static class People
                 d.Shirt,
                 new Group([new Cone(.17f, .12f, .42f).At(0, .32f, 0), Egg(.17f, .1f, .11f).At(0, .7f, 0)], .08f)
             ),
-            Arm(-1, left),
-            Arm(1, hand),
+            Arm(-1, shieldHand),
+            Arm(1, weaponHand),
             d.Headless ? Nothing : Head(b, d),
             b.Of("darkleather", new Cone(.165f, .16f, .05f), 0, .42f, 0),
         };
@@ -96,7 +99,7 @@ static class People
             upper.Add(b.Of(d.Crest, Egg(.035f, .075f, .13f), 0, 1.05f, .03f));
         upper.AddRange(Weapon(b, d));
         if (d.Shield != "")
-            upper.Add(Shield(b, d.Shield, left, d.Tower));
+            upper.Add(Shield(b, d.Shield, shieldHand, d.Tower));
         // The upper body leans from the hips.
         var body = new Group(upper);
         Shape leaning = pose.Lean == 0 ? body : body.At(0, -.4f, 0).At(0, .4f, 0, lean: -pose.Lean);
@@ -124,15 +127,15 @@ static class People
         }
 
         // Draw upper arm and forearm. With a single piece, a raised arm would look like a stick.
-        Shape Arm(int side, Vector3 to)
+        Shape Arm(int side, Vector3 hand)
         {
             var shoulder = new Vector3(side * .17f, .7f, 0);
-            var elbow = (shoulder + to) / 2 + new Vector3(side * .05f, -.04f, .03f);
+            var elbow = (shoulder + hand) / 2 + new Vector3(side * .05f, -.04f, .03f);
             var sleeve = new Group(
-                [new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, to, .05f, .042f)],
+                [new Rod(shoulder, elbow, .058f, .05f), new Rod(elbow, hand, .05f, .042f)],
                 soft: .02f
             );
-            return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), to.X, to.Y, to.Z)]);
+            return new Group([b.Of(d.Shirt, sleeve), b.Of(d.Skin, new Ball(.045f), hand.X, hand.Y, hand.Z)]);
         }
     }
 
@@ -186,28 +189,32 @@ static class People
 
     static IEnumerable<Shape> Weapon(ModelBuilder b, Dress d)
     {
-        var hand = d.Pose.Right;
-        var left = d.Pose.Left;
+        var weaponHand = d.Pose.WeaponHand;
+        var shieldHand = d.Pose.ShieldHand;
         var point = d.Pose.Point;
-        var raised = Math.Clamp((hand.Y - .48f) * 2, 0, 1);
+        var raisedShare = Math.Clamp((weaponHand.Y - .48f) * 2, 0, 1);
         switch (d.Hold)
         {
             // A spear is carried upright. In an attack (the next case) it points forward.
             case "spear" when point.Z > -.9f:
                 yield return b.Of(
                     "beam",
-                    new Rod(new(hand.X, hand.Y - .43f, hand.Z), new(hand.X, hand.Y + 1.02f, hand.Z), .018f)
+                    new Rod(
+                        new(weaponHand.X, weaponHand.Y - .43f, weaponHand.Z),
+                        new(weaponHand.X, weaponHand.Y + 1.02f, weaponHand.Z),
+                        .018f
+                    )
                 );
-                yield return b.Of("steel", new Cone(.04f, 0, .16f), hand.X, hand.Y + 1.02f, hand.Z);
+                yield return b.Of("steel", new Cone(.04f, 0, .16f), weaponHand.X, weaponHand.Y + 1.02f, weaponHand.Z);
                 break;
             case "spear":
-                yield return b.Of("beam", new Rod(hand - point * .6f, hand + point * .9f, .018f));
-                yield return b.Of("steel", new Rod(hand + point * .9f, hand + point * 1.06f, .04f, .004f));
+                yield return b.Of("beam", new Rod(weaponHand - point * .6f, weaponHand + point * .9f, .018f));
+                yield return b.Of("steel", new Rod(weaponHand + point * .9f, weaponHand + point * 1.06f, .04f, .004f));
                 break;
             case "javelin":
                 var aim = Vector3.Normalize(point.Z > -.9f ? new(0, 1, -.3f) : point);
-                yield return b.Of("beam", new Rod(hand - aim * .4f, hand + aim * .5f, .018f));
-                yield return b.Of("steel", new Rod(hand + aim * .5f, hand + aim * .66f, .034f, .004f));
+                yield return b.Of("beam", new Rod(weaponHand - aim * .4f, weaponHand + aim * .5f, .018f));
+                yield return b.Of("steel", new Rod(weaponHand + aim * .5f, weaponHand + aim * .66f, .034f, .004f));
                 yield return b.Of(
                     "beam",
                     new Group([
@@ -218,15 +225,15 @@ static class People
                 break;
             case "sword":
                 var along = Vector3.Normalize(point);
-                yield return b.Of("steel", new Rod(hand, hand + along * .5f, .026f, .01f));
-                yield return b.Of("bronze", Crosswise(hand + along * .04f, .06f, .016f));
+                yield return b.Of("steel", new Rod(weaponHand, weaponHand + along * .5f, .026f, .01f));
+                yield return b.Of("bronze", Crosswise(weaponHand + along * .04f, .06f, .016f));
                 break;
             case "bow":
-                var grip = left + new Vector3(0, 0, -.05f);
+                var grip = shieldHand + new Vector3(0, 0, -.05f);
                 var bend = new Vector3(0, 0, .09f + .05f * d.Pose.Draw);
                 var top = grip + bend + new Vector3(0, .36f, 0);
                 var bottom = grip + bend - new Vector3(0, .36f, 0);
-                var nock = Vector3.Lerp((top + bottom) / 2, hand, d.Pose.Draw);
+                var nock = Vector3.Lerp((top + bottom) / 2, weaponHand, d.Pose.Draw);
                 yield return b.Of(
                     "beam",
                     new Group([new Rod(top, grip, .014f, .022f), new Rod(grip, bottom, .022f, .014f)])
@@ -240,8 +247,8 @@ static class People
                 break;
             // A raised tool points up, a lowered one forward and down.
             case "hammer" or "hoe":
-                var end = hand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raised);
-                yield return b.Of("beam", new Rod(hand, end, .022f));
+                var end = weaponHand + Vector3.Lerp(new(0, -.12f, -.4f), new(0, .4f, .1f), raisedShare);
+                yield return b.Of("beam", new Rod(weaponHand, end, .022f));
                 yield return b.Of(
                     "steel",
                     d.Hold == "hoe"
@@ -253,16 +260,16 @@ static class People
                 yield return b.Of("straw", new Cone(.1f, .14f, .14f), 0, .44f, -.2f);
                 break;
             case "banner":
-                yield return Things.Banner(b, "red", 1.7f).At(hand.X, .1f, hand.Z);
+                yield return Things.Banner(b, "red", 1.7f).At(weaponHand.X, .1f, weaponHand.Z);
                 break;
         }
     }
 
     /// <summary>Returns a rod from side to side, for the guard of a sword or the head of a hammer.</summary>
-    static Rod Crosswise(Vector3 middle, float reach, float thick) =>
-        new(middle - new Vector3(reach, 0, 0), middle + new Vector3(reach, 0, 0), thick);
+    static Rod Crosswise(Vector3 middle, float halfLength, float radius) =>
+        new(middle - new Vector3(halfLength, 0, 0), middle + new Vector3(halfLength, 0, 0), radius);
 
-    /// <summary>Returns the shield at the left hand, held outward and a little forward.</summary>
+    /// <summary>Returns the shield at its hand, held outward and a little forward.</summary>
     static Placed Shield(ModelBuilder b, string material, Vector3 hand, bool tower)
     {
         if (tower)
@@ -310,10 +317,10 @@ static class People
         {
             var x = i % 2 == 0 ? -.1f : .1f;
             var z = i < 2 ? -.28f : .28f;
-            var reach = step * .2f * (i is 0 or 3 ? 1 : -1);
+            var stride = step * .2f * (i is 0 or 3 ? 1 : -1);
             // Hind legs bend backwards.
-            var knee = new Vector3(x, .35f, z + reach * .6f + (i < 2 ? -.01f : .05f));
-            var foot = new Vector3(x, .07f, z + reach);
+            var knee = new Vector3(x, .35f, z + stride * .6f + (i < 2 ? -.01f : .05f));
+            var foot = new Vector3(x, .07f, z + stride);
             body.Add(new Rod(new(x, .64f, z), knee, .095f, .044f));
             body.Add(new Rod(knee, foot, .042f, .03f));
             hooves.Add(new Rod(foot, foot with { Y = .02f, Z = foot.Z - .015f }, .036f, .05f));

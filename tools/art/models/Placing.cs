@@ -4,7 +4,8 @@ namespace ArtTool.Models;
 
 /// <summary>
 /// Short ways to place shapes. They let the code of a model name each shape first, then where it stands and how it is
-/// turned.
+/// turned. "Positions and sizes" in content/art/README.md says where 0,0,0 is, in which direction a model looks, and
+/// how long a unit is.
 /// </summary>
 static class Placing
 {
@@ -27,12 +28,12 @@ static class Placing
 
     public static Placed At(
         this Shape body,
-        Vector3 place,
+        Vector3 position,
         float lean = 0,
         float turn = 0,
         float roll = 0,
         float scale = 1
-    ) => new(body, place, new(lean, turn, roll), scale);
+    ) => new(body, position, new(lean, turn, roll), scale);
 
     public static Placed Turned(this Shape body, float lean = 0, float turn = 0, float roll = 0) =>
         new(body, default, new(lean, turn, roll));
@@ -41,5 +42,6 @@ static class Placing
     public static Ball Egg(float wide, float high, float deep) => new(new Vector3(wide, high, deep));
 
     /// <summary>Returns several similar shapes. The function gets the number of each, from 0.</summary>
-    public static IEnumerable<Shape> Times(int count, Func<int, Shape> one) => Enumerable.Range(0, count).Select(one);
+    public static IEnumerable<Shape> Times(int count, Func<int, Shape> create) =>
+        Enumerable.Range(0, count).Select(create);
 }

@@ -3,16 +3,19 @@ using System.Text.RegularExpressions;
 
 namespace ArtTool.Models;
 
-/// <summary>The pose of a person, who looks along -z. The person's right is +x.</summary>
-/// <param name="Right">Position of the right hand, which holds the weapon.</param>
+/// <summary>
+/// The pose of a person, who looks along -z. The hand with the weapon is on the side of +x. <see cref="Placing"/>
+/// explains the measures.
+/// </summary>
+/// <param name="WeaponHand">Position of the hand that holds the weapon.</param>
 /// <param name="Point">Direction in which the weapon points, from the hand.</param>
 /// <param name="Step">Which leg is in front, and how far: -1 to 1.</param>
 /// <param name="Lean">How far the upper body leans forward, in degrees.</param>
 /// <param name="Fall">How far the person has fallen to the side, in degrees; 90 is lying.</param>
 /// <param name="Draw">How far a bow is drawn, up to 1.</param>
 sealed partial record Pose(
-    Vector3 Right,
-    Vector3 Left,
+    Vector3 WeaponHand,
+    Vector3 ShieldHand,
     Vector3 Point,
     float Step = 0,
     float Lean = 0,
@@ -21,15 +24,15 @@ sealed partial record Pose(
 )
 {
     const float Swing = .2f;
-    static readonly Vector3 up = new(.06f, .42f, -.22f);
+    static readonly Vector3 upright = new(.06f, .42f, -.22f);
 
     /// <summary>Returns the pose of a person who walks.</summary>
-    /// <param name="arm">How far the right arm is raised, up to 1.</param>
+    /// <param name="arm">How far the arm with the weapon is raised, up to 1.</param>
     public static Pose Walking(float step, float arm = 0) =>
         new(
             Vector3.Lerp(new(.24f, .48f, -.1f - step * Swing), new(.26f, .98f, -.14f), arm),
             new(-.22f, .46f, -.06f + step * Swing),
-            up,
+            upright,
             step
         );
 
@@ -39,10 +42,10 @@ sealed partial record Pose(
     /// </summary>
     public static Pose? Of(string name, string weapon)
     {
-        if (FrameName().Match(name) is not { Success: true } moment)
+        if (FrameName().Match(name) is not { Success: true } frame)
             return null;
-        var all = Frames(moment.Groups[2].Value, weapon);
-        return all[Math.Min(int.Parse(moment.Groups[3].ValueSpan), all.Length) - 1];
+        var frames = Frames(frame.Groups[2].Value, weapon);
+        return frames[Math.Min(int.Parse(frame.Groups[3].ValueSpan), frames.Length) - 1];
     }
 
     /// <summary>
@@ -67,17 +70,17 @@ sealed partial record Pose(
             ("Work", _) => [Walking(0, 1), Walking(0, .2f)],
             ("Attack", "bow") =>
             [
-                new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), up, .3f),
-                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, .3f, -4, Draw: 1),
-                new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), up, .3f, 3),
+                new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), upright, .3f),
+                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), upright, .3f, -4, Draw: 1),
+                new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), upright, .3f, 3),
             ],
             // Shooting while riding
             ("MoveBack", "bow") =>
             [
-                new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), up, .9f),
-                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, .1f, -4, Draw: 1),
-                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), up, -.9f, -4, Draw: 1),
-                new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), up, -.1f, 3),
+                new(new(.02f, .7f, -.3f), new(-.1f, .72f, -.36f), upright, .9f),
+                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), upright, .1f, -4, Draw: 1),
+                new(new(.1f, .78f, .02f), new(-.1f, .76f, -.4f), upright, -.9f, -4, Draw: 1),
+                new(new(.2f, .8f, .12f), new(-.1f, .74f, -.4f), upright, -.1f, 3),
             ],
             ("Attack", "spear") =>
             [

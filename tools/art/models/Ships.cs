@@ -3,7 +3,10 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Large, detailed ships that are seen from near. They sail towards -z; y = 0 is the water.</summary>
+/// <summary>
+/// Large, detailed ships that are seen from near. They sail towards -z; y = 0 is the water. <see cref="Placing"/>
+/// explains the measures.
+/// </summary>
 static class Ships
 {
     /// <summary>
@@ -17,11 +20,18 @@ static class Ships
 
     static Shape Merchantman(ModelBuilder b, string sail, string trim, string flag)
     {
+        // Where the deck, the cabin, its lantern and its railing are
+        const float deckY = .88f;
+        const float cabinZ = 2.5f;
+        const float lanternZ = 3.3f;
+        const float railingX = .88f;
+        const float railingY = 2.74f;
+
         // The deck's line rises to bow and stern.
         Shape Line(float y) => new Cone(7, 7, 6).At(-3, 7 + y, .2f, roll: -90);
-        Shape Body(float more) =>
+        Shape Body(float thickness) =>
             new Intersection(
-                Egg(1.12f + more, 1.7f + more, 3.7f + more).At(0, 1.1f, 0),
+                Egg(1.12f + thickness, 1.7f + thickness, 3.7f + thickness).At(0, 1.1f, 0),
                 new HalfSpace(-Vector3.UnitY, 0)
             );
         var parts = new List<Shape>
@@ -38,11 +48,11 @@ static class Ships
             b.Of("gold", new Difference(new Intersection(Body(.04f), Line(.64f)), Line(.7f))),
             b.Of("cutwood", new Block(new(1.7f, .1f, 5.4f)), 0, .78f, 0),
             // The captain's cabin and its lantern
-            b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, 2.5f),
-            b.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, 2.5f),
-            b.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, 2.5f),
-            b.Of("fire", new Ball(.12f), 0, 2.95f, 3.3f),
-            b.Of("darksteel", new Rod(new(0, 2.3f, 3.3f), new(0, 2.85f, 3.3f), .03f)),
+            b.Of("wood", new Pyramid(new(1.5f, 1.1f, 1.3f), new(1.7f, 1.5f)), 0, 1.25f, cabinZ),
+            b.Of("darkwood", new Block(new(1.86f, .1f, 1.7f)), 0, 2.35f, cabinZ),
+            b.Of("gold", new Block(new(1.9f, .05f, 1.74f)), 0, 2.3f, cabinZ),
+            b.Of("fire", new Ball(.12f), 0, 2.95f, lanternZ),
+            b.Of("darksteel", new Rod(new(0, 2.3f, lanternZ), new(0, 2.85f, lanternZ), .03f)),
             b.Of("wood", new Block(new(1.1f, .55f, .9f), .04f), 0, 1.35f, -2.7f),
             b.Of("beam", new Rod(new(0, 1.6f, -2.9f), new(0, 2.7f, -5), .07f, .04f)),
             b.Of("gold", Egg(.12f, .2f, .3f), 0, 1.65f, -3.62f),
@@ -52,16 +62,23 @@ static class Ships
             for (var z = 2.1f; z < 3.1f; z += .38f)
                 parts.Add(b.Of("window", new Block(new(.06f, .34f, .2f)), side * .81f, 1.7f, z));
             for (var z = 1.75f; z < 3.4f; z += .26f)
-                parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * .88f, 2.4f, z));
-            parts.Add(b.Of("darkwood", new Rod(new(side * .88f, 2.74f, 1.7f), new(side * .88f, 2.74f, 3.35f), .035f)));
+                parts.Add(b.Of("gold", new Cone(.025f, .025f, .32f), side * railingX, 2.4f, z));
+            parts.Add(
+                b.Of(
+                    "darkwood",
+                    new Rod(new(side * railingX, railingY, 1.7f), new(side * railingX, railingY, 3.35f), .035f)
+                )
+            );
         }
         foreach (var (z, size) in new[] { (-1.75f, .84f), (.1f, 1f), (1.75f, .68f) })
         {
             var mast = 6.6f * size;
+            // The sails of smaller masts hang a little higher.
+            var raised = (1 - size) * .5f;
             parts.Add(b.Of("beam", new Cone(.1f, .05f, mast), 0, .7f, z));
-            Sail(3 * size, 2.1f * size, 1.75f + (1 - size) * .5f, z, size == 1);
-            Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + (1 - size) * .5f, z, false);
-            parts.Add(b.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + (1 - size) * .5f, z));
+            Sail(3 * size, 2.1f * size, 1.75f + raised, z, size == 1);
+            Sail(2.2f * size, 1.5f * size, 1.95f + 2.1f * size + raised, z, false);
+            parts.Add(b.Of("darkwood", new Cone(.2f, .26f, .2f), 0, 1.85f + 2.1f * size + raised, z));
             parts.Add(Things.Banner(b, flag, .9f, "gold", tails: true).At(0, mast + .6f, z, turn: 100));
             foreach (var side in new[] { -1f, 1f })
                 for (var i = 0; i < 3; i++)
@@ -85,7 +102,7 @@ static class Ships
             parts.Add(
                 People
                     .Person(b, new(shirt, "darkleather", "skin:2", "hair:wood"))
-                    .At(x, .88f, z, turn: x * 150, scale: .72f)
+                    .At(x, deckY, z, turn: x * 150, scale: .72f)
             );
         var captain = new People.Dress(Shirt: "cloth:red", Legs: "darkleather", Skin: "skin:1", Hat: "gold")
         {
@@ -95,30 +112,40 @@ static class Ships
         return new Group(parts);
 
         // Adds a striped sail full of wind. With "sign" it has a sun on it.
-        void Sail(float wide, float high, float y, float z, bool sign)
+        void Sail(float width, float height, float y, float z, bool hasSun)
         {
-            Shape Full(Shape cloth) => new Billowing(cloth, high * .3f, p =>
+            Shape Full(Shape cloth) => new Billowing(cloth, height * .3f, p =>
                 {
-                    var upright = p.Y * (Simd.Of(high) - p.Y) * Simd.Of(.75f / high);
-                    var across = (Simd.Of(wide * wide / 4) - p.X * p.X) * Simd.Of(.3f / wide);
+                    var upright = p.Y * (Simd.Of(height) - p.Y) * Simd.Of(.75f / height);
+                    var across = (Simd.Of(width * width / 4) - p.X * p.X) * Simd.Of(.3f / width);
                     return (upright + across) * Simd.Of(-1);
                 });
             const int stripes = 7;
+            var sailZ = z - .12f;
             for (var i = 0; i < stripes; i++)
             {
-                var stripe = new Block(new(wide / stripes + .01f, high, .04f)).At(
-                    (i - stripes / 2) * wide / stripes,
+                var stripe = new Block(new(width / stripes + .01f, height, .04f)).At(
+                    (i - stripes / 2) * width / stripes,
                     0,
                     0
                 );
-                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, z - .12f));
+                parts.Add(b.Of(i % 2 == 0 ? sail : trim, Full(stripe), 0, y, sailZ));
             }
-            if (sign)
+            if (hasSun)
                 parts.Add(
-                    b.Of("cloth:gold", Full(Egg(high * .24f, high * .24f, .06f).At(0, high * .52f, 0)), 0, y, z - .12f)
+                    b.Of(
+                        "cloth:gold",
+                        Full(Egg(height * .24f, height * .24f, .06f).At(0, height * .52f, 0)),
+                        0,
+                        y,
+                        sailZ
+                    )
                 );
             parts.Add(
-                b.Of("beam", new Rod(new(-wide * .54f, y + high, z - .1f), new(wide * .54f, y + high, z - .1f), .05f))
+                b.Of(
+                    "beam",
+                    new Rod(new(-width * .54f, y + height, z - .1f), new(width * .54f, y + height, z - .1f), .05f)
+                )
             );
         }
     }

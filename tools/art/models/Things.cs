@@ -4,9 +4,18 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>Tents, carts, goods and other objects.</summary>
+/// <summary>Tents, carts, goods and other objects. <see cref="Placing"/> explains the measures.</summary>
 static class Things
 {
+    /// <summary>An eighth of a turn, in radians.</summary>
+    const float EighthOfTurn = .785f;
+
+    /// <summary>
+    /// Angle between one piece of a heap and the next, in radians. Pieces that follow each other at this angle spread
+    /// evenly.
+    /// </summary>
+    const float GoldenAngle = 2.4f;
+
     public static Shape? Make(ModelBuilder b, Recipe r, Vector3 size) =>
         r.Painter switch
         {
@@ -125,26 +134,31 @@ static class Things
         ]);
 
     /// <summary>Returns a statue: a person of a single material on a pedestal.</summary>
-    static Shape Statue(ModelBuilder b, string of, string hold)
+    static Shape Statue(ModelBuilder b, string material, string hold)
     {
-        var cast = new People.Dress(Shirt: of, Legs: of, Skin: of, Hat: of == "marble" ? "gold" : of)
+        var dress = new People.Dress(
+            Shirt: material,
+            Legs: material,
+            Skin: material,
+            Hat: material == "marble" ? "gold" : material
+        )
         {
             Hold = hold,
-            Shield = hold == "" ? "" : of,
+            Shield = hold == "" ? "" : material,
             Pose = Pose.Walking(0, arm: hold == "" ? 0 : .9f),
         };
         return new Group([
             b.Of("marble", new Block(new(.8f, .6f, .8f), .02f)),
-            People.Person(b, cast).At(0, .6f, 0, scale: 1.5f),
+            People.Person(b, dress).At(0, .6f, 0, scale: 1.5f),
         ]);
     }
 
     /// <summary>Returns a heap of crystals, the smaller ones farther out.</summary>
-    static Shape Gems(ModelBuilder b, int count, string of) => new Group(Times(count, i =>
+    static Shape Gems(ModelBuilder b, int count, string material) => new Group(Times(count, i =>
             {
-                var crystal = b.Of(of, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
-                var x = MathF.Cos(i * 2.4f) * .22f * i * .5f;
-                var z = MathF.Sin(i * 2.4f) * .22f * i * .5f;
+                var crystal = b.Of(material, new Pyramid(new(.26f, .9f - i * .08f, .26f), new(.1f, .1f)));
+                var x = MathF.Cos(i * GoldenAngle) * .22f * i * .5f;
+                var z = MathF.Sin(i * GoldenAngle) * .22f * i * .5f;
                 return crystal.At(x, 0, z, lean: i * 7 - 10, turn: i * 40, roll: i % 2 * 20 - 10);
             }));
 
@@ -152,14 +166,14 @@ static class Things
     /// <param name="open">How far the lid is open, in degrees. An open chest is full of gold.</param>
     static Shape Chest(ModelBuilder b, float open)
     {
-        const float back = .28f;
-        const float high = .42f;
+        const float hingeZ = .28f;
+        const float boxHeight = .42f;
         var lid = b.Of(
             "wood",
             new Intersection(new Cone(.28f, .28f, .9f).At(-.45f, 0, 0, roll: -90), new HalfSpace(-Vector3.UnitY, 0))
         );
-        float[] places = [-.38f, 0, .38f];
-        var hoops = places.Select(x =>
+        float[] bandPositions = [-.38f, 0, .38f];
+        var hoops = bandPositions.Select(x =>
             b.Of(
                 "gold",
                 new Intersection(new Cone(.3f, .3f, .08f).At(-.04f, 0, 0, roll: -90), new Block(new(1, 2, 1))),
@@ -168,11 +182,13 @@ static class Things
                 0
             )
         );
-        var straps = places.Select(x => b.Of("gold", new Block(new(.08f, high, .6f)), x, 0, 0));
-        var cover = new Group([lid, .. hoops]).At(0, 0, -back).Turned(lean: open).At(0, high, back);
+        var straps = bandPositions.Select(x => b.Of("gold", new Block(new(.08f, boxHeight, .6f)), x, 0, 0));
+        var cover = new Group([lid, .. hoops]).At(0, 0, -hingeZ).Turned(lean: open).At(0, boxHeight, hingeZ);
         var gold =
-            open > 0 ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, high - .04f, 0) : Placing.Nothing;
-        return new Group([b.Of("wood", new Block(new(.9f, high, .56f), .03f)), .. straps, cover, gold]);
+            open > 0
+                ? b.Of("gold", Nature.Lumpy(Egg(.4f, .14f, .22f), .05f, 7), 0, boxHeight - .04f, 0)
+                : Placing.Nothing;
+        return new Group([b.Of("wood", new Block(new(.9f, boxHeight, .56f), .03f)), .. straps, cover, gold]);
     }
 
     /// <summary>Returns a pole with a banner that waves in the wind.</summary>
@@ -181,37 +197,38 @@ static class Things
     public static Shape Banner(
         ModelBuilder b,
         string color,
-        float h,
+        float height,
         string trim = "",
         string sign = "",
         float wind = 0,
         bool tails = false
     )
     {
-        var wide = h * .5f;
-        var tall = h * .3f;
+        var clothWidth = height * .5f;
+        var clothHeight = height * .3f;
         var parts = new List<Shape>
         {
-            b.Of("beam", new Cone(h * .018f, h * .014f, h)),
-            b.Of("gold", new Ball(h * .03f), 0, h, 0),
+            b.Of("beam", new Cone(height * .018f, height * .014f, height)),
+            b.Of("gold", new Ball(height * .03f), 0, height, 0),
         };
-        Hang("cloth:" + color, Cut(new Block(new(wide, tall, .03f))));
+        Hang("cloth:" + color, Cut(new Block(new(clothWidth, clothHeight, .03f))));
         if (trim != "")
-            foreach (var y in new[] { 0, tall * .84f })
-                Hang("cloth:" + trim, Cut(new Block(new(wide, tall * .16f, .05f)).At(0, y, 0)));
+            foreach (var y in new[] { 0, clothHeight * .84f })
+                Hang("cloth:" + trim, Cut(new Block(new(clothWidth, clothHeight * .16f, .05f)).At(0, y, 0)));
         if (sign != "")
-            Hang(sign, Egg(tall * .22f, tall * .22f, .04f).At(-wide * .08f, tall / 2, 0));
+            Hang(sign, Egg(clothHeight * .22f, clothHeight * .22f, .04f).At(-clothWidth * .08f, clothHeight / 2, 0));
         return new Group(parts);
 
-        void Hang(string material, Shape cloth) => parts.Add(b.Of(material, Waving(cloth), h * .26f, h * .64f, 0));
+        void Hang(string material, Shape cloth) =>
+            parts.Add(b.Of(material, Waving(cloth), height * .26f, height * .64f, 0));
 
         // The cloth is still at the pole, and waves more towards its end.
-        Shape Waving(Shape cloth) => new Billowing(cloth, h * .05f, p =>
+        Shape Waving(Shape cloth) => new Billowing(cloth, height * .05f, p =>
             {
-                var t = p.X * Simd.Of(1.6f / h) + Simd.Of(wind);
-                t = (t - Vector256.Floor(t) - Simd.Of(.5f)) * Simd.Of(2);
-                var fromPole = Simd.Clamp(p.X * Simd.Of(1 / wide) + Simd.Of(.5f), 0, 1);
-                return t * (Simd.Abs(t) - Simd.One) * fromPole * Simd.Of(h * .17f);
+                var wave = p.X * Simd.Of(1.6f / height) + Simd.Of(wind);
+                wave = (wave - Vector256.Floor(wave) - Simd.Of(.5f)) * Simd.Of(2);
+                var fromPole = Simd.Clamp(p.X * Simd.Of(1 / clothWidth) + Simd.Of(.5f), 0, 1);
+                return wave * (Simd.Abs(wave) - Simd.One) * fromPole * Simd.Of(height * .17f);
             });
 
         // With tails, a notch is cut into the end.
@@ -219,27 +236,32 @@ static class Things
         {
             if (!tails)
                 return cloth;
-            var notch = new Block(new(tall * .6f, tall * .6f, 1)).At(wide / 2 + tall * .21f, tall * .29f, 0, roll: 45);
+            var notch = new Block(new(clothHeight * .6f, clothHeight * .6f, 1)).At(
+                clothWidth / 2 + clothHeight * .21f,
+                clothHeight * .29f,
+                0,
+                roll: 45
+            );
             return new Difference(cloth, notch);
         }
     }
 
     static Shape Hull(ModelBuilder b)
     {
-        var inside = new Group([Egg(.4f, .38f, 1.3f).At(0, .08f, 0), new Block(new(3, 2, 4)).At(0, .12f, 0)]);
+        var hollow = new Group([Egg(.4f, .38f, 1.3f).At(0, .08f, 0), new Block(new(3, 2, 4)).At(0, .12f, 0)]);
         // Boards over the bottom, two benches, and a small deck at each end.
-        Shape Across(float y, float z, float size) =>
-            new Intersection(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, size)).At(0, y, z));
+        Shape Board(float y, float z, float length) =>
+            new Intersection(Egg(.45f, .48f, 1.44f), new Block(new(1, .04f, length)).At(0, y, z));
         return new Group([
-            b.Of("wood", new Difference(Egg(.5f, .5f, 1.5f), inside), 0, .3f, 0),
+            b.Of("wood", new Difference(Egg(.5f, .5f, 1.5f), hollow), 0, .3f, 0),
             b.Of(
                 "cutwood",
                 new Group([
-                    Across(-.24f, 0, 3),
-                    Across(-.02f, -.5f, .2f),
-                    Across(-.02f, .5f, .2f),
-                    Across(.04f, -1.2f, .7f),
-                    Across(.04f, 1.2f, .7f),
+                    Board(-.24f, 0, 3),
+                    Board(-.02f, -.5f, .2f),
+                    Board(-.02f, .5f, .2f),
+                    Board(.04f, -1.2f, .7f),
+                    Board(.04f, 1.2f, .7f),
                 ]),
                 0,
                 .3f,
@@ -251,20 +273,21 @@ static class Things
     /// <summary>
     /// Returns a boat with one mast. Its square sail is turned, so that it can also be seen from the side of the boat.
     /// </summary>
-    static Shape Boat(ModelBuilder b, string of)
+    static Shape Boat(ModelBuilder b, string sailMaterial)
     {
-        const float high = 1.15f;
-        const float aslant = 55;
+        const float sailHeight = 1.15f;
+        const float sailTurn = 55;
         return new Group([
             Hull(b),
             b.Of("beam", new Cone(.05f, .035f, 2.2f)),
-            b.Of("beam", new Rod(new(-.68f, 0, 0), new(.68f, 0, 0), .03f)).At(0, 1.95f, 0, turn: aslant),
-            b.Of(of, Full(new Block(new(1.2f, high, .08f), .03f), high)).At(0, .78f, 0, turn: aslant),
+            b.Of("beam", new Rod(new(-.68f, 0, 0), new(.68f, 0, 0), .03f)).At(0, 1.95f, 0, turn: sailTurn),
+            b.Of(sailMaterial, FillWithWind(new Block(new(1.2f, sailHeight, .08f), .03f), sailHeight))
+                .At(0, .78f, 0, turn: sailTurn),
         ]);
     }
 
     /// <summary>Returns a ship with two masts and square sails, striped in the colour of the trim.</summary>
-    static Shape Ship(ModelBuilder b, string of, string trim, string flag)
+    static Shape Ship(ModelBuilder b, string sailMaterial, string trim, string flag)
     {
         var parts = new List<Shape>
         {
@@ -281,7 +304,15 @@ static class Things
             for (var stripe = 0; stripe < 5; stripe++)
             {
                 var cloth = new Block(new(.27f * size, 1.35f * size, .03f)).At((stripe - 2) * .265f * size, 0, 0);
-                parts.Add(b.Of(stripe % 2 == 0 ? of : trim, Full(cloth, 1.35f * size), 0, .78f * size, z - .06f));
+                parts.Add(
+                    b.Of(
+                        stripe % 2 == 0 ? sailMaterial : trim,
+                        FillWithWind(cloth, 1.35f * size),
+                        0,
+                        .78f * size,
+                        z - .06f
+                    )
+                );
             }
         }
         parts.Add(Banner(b, flag, .7f).At(0, 2.4f, -.45f, turn: 90));
@@ -289,28 +320,34 @@ static class Things
     }
 
     /// <summary>Returns a sail full of wind, which bulges most in the middle.</summary>
-    static Shape Full(Shape cloth, float high) => new Billowing(cloth, .3f, p =>
+    static Shape FillWithWind(Shape cloth, float height) => new Billowing(cloth, .3f, p =>
         {
-            var upright = p.Y * (Simd.Of(high) - p.Y) * Simd.Of(.5f);
-            var across = (Simd.Of(.45f) - p.X * p.X) * Simd.Of(.25f);
-            return (upright + across) * Simd.Of(-1);
+            var heightBulge = p.Y * (Simd.Of(height) - p.Y) * Simd.Of(.5f);
+            var widthBulge = (Simd.Of(.45f) - p.X * p.X) * Simd.Of(.25f);
+            return (heightBulge + widthBulge) * Simd.Of(-1);
         });
 
-    static Shape Tent(ModelBuilder b, Vector3 size, string of, string trim) =>
+    static Shape Tent(ModelBuilder b, Vector3 size, string clothMaterial, string trim) =>
         new Group([
-            b.Of(of, new Gable(new(size.X, size.Y, size.Z))),
+            b.Of(clothMaterial, new Gable(new(size.X, size.Y, size.Z))),
             b.Of("cloth:" + trim, new Gable(new(size.X * .2f, size.Y * .2f, size.Z + .04f)), 0, size.Y * .82f, 0),
             b.Of("dark", new Gable(new(size.X * .34f, size.Y * .72f, .1f)), 0, 0, -size.Z / 2),
             b.Of("beam", new Cone(.04f, .04f, size.Y + .25f), 0, 0, -size.Z / 2),
         ]);
 
-    static Shape Pavilion(ModelBuilder b, float r, string of, string trim) =>
+    static Shape Pavilion(ModelBuilder b, float radius, string clothMaterial, string trim) =>
         new Group([
-            b.Of(of, new Cone(r, r * .96f, r * .95f)),
-            b.Of("cloth:" + trim, new Cone(r * 1.14f, r * 1.1f, r * .18f), 0, r * .88f, 0),
-            b.Of(of, new Cone(r * 1.12f, .03f, r * 1.05f), 0, r * 1.02f, 0),
-            b.Of("dark", new Pyramid(new(r * .5f, r * .85f, .3f), new(r * .2f, .3f)), 0, 0, -r * .9f),
-            Banner(b, trim, r * .9f).At(0, r * 1.9f, 0),
+            b.Of(clothMaterial, new Cone(radius, radius * .96f, radius * .95f)),
+            b.Of("cloth:" + trim, new Cone(radius * 1.14f, radius * 1.1f, radius * .18f), 0, radius * .88f, 0),
+            b.Of(clothMaterial, new Cone(radius * 1.12f, .03f, radius * 1.05f), 0, radius * 1.02f, 0),
+            b.Of(
+                "dark",
+                new Pyramid(new(radius * .5f, radius * .85f, .3f), new(radius * .2f, .3f)),
+                0,
+                0,
+                -radius * .9f
+            ),
+            Banner(b, trim, radius * .9f).At(0, radius * 1.9f, 0),
         ]);
 
     /// <summary>Returns a pile of logs. Each row has one log less than the row below it.</summary>
@@ -321,16 +358,16 @@ static class Things
             b.Of("cutwood", new Cone(.14f, .14f, length + .02f)).At(0, -.01f, 0),
         ]);
         var logs = new List<Shape>();
-        var lowest = (int)MathF.Ceiling((MathF.Sqrt(8 * count + 1) - 1) / 2);
-        for (int row = 0, left = count; left > 0; row++)
+        var lowestRowCount = (int)MathF.Ceiling((MathF.Sqrt(8 * count + 1) - 1) / 2);
+        for (int row = 0, remaining = count; remaining > 0; row++)
         {
-            var here = Math.Max(1, Math.Min(left, lowest - row));
-            for (var i = 0; i < here; i++, left--)
+            var inRow = Math.Max(1, Math.Min(remaining, lowestRowCount - row));
+            for (var i = 0; i < inRow; i++, remaining--)
                 logs.Add(
                     log.At(
-                        (i - (here - 1) / 2f) * .34f,
+                        (i - (inRow - 1) / 2f) * .34f,
                         .17f + row * .29f,
-                        -length / 2 - (b.Chance(left) - .5f) * .15f,
+                        -length / 2 - (b.Chance(remaining) - .5f) * .15f,
                         lean: 90
                     )
                 );
@@ -338,20 +375,20 @@ static class Things
         return new Group(logs);
     }
 
-    static Shape Ingots(ModelBuilder b, string of, int count)
+    static Shape Ingots(ModelBuilder b, string material, int count)
     {
         var bars = new List<Shape>();
-        for (int row = 0, left = count; left > 0; row++)
+        for (int row = 0, remaining = count; remaining > 0; row++)
         {
-            var here = Math.Max(1, Math.Min(left, 3 - row));
-            for (var i = 0; i < here; i++, left--)
+            var inRow = Math.Max(1, Math.Min(remaining, 3 - row));
+            for (var i = 0; i < inRow; i++, remaining--)
             {
-                var turn = row % 2 * 90 + (b.Chance(left) - .5f) * 8;
+                var turn = row % 2 * 90 + (b.Chance(remaining) - .5f) * 8;
                 bars.Add(
                     b.Of(
-                        of,
+                        material,
                         new Pyramid(new(.24f, .16f, .62f), new(.17f, .54f)),
-                        (i - (here - 1) / 2f) * .27f,
+                        (i - (inRow - 1) / 2f) * .27f,
                         row * .165f,
                         0,
                         turn
@@ -364,43 +401,57 @@ static class Things
         return new Group(bars);
     }
 
-    static Shape Stones(ModelBuilder b, int count, string of) => new Group(Times(count, i =>
+    static Shape Stones(ModelBuilder b, int count, string material) => new Group(Times(count, i =>
             {
-                var x = MathF.Cos(i * 2.4f) * .3f * MathF.Sqrt(i);
-                var z = MathF.Sin(i * 2.4f) * .3f * MathF.Sqrt(i);
-                return b.Of(of, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
+                var x = MathF.Cos(i * GoldenAngle) * .3f * MathF.Sqrt(i);
+                var z = MathF.Sin(i * GoldenAngle) * .3f * MathF.Sqrt(i);
+                return b.Of(material, new Block(new(.42f, .3f, .34f), .04f), x, i > 4 ? .3f : 0, z, i * 37);
             }));
 
     /// <summary>Returns a mill wheel with eight spokes and eight boards.</summary>
-    static Shape Wheel(ModelBuilder b, float r)
+    static Shape Wheel(ModelBuilder b, float radius)
     {
         var parts = new List<Shape>
         {
-            b.Of("darkwood", new Ring(r, r * .05f, 2.6f)),
-            b.Of("beam", new Cone(r * .1f, r * .1f, r * .4f), 0, -r * .2f, 0),
+            b.Of("darkwood", new Ring(radius, radius * .05f, 2.6f)),
+            b.Of("beam", new Cone(radius * .1f, radius * .1f, radius * .4f), 0, -radius * .2f, 0),
         };
         for (var i = 0; i < 8; i++)
         {
-            var spoke = b.Of("wood", new Block(new(r * 1.02f, r * .06f, r * .06f)));
-            parts.Add(spoke.At(MathF.Cos(i * .785f) * r / 2, -r * .03f, MathF.Sin(i * .785f) * r / 2, turn: -i * 45));
+            var spoke = b.Of("wood", new Block(new(radius * 1.02f, radius * .06f, radius * .06f)));
+            parts.Add(
+                spoke.At(
+                    MathF.Cos(i * EighthOfTurn) * radius / 2,
+                    -radius * .03f,
+                    MathF.Sin(i * EighthOfTurn) * radius / 2,
+                    turn: -i * 45
+                )
+            );
         }
         for (var i = 0; i < 8; i++)
         {
-            var board = b.Of("wood", new Block(new(r * .2f, r * .34f, r * .05f)));
-            parts.Add(board.At(MathF.Cos(i * .785f) * r, -r * .17f, MathF.Sin(i * .785f) * r, turn: -i * 45));
+            var board = b.Of("wood", new Block(new(radius * .2f, radius * .34f, radius * .05f)));
+            parts.Add(
+                board.At(
+                    MathF.Cos(i * EighthOfTurn) * radius,
+                    -radius * .17f,
+                    MathF.Sin(i * EighthOfTurn) * radius,
+                    turn: -i * 45
+                )
+            );
         }
-        return new Group(parts).At(0, r, 0, lean: 90);
+        return new Group(parts).At(0, radius, 0, lean: 90);
     }
 
     /// <summary>Returns the four sails of a windmill.</summary>
-    static Shape Sails(ModelBuilder b, float r)
+    static Shape Sails(ModelBuilder b, float radius)
     {
         var parts = new List<Shape>();
         for (var i = 0; i < 4; i++)
         {
             var sail = new Group([
-                b.Of("beam", new Block(new(.07f, r, .07f))),
-                b.Of("canvas", new Block(new(r * .26f, r * .74f, .03f)), r * .15f, r * .22f, 0),
+                b.Of("beam", new Block(new(.07f, radius, .07f))),
+                b.Of("canvas", new Block(new(radius * .26f, radius * .74f, .03f)), radius * .15f, radius * .22f, 0),
             ]);
             parts.Add(sail.Turned(roll: 20 + i * 90));
         }
@@ -409,21 +460,28 @@ static class Things
 
     static Shape Cart(ModelBuilder b, string load)
     {
-        var inside = new Block(new(.78f, .5f, 1.28f)).At(0, .08f, 0);
+        const float axleY = .34f;
+        const float axleZ = .1f;
+        var hollow = new Block(new(.78f, .5f, 1.28f)).At(0, .08f, 0);
         var parts = new List<Shape>
         {
-            b.Of("wood", new Difference(new Block(new(.9f, .36f, 1.4f), .02f), inside), 0, .36f, 0),
+            b.Of("wood", new Difference(new Block(new(.9f, .36f, 1.4f), .02f), hollow), 0, .36f, 0),
             b.Of("beam", new Rod(new(-.3f, .4f, -.7f), new(-.25f, .2f, -1.5f), .04f)),
             b.Of("beam", new Rod(new(.3f, .4f, -.7f), new(.25f, .2f, -1.5f), .04f)),
         };
         foreach (var x in new[] { -.52f, .52f })
         {
-            parts.Add(b.Of("darkwood", new Ring(.32f, .045f, 1.4f)).At(x, .34f, .1f, roll: 90));
+            parts.Add(b.Of("darkwood", new Ring(.32f, .045f, 1.4f)).At(x, axleY, axleZ, roll: 90));
             for (var i = 0; i < 4; i++)
             {
-                var up = MathF.Cos(i * .785f) * .3f;
-                var along = MathF.Sin(i * .785f) * .3f;
-                parts.Add(b.Of("beam", new Rod(new(x, .34f + up, .1f + along), new(x, .34f - up, .1f - along), .025f)));
+                var spokeY = MathF.Cos(i * EighthOfTurn) * .3f;
+                var spokeZ = MathF.Sin(i * EighthOfTurn) * .3f;
+                parts.Add(
+                    b.Of(
+                        "beam",
+                        new Rod(new(x, axleY + spokeY, axleZ + spokeZ), new(x, axleY - spokeY, axleZ - spokeZ), .025f)
+                    )
+                );
             }
         }
         if (load != "")

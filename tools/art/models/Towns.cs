@@ -3,15 +3,27 @@ using ArtTool.Recipes;
 
 namespace ArtTool.Models;
 
-/// <summary>A whole town: houses in rings round its middle, a street to the gate, and a wall if it has one.</summary>
+/// <summary>
+/// A whole town: houses in rings round its middle, a street to the gate, and a wall if it has one.
+/// <see cref="Placing"/> explains the measures.
+/// </summary>
 static class Towns
 {
-    const int Sides = 8;
+    const int WallSides = 8;
 
     /// <summary>
-    /// Direction of the gate, in degrees. It faces the lower left of the picture, where it is seen best.
+    /// Direction of the gate, in degrees. It faces the lower right of the picture, where it is seen best.
     /// </summary>
-    const float Gate = 180;
+    const float GateAngle = 180;
+
+    /// <summary>Distance between two rings of houses.</summary>
+    const float RingSpacing = 1.36f;
+
+    /// <summary>Distance between the middles of neighbouring houses in a ring.</summary>
+    const float HouseSpacing = 1.62f;
+
+    /// <summary>Half the width of the street to the gate.</summary>
+    const float StreetHalfWidth = .75f;
 
     /// <summary>
     /// Returns a town; null for any other recipe. Recipe: town r=RADIUS [room=1.6] [walls=stone|palisade|none]
@@ -22,7 +34,7 @@ static class Towns
     static Shape Town(ModelBuilder b, Recipe r)
     {
         var radius = r.Number("r", 4);
-        var room = r.Number("room", 1.6f);
+        var freeRadius = r.Number("room", 1.6f);
         var roofs = r.Text("roofs", "tile").Split(',');
         var ground = r.Text("ground", "earth");
         var houses = r.Text("houses", "plaster");
@@ -30,30 +42,30 @@ static class Towns
         var parts = new List<Shape>();
         if (ground != "none")
             parts.Add(b.Of(ground, new Cone(radius * 1.02f, radius * 1.02f, .04f)).Turned(turn: 22.5f));
-        var place = 0;
-        for (var ring = room + .55f; ring < radius - .5f; ring += 1.36f)
+        var seed = 0;
+        for (var ringRadius = freeRadius + .55f; ringRadius < radius - .5f; ringRadius += RingSpacing)
         {
-            var count = (int)(MathF.Tau * ring / 1.62f);
+            var count = (int)(MathF.Tau * ringRadius / HouseSpacing);
             for (var i = 0; i < count; i++)
             {
-                place += 5;
-                var angle = (i + .5f) * 360 / count + ring * 20;
-                var toGate = MathF.Abs(Turned(angle - Gate)) * MathF.PI / 180 * ring;
-                if (toGate < .75f)
+                seed += 5;
+                var angle = (i + .5f) * 360 / count + ringRadius * 20;
+                var streetDistance = MathF.Abs(NormalizeAngle(angle - GateAngle)) * MathF.PI / 180 * ringRadius;
+                if (streetDistance < StreetHalfWidth)
                     continue;
-                var at = At(angle, ring + (b.Chance(place) - .5f) * .2f);
-                if (b.Chance(place + 1) < .1f)
+                var position = GetPosition(angle, ringRadius + (b.Chance(seed) - .5f) * .2f);
+                if (b.Chance(seed + 1) < .1f)
                 {
-                    parts.Add(Plant(b, "tree", at, .9f + b.Chance(place + 2) * .5f));
+                    parts.Add(Plant(b, "tree", position, .9f + b.Chance(seed + 2) * .5f));
                     continue;
                 }
                 var size = new Vector3(
-                    .72f + b.Chance(place + 2) * .16f,
-                    .55f + b.Chance(place + 3) * .5f,
-                    .95f + b.Chance(place + 4) * .25f
+                    .72f + b.Chance(seed + 2) * .16f,
+                    .55f + b.Chance(seed + 3) * .5f,
+                    .95f + b.Chance(seed + 4) * .25f
                 );
-                var roof = roofs[(int)(b.Chance(place + 3) * 97) % roofs.Length];
-                parts.Add(House(b, size, roof, houses, timber).At(at, turn: angle + 90));
+                var roof = roofs[(int)(b.Chance(seed + 3) * 97) % roofs.Length];
+                parts.Add(House(b, size, roof, houses, timber).At(position, turn: angle + 90));
             }
         }
         var walls = r.Text("walls", "stone");
@@ -62,39 +74,39 @@ static class Towns
         return new Group(parts);
     }
 
-    static void AddTownWall(ModelBuilder b, List<Shape> parts, float radius, string walls, float high, string roof)
+    static void AddTownWall(ModelBuilder b, List<Shape> parts, float radius, string walls, float height, string roof)
     {
-        var wide = 2 * radius * MathF.Tan(MathF.PI / Sides);
-        var corner = radius / MathF.Cos(MathF.PI / Sides);
-        for (var i = 0; i < Sides; i++)
+        var sideLength = 2 * radius * MathF.Tan(MathF.PI / WallSides);
+        var cornerRadius = radius / MathF.Cos(MathF.PI / WallSides);
+        for (var i = 0; i < WallSides; i++)
         {
-            var angle = i * 360f / Sides;
-            var gate = MathF.Abs(Turned(angle - Gate)) < 1;
+            var angle = i * 360f / WallSides;
+            var isGate = MathF.Abs(NormalizeAngle(angle - GateAngle)) < 1;
             if (walls == "palisade")
             {
-                if (!gate)
+                if (!isGate)
                     parts.Add(
                         Buildings
-                            .Make(b, Part("palisade", ("h", high)), new(wide, 1, 1))!
-                            .At(At(angle, radius), turn: angle)
+                            .Make(b, Part("palisade", ("h", height)), new(sideLength, 1, 1))!
+                            .At(GetPosition(angle, radius), turn: angle)
                     );
                 else
                     foreach (var side in new[] { -1f, 1f })
-                        parts.Add(b.Of("beam", new Cone(.2f, .18f, high * 1.7f), side * .8f, 0, -radius));
+                        parts.Add(b.Of("beam", new Cone(.2f, .18f, height * 1.7f), side * .8f, 0, -radius));
                 continue;
             }
-            var between = gate
-                ? Buildings.Make(b, Part("gate", ("h", high * 1.25f), ("walls", walls)), Vector3.One)!
-                : Buildings.Make(b, Part("wall", ("walls", walls)), new(wide, high, .4f))!;
-            parts.Add(between.At(At(angle, radius), turn: angle));
+            var section = isGate
+                ? Buildings.Make(b, Part("gate", ("h", height * 1.25f), ("walls", walls)), Vector3.One)!
+                : Buildings.Make(b, Part("wall", ("walls", walls)), new(sideLength, height, .4f))!;
+            parts.Add(section.At(GetPosition(angle, radius), turn: angle));
             var tower = Part(
                 "tower",
-                ("r", .36f + high * .08f),
-                ("h", high * 1.45f),
+                ("r", .36f + height * .08f),
+                ("h", height * 1.45f),
                 ("walls", walls),
-                ("roof", high > 1.4f ? roof : "")
+                ("roof", height > 1.4f ? roof : "")
             );
-            parts.Add(Buildings.Make(b, tower, Vector3.One)!.At(At(angle + 180f / Sides, corner)));
+            parts.Add(Buildings.Make(b, tower, Vector3.One)!.At(GetPosition(angle + 180f / WallSides, cornerRadius)));
         }
     }
 
@@ -106,8 +118,8 @@ static class Towns
         return Buildings.Make(b, part, size)!;
     }
 
-    static Shape Plant(ModelBuilder b, string kind, Vector3 at, float high) =>
-        Nature.Make(b, Part(kind, ("h", high)), Vector3.One)!.At(at);
+    static Shape Plant(ModelBuilder b, string kind, Vector3 position, float height) =>
+        Nature.Make(b, Part(kind, ("h", height)), Vector3.One)!.At(position);
 
     static Recipe Part(string painter, params (string Key, object Value)[] options) =>
         new()
@@ -119,8 +131,8 @@ static class Towns
     /// <summary>
     /// Returns the place at an angle and distance from the middle of the town. 0 degrees lies along z.
     /// </summary>
-    static Vector3 At(float angle, float away) =>
-        new(MathF.Sin(angle * MathF.PI / 180) * away, 0, MathF.Cos(angle * MathF.PI / 180) * away);
+    static Vector3 GetPosition(float angle, float distance) =>
+        new(MathF.Sin(angle * MathF.PI / 180) * distance, 0, MathF.Cos(angle * MathF.PI / 180) * distance);
 
-    static float Turned(float angle) => angle - 360 * MathF.Round(angle / 360);
+    static float NormalizeAngle(float angle) => angle - 360 * MathF.Round(angle / 360);
 }

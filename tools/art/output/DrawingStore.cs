@@ -13,11 +13,11 @@ static class DrawingStore
     public static SKBitmap Draw(Shape model, Stage stage, Materials materials, int width, int height)
     {
         var file = Path.Combine(PictureStore.Folder, Signature.Of(model, stage, materials.All, width, height));
-        if (Load(file, width, height) is { } known)
-            return known;
-        var drawn = new Renderer(model, stage, materials.All, width, height).Draw();
-        Save(file, drawn);
-        return drawn;
+        if (Load(file, width, height) is { } cached)
+            return cached;
+        var drawing = new Renderer(model, stage, materials.All, width, height).Draw();
+        Save(file, drawing);
+        return drawing;
     }
 
     static SKBitmap? Load(string file, int width, int height)
@@ -42,9 +42,9 @@ static class DrawingStore
     static void Save(string file, SKBitmap drawing)
     {
         // Write under a temporary name first. Otherwise another build could load the unfinished file.
-        var part = $"{file}.{Guid.NewGuid():N}";
-        using (var packed = new ZLibStream(File.Create(part), CompressionLevel.Fastest))
+        var temporaryFile = $"{file}.{Guid.NewGuid():N}";
+        using (var packed = new ZLibStream(File.Create(temporaryFile), CompressionLevel.Fastest))
             packed.Write(drawing.GetPixelSpan());
-        File.Move(part, file, true);
+        File.Move(temporaryFile, file, true);
     }
 }

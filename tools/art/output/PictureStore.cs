@@ -43,29 +43,29 @@ sealed class PictureStore
 
     public string KeyOf(Recipe recipe)
     {
-        var all = new StringBuilder()
+        var text = new StringBuilder()
             .Append(typeof(PictureStore).Module.ModuleVersionId)
             .Append(typeof(Renderer).Module.ModuleVersionId)
             .Append(Realm.Version)
             .Append(colors.Text)
             .Append(recipe.Seed)
             .Append(recipe);
-        AppendParts(all, recipe, []);
-        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(all.ToString())))[..24];
+        AppendParts(text, recipe, []);
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..24];
     }
 
     /// <summary>
     /// Adds the shapes and models that a recipe names to its key, because the picture depends on them too.
     /// </summary>
-    void AppendParts(StringBuilder all, Recipe recipe, HashSet<string> seen)
+    void AppendParts(StringBuilder text, Recipe recipe, HashSet<string> addedNames)
     {
         foreach (var word in recipe.AllWords().Append(recipe.Name))
         {
-            all.Append(shapes.Text(word));
-            if (seen.Add(word) && models(word) is { } model)
+            text.Append(shapes.Text(word));
+            if (addedNames.Add(word) && models(word) is { } model)
             {
-                all.Append(model);
-                AppendParts(all, model, seen);
+                text.Append(model);
+                AppendParts(text, model, addedNames);
             }
         }
     }
@@ -73,11 +73,11 @@ sealed class PictureStore
     /// <summary>Deletes the files that were not used for the longest time, until the cache is small enough.</summary>
     public void DeleteOldestFiles()
     {
-        var room = MaxBytes;
+        var bytesLeft = MaxBytes;
         foreach (var file in new DirectoryInfo(Folder).GetFiles().OrderByDescending(f => f.LastWriteTimeUtc))
         {
-            room -= file.Length;
-            if (room >= 0)
+            bytesLeft -= file.Length;
+            if (bytesLeft >= 0)
                 continue;
             try
             {
@@ -90,8 +90,8 @@ sealed class PictureStore
     public Picture Get(Recipe recipe)
     {
         var file = Path.Combine(Folder, KeyOf(recipe));
-        if (Load(file) is { } known)
-            return known;
+        if (Load(file) is { } cached)
+            return cached;
         var picture = art.Draw(recipe);
         Save(file, picture);
         return picture;
@@ -102,14 +102,15 @@ sealed class PictureStore
         try
         {
             using var reader = new BinaryReader(File.OpenRead(file));
-            SKRectI Rect() => new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
-            var border = Rect();
-            var overhang = Rect();
+            SKRectI ReadRectangle() =>
+                new(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32());
+            var border = ReadRectangle();
+            var overhang = ReadRectangle();
             var x = reader.ReadSingle();
             var y = reader.ReadSingle();
             var cuts = new (string, SKRectI)[reader.ReadInt32()];
             for (var i = 0; i < cuts.Length; i++)
-                cuts[i] = (reader.ReadString(), Rect());
+                cuts[i] = (reader.ReadString(), ReadRectangle());
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             var pixels = Decode(reader.ReadBytes((int)(reader.BaseStream.Length - reader.BaseStream.Position)));
             return pixels == null ? null : new(pixels, border, x, y) { Overhang = overhang, Cuts = cuts };
@@ -134,8 +135,8 @@ sealed class PictureStore
     static void Save(string file, Picture picture)
     {
         // Write under a temporary name first. Otherwise another build could load the unfinished file.
-        var part = $"{file}.{Guid.NewGuid():N}";
-        using (var writer = new BinaryWriter(File.Create(part)))
+        var temporaryFile = $"{file}.{Guid.NewGuid():N}";
+        using (var writer = new BinaryWriter(File.Create(temporaryFile)))
         {
             void Write(SKRectI r)
             {
@@ -158,6 +159,6 @@ sealed class PictureStore
             using var png = pixmap!.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 1));
             png!.SaveTo(writer.BaseStream);
         }
-        File.Move(part, file, true);
+        File.Move(temporaryFile, file, true);
     }
 }

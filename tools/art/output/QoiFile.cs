@@ -7,6 +7,17 @@ namespace ArtTool.Output;
 /// <summary>The writer of pictures in the format that the game reads fastest (qoiformat.org).</summary>
 static class QoiFile
 {
+    const int HeaderSize = 14;
+    const int EndSize = 8;
+    const int LongestRun = 62;
+
+    // The first byte of each entry says what the entry means. Small values are the place of a recent colour.
+    const byte SmallChangeCode = 0x40;
+    const byte LargeChangeCode = 0x80;
+    const byte RunCode = 0xC0;
+    const byte OpaqueColorCode = 0xFE;
+    const byte ColorCode = 0xFF;
+
     public static byte[] Bytes(SKBitmap picture)
     {
         var info = new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
@@ -15,74 +26,74 @@ static class QoiFile
             pixmap.ReadPixels(info, plain.GetPixels(), plain.RowBytes);
         var pixels = MemoryMarshal.Cast<byte, uint>(plain.GetPixelSpan());
 
-        var file = new byte[14 + pixels.Length * 5 + 8];
+        var file = new byte[HeaderSize + pixels.Length * 5 + EndSize];
         "qoif"u8.CopyTo(file);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(4), picture.Width);
         BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(8), picture.Height);
         file[12] = 4;
-        var at = 14;
-        var run = 0;
-        var last = 0xFF000000u;
-        Span<uint> seen = stackalloc uint[64];
-        seen.Clear();
+        var position = HeaderSize;
+        var runLength = 0;
+        var previous = 0xFF000000u;
+        Span<uint> recent = stackalloc uint[64];
+        recent.Clear();
         foreach (var pixel in pixels)
         {
-            if (pixel == last)
+            if (pixel == previous)
             {
-                if (++run == 62)
+                if (++runLength == LongestRun)
                 {
-                    file[at++] = 0xC0 | 61;
-                    run = 0;
+                    file[position++] = RunCode | LongestRun - 1;
+                    runLength = 0;
                 }
                 continue;
             }
-            if (run > 0)
+            if (runLength > 0)
             {
-                file[at++] = (byte)(0xC0 | run - 1);
-                run = 0;
+                file[position++] = (byte)(RunCode | runLength - 1);
+                runLength = 0;
             }
             byte r = (byte)pixel;
             byte g = (byte)(pixel >> 8);
             byte b = (byte)(pixel >> 16);
             byte a = (byte)(pixel >> 24);
-            var place = (r * 3 + g * 5 + b * 7 + a * 11) & 63;
-            if (seen[place] == pixel)
-                file[at++] = (byte)place;
-            else if (a == last >> 24)
+            var slot = (r * 3 + g * 5 + b * 7 + a * 11) & 63;
+            if (recent[slot] == pixel)
+                file[position++] = (byte)slot;
+            else if (a == previous >> 24)
             {
-                sbyte dr = (sbyte)(r - (byte)last);
-                sbyte dg = (sbyte)(g - (byte)(last >> 8));
-                sbyte db = (sbyte)(b - (byte)(last >> 16));
+                sbyte dr = (sbyte)(r - (byte)previous);
+                sbyte dg = (sbyte)(g - (byte)(previous >> 8));
+                sbyte db = (sbyte)(b - (byte)(previous >> 16));
                 int toGreenR = dr - dg;
                 int toGreenB = db - dg;
                 if (dr is >= -2 and <= 1 && dg is >= -2 and <= 1 && db is >= -2 and <= 1)
-                    file[at++] = (byte)(0x40 | dr + 2 << 4 | dg + 2 << 2 | db + 2);
+                    file[position++] = (byte)(SmallChangeCode | dr + 2 << 4 | dg + 2 << 2 | db + 2);
                 else if (dg is >= -32 and <= 31 && toGreenR is >= -8 and <= 7 && toGreenB is >= -8 and <= 7)
                 {
-                    file[at++] = (byte)(0x80 | dg + 32);
-                    file[at++] = (byte)(toGreenR + 8 << 4 | toGreenB + 8);
+                    file[position++] = (byte)(LargeChangeCode | dg + 32);
+                    file[position++] = (byte)(toGreenR + 8 << 4 | toGreenB + 8);
                 }
                 else
                 {
-                    file[at++] = 0xFE;
-                    file[at++] = r;
-                    file[at++] = g;
-                    file[at++] = b;
+                    file[position++] = OpaqueColorCode;
+                    file[position++] = r;
+                    file[position++] = g;
+                    file[position++] = b;
                 }
             }
             else
             {
-                file[at++] = 0xFF;
-                file[at++] = r;
-                file[at++] = g;
-                file[at++] = b;
-                file[at++] = a;
+                file[position++] = ColorCode;
+                file[position++] = r;
+                file[position++] = g;
+                file[position++] = b;
+                file[position++] = a;
             }
-            seen[place] = last = pixel;
+            recent[slot] = previous = pixel;
         }
-        if (run > 0)
-            file[at++] = (byte)(0xC0 | run - 1);
-        file[at + 7] = 1;
-        return file[..(at + 8)];
+        if (runLength > 0)
+            file[position++] = (byte)(RunCode | runLength - 1);
+        file[position + EndSize - 1] = 1;
+        return file[..(position + EndSize)];
     }
 }

@@ -33,7 +33,7 @@ static class SheetFile
         }
         File.WriteAllText(
             path + ".sheet",
-            List(
+            Describe(
                 sprites.Select(
                     (s, i) =>
                         (
@@ -60,11 +60,15 @@ static class SheetFile
         var plain = new Picture(picture.Pixels);
         File.WriteAllText(
             path + ".sheet",
-            List(picture.Cuts.Select(c => (c.Name, plain, c.Area)), picture.Pixels.Height, 100 * Picture.Scale)
+            Describe(picture.Cuts.Select(c => (c.Name, plain, c.Area)), picture.Pixels.Height, Picture.PixelsPerUnit)
         );
     }
 
-    static string List(IEnumerable<(string Name, Picture Picture, SKRectI Area)> sprites, int height, int pixelsPerUnit)
+    static string Describe(
+        IEnumerable<(string Name, Picture Picture, SKRectI Area)> sprites,
+        int height,
+        int pixelsPerUnit
+    )
     {
         var list = new StringBuilder().Append(pixelsPerUnit).Append('\n');
         foreach (var (name, p, area) in sprites)

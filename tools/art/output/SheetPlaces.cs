@@ -4,13 +4,13 @@ namespace ArtTool.Output;
 
 /// <summary>
 /// The arrangement of many pictures on one sheet. Weak graphics cards accept no texture that is wider or higher than
-/// <see cref="Largest"/>. A larger sheet therefore consists of several pieces of the same height, one below the other,
-/// and no picture crosses their borders.
+/// <see cref="LargestSide"/>. A larger sheet therefore consists of several pieces of the same height, one below the
+/// other, and no picture crosses their borders.
 /// </summary>
 static class SheetPlaces
 {
-    const int Largest = 4096;
-    const int Narrowest = 64;
+    const int LargestSide = 4096;
+    const int NarrowestWidth = 64;
     const int MostPieces = 4;
 
     /// <summary>
@@ -27,11 +27,11 @@ static class SheetPlaces
     /// </summary>
     public static (SKPointI[] Places, int Width, int Height) Find(SKSizeI[] sizes)
     {
-        for (var width = Narrowest; width <= Largest; width *= 2)
+        for (var width = NarrowestWidth; width <= LargestSide; width *= 2)
             if (Find(sizes, width, 1, Step) is { } found)
                 return found;
         for (var pieces = 2; pieces <= MostPieces; pieces++)
-            if (Find(sizes, Largest, pieces, StepOfPieces) is { } found)
+            if (Find(sizes, LargestSide, pieces, StepOfPieces) is { } found)
                 return found;
         throw new InvalidOperationException(
             "the sheet has become too large; give some of its sprites a sheet of their own"
@@ -43,10 +43,10 @@ static class SheetPlaces
         if (sizes.Length == 0 || sizes.Max(static s => s.Width) > width)
             return null;
         var area = sizes.Sum(static s => (long)s.Width * s.Height);
-        var least = Math.Max(sizes.Max(static s => s.Height), (int)(area / width / pieces));
+        var minHeight = Math.Max(sizes.Max(static s => s.Height), (int)(area / width / pieces));
         // The engine derives the number of pieces from the total height, so the height must not fit into fewer pieces.
         if (pieces > 1)
-            least = Math.Max(least, (pieces - 1) * Largest / pieces + 1);
+            minHeight = Math.Max(minHeight, (pieces - 1) * LargestSide / pieces + 1);
         var order = Enumerable
             .Range(0, sizes.Length)
             .OrderByDescending(i => sizes[i].Height)
@@ -54,11 +54,11 @@ static class SheetPlaces
             .ToArray();
         // Try rows first, which suit many pictures of nearly the same size. For few different ones, a tight fit needs
         // less space.
-        for (var height = (least + step - 1) / step * step; height <= width; height += step)
+        for (var height = (minHeight + step - 1) / step * step; height <= width; height += step)
             if (
                 (
-                    Place(sizes, order, width, height, pieces, inRows: true)
-                    ?? Place(sizes, order, width, height, pieces, inRows: false)
+                    PlaceAll(sizes, order, width, height, pieces, inRows: true)
+                    ?? PlaceAll(sizes, order, width, height, pieces, inRows: false)
                 ) is
                 { } places
             )
@@ -67,19 +67,19 @@ static class SheetPlaces
     }
 
     /// <summary>Returns where each picture lies; null if they don't all fit.</summary>
-    static SKPointI[]? Place(SKSizeI[] sizes, int[] order, int width, int height, int pieces, bool inRows)
+    static SKPointI[]? PlaceAll(SKSizeI[] sizes, int[] order, int width, int height, int pieces, bool inRows)
     {
         var places = new SKPointI[sizes.Length];
-        var free = Enumerable.Range(0, pieces).Select(_ => new FreeRoom(SKRectI.Create(width, height))).ToArray();
+        var freeRooms = Enumerable.Range(0, pieces).Select(_ => new FreeRoom(SKRectI.Create(width, height))).ToArray();
         foreach (var i in order)
         {
             var piece = 0;
-            SKPointI? place = null;
-            while (piece < pieces && (place = free[piece].Take(sizes[i], inRows)) is null)
+            SKPointI? corner = null;
+            while (piece < pieces && (corner = freeRooms[piece].Take(sizes[i], inRows)) is null)
                 piece++;
-            if (place is not { } at)
+            if (corner is not { } found)
                 return null;
-            places[i] = new(at.X, at.Y + piece * height);
+            places[i] = new(found.X, found.Y + piece * height);
         }
         return places;
     }
@@ -91,34 +91,36 @@ static class SheetPlaces
 
         public SKPointI? Take(SKSizeI size, bool inRows)
         {
-            var best = -1;
-            var least = (int.MaxValue, int.MaxValue);
+            var bestRoom = -1;
+            var leastWaste = (int.MaxValue, int.MaxValue);
             for (var i = 0; i < rooms.Count; i++)
             {
-                int across = rooms[i].Width - size.Width;
-                int down = rooms[i].Height - size.Height;
-                if (across < 0 || down < 0)
+                int spareWidth = rooms[i].Width - size.Width;
+                int spareHeight = rooms[i].Height - size.Height;
+                if (spareWidth < 0 || spareHeight < 0)
                     continue;
-                var waste = inRows ? (rooms[i].Top, rooms[i].Left) : (Math.Min(across, down), Math.Max(across, down));
-                if (waste.CompareTo(least) < 0)
-                    (best, least) = (i, waste);
+                var waste = inRows
+                    ? (rooms[i].Top, rooms[i].Left)
+                    : (Math.Min(spareWidth, spareHeight), Math.Max(spareWidth, spareHeight));
+                if (waste.CompareTo(leastWaste) < 0)
+                    (bestRoom, leastWaste) = (i, waste);
             }
-            if (best < 0)
+            if (bestRoom < 0)
                 return null;
-            var place = rooms[best].Location;
-            Cut(SKRectI.Create(place, size));
+            var place = rooms[bestRoom].Location;
+            RemoveArea(SKRectI.Create(place, size));
             return place;
         }
 
-        void Cut(SKRectI taken)
+        void RemoveArea(SKRectI taken)
         {
-            var left = new List<SKRectI>();
+            var remaining = new List<SKRectI>();
             var parts = new List<SKRectI>();
             foreach (var room in rooms)
             {
                 if (!room.IntersectsWith(taken))
                 {
-                    left.Add(room);
+                    remaining.Add(room);
                     continue;
                 }
                 if (taken.Left > room.Left)
@@ -130,16 +132,19 @@ static class SheetPlaces
                 if (taken.Bottom < room.Bottom)
                     parts.Add(room with { Top = taken.Bottom });
             }
-            var whole = left.Count;
+            var untouched = remaining.Count;
             for (var i = 0; i < parts.Count; i++)
                 if (
-                    !left.Take(whole).Any(room => room.Contains(parts[i]))
+                    !remaining.Take(untouched).Any(room => room.Contains(parts[i]))
                     && !parts
-                        .Where((other, at) => at != i && other.Contains(parts[i]) && (other != parts[i] || at < i))
+                        .Where(
+                            (other, otherIndex) =>
+                                otherIndex != i && other.Contains(parts[i]) && (other != parts[i] || otherIndex < i)
+                        )
                         .Any()
                 )
-                    left.Add(parts[i]);
-            rooms = left;
+                    remaining.Add(parts[i]);
+            rooms = remaining;
         }
     }
 }

@@ -21,9 +21,9 @@ sealed class Atmosphere(Palette colors)
         {
             float u = (float)x / width * wisps;
             float v = (float)y / height;
-            var drawn = Noise.Layers(u, v * 1.3f, 5, r.Seed % 1000, wisps) * 1.4f + .42f;
-            var body = MathF.Sin(v * MathF.PI);
-            return drawn * body * body;
+            var density = Noise.Layers(u, v * 1.3f, 5, r.Seed % 1000, wisps) * 1.4f + .42f;
+            var fade = MathF.Sin(v * MathF.PI);
+            return density * fade * fade;
         });
     }
 
@@ -37,40 +37,44 @@ sealed class Atmosphere(Palette colors)
         int width = (int)size[0];
         int height = (int)size[1];
         int seed = r.Seed % 1000;
-        const float edge = .26f;
-        const float heaps = 3.3f;
+        const float edgeWidth = .26f;
+        const float heapsPerHeight = 3.3f;
         const float relief = 3.6f;
-        SKColor lit = Blend(colors["goldhi"], SKColors.White, .5f);
-        SKColor middle = Blend(colors["iron"], colors["parch"], .45f);
-        SKColor dark = Blend(colors["slate4"], colors["iron"], .3f);
+        SKColor lit = Brush.Mix(colors["goldhi"], SKColors.White, .5f);
+        SKColor middle = Brush.Mix(colors["iron"], colors["parch"], .45f);
+        SKColor dark = Brush.Mix(colors["slate4"], colors["iron"], .3f);
         var heights = new float[width * height];
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
-                heights[y * width + x] = Billow((float)x / height * heaps, (float)y / height * heaps, seed);
+                heights[y * width + x] = Billow(
+                    (float)x / height * heapsPerHeight,
+                    (float)y / height * heapsPerHeight,
+                    seed
+                );
         });
-        float At(int x, int y) => heights[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
+        float HeightAt(int x, int y) => heights[Math.Clamp(y, 0, height - 1) * width + Math.Clamp(x, 0, width - 1)];
         var mirrored = r.Word(0, "") == "left";
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = pixels.GetPixels();
+        var target = pixels.GetPixels();
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
             {
-                var here = At(x, y);
+                var here = HeightAt(x, y);
                 // Light comes from the upper left, and little of it reaches the hollows.
-                var slope = (here - At(x - 3, y - 6)) + (here - At(x - 1, y - 2)) * .6f;
+                var slope = (here - HeightAt(x - 3, y - 6)) + (here - HeightAt(x - 1, y - 2)) * .6f;
                 var bright = Math.Clamp(.12f + here * .62f + slope * relief, 0, 1);
-                var color = bright < .5f ? Blend(dark, middle, bright * 2) : Blend(middle, lit, bright * 2 - 1);
-                var a = Math.Clamp(((1 - (float)x / width) / edge - 1 + here * .9f) * 3.2f, 0, 1);
-                a = a * a * (3 - 2 * a);
+                var color = bright < .5f ? Brush.Mix(dark, middle, bright * 2) : Brush.Mix(middle, lit, bright * 2 - 1);
+                var alpha = Math.Clamp(((1 - (float)x / width) / edgeWidth - 1 + here * .9f) * 3.2f, 0, 1);
+                alpha = alpha * alpha * (3 - 2 * alpha);
                 unsafe
                 {
-                    var p = (byte*)to + (y * width + (mirrored ? width - 1 - x : x)) * 4;
-                    p[0] = (byte)(color.Red * a);
-                    p[1] = (byte)(color.Green * a);
-                    p[2] = (byte)(color.Blue * a);
-                    p[3] = (byte)(a * 255);
+                    var p = (byte*)target + (y * width + (mirrored ? width - 1 - x : x)) * 4;
+                    p[0] = (byte)(color.Red * alpha);
+                    p[1] = (byte)(color.Green * alpha);
+                    p[2] = (byte)(color.Blue * alpha);
+                    p[3] = (byte)(alpha * 255);
                 }
             }
         });
@@ -88,17 +92,17 @@ sealed class Atmosphere(Palette colors)
         int seed = r.Seed % 1000;
         int heaps = r.Count("heaps", 3);
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = pixels.GetPixels();
-        float Thick(float u, float v)
+        var target = pixels.GetPixels();
+        float ThicknessAt(float u, float v)
         {
             var sum = 0f;
             for (var i = 0; i < heaps; i++)
             {
                 float x = .5f + (Noise.Cell(i, seed) - .5f) * (heaps > 1 ? .5f : 0);
                 float y = .5f + (Noise.Cell(i, seed + 1) - .5f) * .3f;
-                float wide = .26f + Noise.Cell(i, seed + 2) * .1f;
-                float dx = (u - x) / wide;
-                float dy = (v - y) / (wide * 1.15f);
+                float radius = .26f + Noise.Cell(i, seed + 2) * .1f;
+                float dx = (u - x) / radius;
+                float dy = (v - y) / (radius * 1.15f);
                 sum = MathF.Max(sum, 1 - MathF.Sqrt(dx * dx + dy * dy));
             }
             return sum + Noise.Layers(u * 5 + seed, v * 4, 5, seed, 256) * .75f;
@@ -109,17 +113,17 @@ sealed class Atmosphere(Palette colors)
             {
                 float u = (x + .5f) / width;
                 float v = (y + .5f) / height;
-                var here = Thick(u, v);
-                var rim = Math.Clamp(MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v)) * 9, 0, 1);
-                var a = Math.Clamp(here * 1.5f, 0, 1) * rim * .92f;
-                var lit = Math.Clamp(.86f + (here - Thick(u - .02f, v - .03f)) * .8f + here * .08f, .6f, 1);
+                var here = ThicknessAt(u, v);
+                var edgeFade = Math.Clamp(MathF.Min(MathF.Min(u, 1 - u), MathF.Min(v, 1 - v)) * 9, 0, 1);
+                var alpha = Math.Clamp(here * 1.5f, 0, 1) * edgeFade * .92f;
+                var lit = Math.Clamp(.86f + (here - ThicknessAt(u - .02f, v - .03f)) * .8f + here * .08f, .6f, 1);
                 unsafe
                 {
-                    var p = (byte*)to + (y * width + x) * 4;
-                    p[0] = (byte)(lit * a * 250);
-                    p[1] = (byte)(lit * a * 252);
-                    p[2] = (byte)((lit * .94f + .06f) * a * 255);
-                    p[3] = (byte)(a * 255);
+                    var p = (byte*)target + (y * width + x) * 4;
+                    p[0] = (byte)(lit * alpha * 250);
+                    p[1] = (byte)(lit * alpha * 252);
+                    p[2] = (byte)((lit * .94f + .06f) * alpha * 255);
+                    p[3] = (byte)(alpha * 255);
                 }
             }
         });
@@ -134,10 +138,10 @@ sealed class Atmosphere(Palette colors)
         x += Noise.At(x * .8f, y * .8f, seed + 40) * .14f;
         y += Noise.At(x * .8f + 17, y * .8f, seed + 40) * .14f;
         var sum = 0f;
-        var share = .55f;
-        for (var i = 0; i < 4; i++, share *= .45f)
+        var weight = .55f;
+        for (var i = 0; i < 4; i++, weight *= .45f)
         {
-            sum += Dome(x, y, seed + i) * share;
+            sum += Dome(x, y, seed + i) * weight;
             x = x * 2.1f + 3.7f;
             y = y * 2.1f + 1.3f;
         }
@@ -164,13 +168,6 @@ sealed class Atmosphere(Palette colors)
         return Math.Clamp(1 + MathF.Log(sum) / melt * 1.5f, 0, 1);
     }
 
-    static SKColor Blend(SKColor a, SKColor b, float part) =>
-        new(
-            (byte)(a.Red + (b.Red - a.Red) * part),
-            (byte)(a.Green + (b.Green - a.Green) * part),
-            (byte)(a.Blue + (b.Blue - a.Blue) * part)
-        );
-
     /// <summary>Draws rays of light that fall from the upper left. Recipe: rays COLOR [size=640x480].</summary>
     public Picture Rays(Recipe r)
     {
@@ -182,11 +179,11 @@ sealed class Atmosphere(Palette colors)
             float u = (float)x / width;
             float v = (float)y / height;
             var angle = MathF.Atan2(v + .12f, u + .12f);
-            var far = MathF.Sqrt(u * u + v * v);
+            var distance = MathF.Sqrt(u * u + v * v);
             var beams = Noise.Layers(angle * 9, .5f, 3, r.Seed % 1000) * 1.3f + .35f;
             return beams
-                * MathF.Max(0, 1 - far * .85f)
-                * Math.Clamp(far * 4, 0, 1)
+                * MathF.Max(0, 1 - distance * .85f)
+                * Math.Clamp(distance * 4, 0, 1)
                 * Math.Clamp((1 - u) * 5, 0, 1)
                 * Math.Clamp((1 - v) * 5, 0, 1);
         });
@@ -201,15 +198,15 @@ sealed class Atmosphere(Palette colors)
         var beams = r.Count("beams", 18);
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
-            var at = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1);
-            var far = at.Length();
-            var turn = MathF.Atan2(at.Y, at.X) / MathF.Tau * beams;
+            var position = FromMiddle(x, y, size);
+            var distance = position.Length();
+            var turn = MathF.Atan2(position.Y, position.X) / MathF.Tau * beams;
             // Every other beam is narrower and ends earlier.
             var side = MathF.Abs(turn - MathF.Round(turn)) * 2;
-            var small = ((int)MathF.Round(turn) & 1) != 0;
-            var beam = Math.Clamp((small ? .45f : .7f) - side, 0, .25f) * 4;
-            return beam * MathF.Pow(MathF.Max(0, 1 - far / (small ? .75f : 1)), 1.4f)
-                + .5f * MathF.Pow(MathF.Max(0, 1 - far * 1.8f), 2);
+            var isNarrow = ((int)MathF.Round(turn) & 1) != 0;
+            var beam = Math.Clamp((isNarrow ? .45f : .7f) - side, 0, .25f) * 4;
+            return beam * MathF.Pow(MathF.Max(0, 1 - distance / (isNarrow ? .75f : 1)), 1.4f)
+                + .5f * MathF.Pow(MathF.Max(0, 1 - distance * 1.8f), 2);
         });
     }
 
@@ -233,8 +230,8 @@ sealed class Atmosphere(Palette colors)
         var size = r.Numbers(r.Text("size", "128x128"));
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
-            var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
-            return MathF.Pow(MathF.Max(0, 1 - far), 2.2f);
+            var distance = FromMiddle(x, y, size).Length();
+            return MathF.Pow(MathF.Max(0, 1 - distance), 2.2f);
         });
     }
 
@@ -248,9 +245,9 @@ sealed class Atmosphere(Palette colors)
         var front = r.Word(1, "") == "front";
         return Fill((int)size[0], (int)size[1], colors[r.Word(0, "goldhi")], (x, y) =>
         {
-            var far = new System.Numerics.Vector2((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1).Length();
-            var seen = front ? Math.Clamp(((y + .5f) / size[1] * 2 - .9f) / .6f, 0, 1) : 1;
-            return seen * MathF.Exp(-MathF.Pow((far - .8f) / .07f, 2));
+            var distance = FromMiddle(x, y, size).Length();
+            var shown = front ? Math.Clamp(((y + .5f) / size[1] * 2 - .9f) / .6f, 0, 1) : 1;
+            return shown * MathF.Exp(-MathF.Pow((distance - .8f) / .07f, 2));
         });
     }
 
@@ -285,22 +282,26 @@ sealed class Atmosphere(Palette colors)
         });
     }
 
+    /// <summary>Returns where a pixel lies. The middle of the picture is 0,0 and its lower right corner 1,1.</summary>
+    static System.Numerics.Vector2 FromMiddle(int x, int y, float[] size) =>
+        new((x + .5f) / size[0] * 2 - 1, (y + .5f) / size[1] * 2 - 1);
+
     static Picture Fill(int width, int height, SKColor color, Func<int, int, float> strength)
     {
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = pixels.GetPixels();
+        var target = pixels.GetPixels();
         Parallel.For(0, height, y =>
         {
             unsafe
             {
                 for (var x = 0; x < width; x++)
                 {
-                    var a = Math.Clamp(strength(x, y), 0, 1) * color.Alpha / 255f;
-                    var p = (byte*)to + (y * width + x) * 4;
-                    p[0] = (byte)(color.Red * a);
-                    p[1] = (byte)(color.Green * a);
-                    p[2] = (byte)(color.Blue * a);
-                    p[3] = (byte)(a * 255);
+                    var alpha = Math.Clamp(strength(x, y), 0, 1) * color.Alpha / 255f;
+                    var p = (byte*)target + (y * width + x) * 4;
+                    p[0] = (byte)(color.Red * alpha);
+                    p[1] = (byte)(color.Green * alpha);
+                    p[2] = (byte)(color.Blue * alpha);
+                    p[3] = (byte)(alpha * 255);
                 }
             }
         });

@@ -17,7 +17,7 @@ static class Brush
         };
 
     /// <summary>Returns a gradient from top to bottom.</summary>
-    public static SKPaint VerticalGradient(SKRect r, SKColor[] colors, float[]? at = null) =>
+    public static SKPaint VerticalGradient(SKRect r, SKColor[] colors, float[]? stops = null) =>
         new()
         {
             IsAntialias = true,
@@ -26,32 +26,34 @@ static class Brush
                 new(r.Left, r.Top),
                 new(r.Left, r.Bottom),
                 colors,
-                at,
+                stops,
                 SKShaderTileMode.Clamp
             ),
         };
 
-    public static SKPaint RadialGradient(SKPoint middle, float radius, SKColor[] colors, float[]? at = null) =>
+    public static SKPaint RadialGradient(SKPoint middle, float radius, SKColor[] colors, float[]? stops = null) =>
         new()
         {
             IsAntialias = true,
             IsDither = true,
-            Shader = SKShader.CreateRadialGradient(middle, radius, colors, at, SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(middle, radius, colors, stops, SKShaderTileMode.Clamp),
         };
 
-    public static SKColor Mix(SKColor a, SKColor b, float t) =>
+    public static SKColor Mix(SKColor a, SKColor b, float share) =>
         new(
-            (byte)(a.Red + (b.Red - a.Red) * t),
-            (byte)(a.Green + (b.Green - a.Green) * t),
-            (byte)(a.Blue + (b.Blue - a.Blue) * t),
-            (byte)(a.Alpha + (b.Alpha - a.Alpha) * t)
+            (byte)(a.Red + (b.Red - a.Red) * share),
+            (byte)(a.Green + (b.Green - a.Green) * share),
+            (byte)(a.Blue + (b.Blue - a.Blue) * share),
+            (byte)(a.Alpha + (b.Alpha - a.Alpha) * share)
         );
 
     /// <summary>
     /// Returns a lighter and slightly warmer colour for values above 0, a darker and slightly cooler one below 0.
     /// </summary>
-    public static SKColor Lighten(SKColor c, float by) =>
-        by >= 0 ? Mix(c, new SKColor(255, 246, 224, c.Alpha), by) : Mix(c, new SKColor(6, 8, 20, c.Alpha), -by);
+    public static SKColor Lighten(SKColor c, float amount) =>
+        amount >= 0
+            ? Mix(c, new SKColor(255, 246, 224, c.Alpha), amount)
+            : Mix(c, new SKColor(6, 8, 20, c.Alpha), -amount);
 
     public static SKRect Shrink(SKRect r, float by) => new(r.Left + by, r.Top + by, r.Right - by, r.Bottom - by);
 
@@ -61,17 +63,17 @@ static class Brush
     public static SKPoint[] CutCorners(SKRect r, float inset, float corner)
     {
         r = Shrink(r, inset);
-        var k = MathF.Max(.01f, corner - inset * .5858f);
+        var cut = MathF.Max(.01f, corner - inset * .5858f);
         return
         [
-            new(r.Left + k, r.Top),
-            new(r.Right - k, r.Top),
-            new(r.Right, r.Top + k),
-            new(r.Right, r.Bottom - k),
-            new(r.Right - k, r.Bottom),
-            new(r.Left + k, r.Bottom),
-            new(r.Left, r.Bottom - k),
-            new(r.Left, r.Top + k),
+            new(r.Left + cut, r.Top),
+            new(r.Right - cut, r.Top),
+            new(r.Right, r.Top + cut),
+            new(r.Right, r.Bottom - cut),
+            new(r.Right - cut, r.Bottom),
+            new(r.Left + cut, r.Bottom),
+            new(r.Left, r.Bottom - cut),
+            new(r.Left, r.Top + cut),
         ];
     }
 
@@ -121,7 +123,7 @@ static class Brush
         }
     }
 
-    public static void Shadow(SKCanvas g, SKPath path, float blur, float down, byte alpha)
+    public static void Shadow(SKCanvas g, SKPath path, float blur, float offsetY, byte alpha)
     {
         using var paint = new SKPaint
         {
@@ -130,7 +132,7 @@ static class Brush
             MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur),
         };
         g.Save();
-        g.Translate(0, down);
+        g.Translate(0, offsetY);
         g.DrawPath(path, paint);
         g.Restore();
     }
@@ -140,7 +142,7 @@ static class Brush
     /// </summary>
     public static void Grain(SKCanvas g, SKRect r, float strength, float sizeX = 2.5f, float sizeY = 2.5f, int seed = 3)
     {
-        foreach (var (sign, color) in new[] { (1f, 255), (-1f, 0) })
+        foreach (var (sign, brightness) in new[] { (1f, 255), (-1f, 0) })
         {
             using var noise = new SKPaint
             {
@@ -150,17 +152,17 @@ static class Brush
                     0,
                     0,
                     0,
-                    color / 255f,
+                    brightness / 255f,
                     0,
                     0,
                     0,
                     0,
-                    color / 255f,
+                    brightness / 255f,
                     0,
                     0,
                     0,
                     0,
-                    color / 255f,
+                    brightness / 255f,
                     sign * strength * 3,
                     0,
                     0,

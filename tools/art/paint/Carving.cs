@@ -11,30 +11,38 @@ namespace ArtTool.Paint;
 static class Carving
 {
     /// <summary>Draws a solid object with the given outline.</summary>
-    /// <param name="thick">Size of the object in pixels. The widths of its edge and shadow are fractions of
+    /// <param name="thickness">Size of the object in pixels. The widths of its edge and shadow are fractions of
     /// this.</param>
-    public static SKBitmap Draw(SKPath path, int width, int height, float thick, SKColor high, SKColor low, float shine)
+    public static SKBitmap Draw(
+        SKPath path,
+        int width,
+        int height,
+        float thickness,
+        SKColor topColor,
+        SKColor bottomColor,
+        float shine
+    )
     {
         var mask = Mask(path, width, height);
         var relief = new float[width * height];
         // Blurs of several widths added up give a round edge and a gently domed middle.
-        foreach (var (wide, weight) in new[] { (.010f, .35f), (.022f, .45f), (.05f, .5f), (.11f, .35f) })
+        foreach (var (radius, weight) in new[] { (.010f, .35f), (.022f, .45f), (.05f, .5f), (.11f, .35f) })
         {
-            var soft = Blur(mask, width, height, wide * thick);
+            var blurred = Blur(mask, width, height, radius * thickness);
             for (var i = 0; i < relief.Length; i++)
-                relief[i] += soft[i] * weight * wide * thick;
+                relief[i] += blurred[i] * weight * radius * thickness;
         }
         var result = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(result);
         canvas.Clear(SKColors.Transparent);
-        Shadow(canvas, path, thick * .018f, thick * .022f, 200);
+        Shadow(canvas, path, thickness * .018f, thickness * .022f, 200);
         using (
             var edge = new SKPaint
             {
                 IsAntialias = true,
                 Color = new(8, 8, 14, 235),
                 Style = SKPaintStyle.StrokeAndFill,
-                StrokeWidth = thick * .022f,
+                StrokeWidth = thickness * .022f,
                 StrokeJoin = SKStrokeJoin.Round,
             }
         )
@@ -48,31 +56,31 @@ static class Carving
                 var i = y * width + x;
                 if (mask[i] <= 0)
                     continue;
-                var n = Vector3.Normalize(
+                var normal = Vector3.Normalize(
                     new((relief[i - 1] - relief[i + 1]) * 2.6f, (relief[i - width] - relief[i + width]) * 2.6f, 1)
                 );
-                var light = MathF.Max(0, n.X * -.5f + n.Y * -.68f + n.Z * .53f);
-                var glint = MathF.Pow(MathF.Max(0, n.X * -.32f + n.Y * -.45f + n.Z * .83f), 26) * shine;
-                var back = MathF.Max(0, n.X * .6f + n.Y * .6f) * .28f;
-                var grain = Noise.Layers(x * 24f / thick, y * 9f / thick, 2, 5) * .05f;
-                var own =
+                var light = MathF.Max(0, normal.X * -.5f + normal.Y * -.68f + normal.Z * .53f);
+                var glint = MathF.Pow(MathF.Max(0, normal.X * -.32f + normal.Y * -.45f + normal.Z * .83f), 26) * shine;
+                var backLight = MathF.Max(0, normal.X * .6f + normal.Y * .6f) * .28f;
+                var grain = Noise.Layers(x * 24f / thickness, y * 9f / thickness, 2, 5) * .05f;
+                var ownColor =
                     Vector3.Lerp(
-                        new(high.Red, high.Green, high.Blue),
-                        new(low.Red, low.Green, low.Blue),
+                        new(topColor.Red, topColor.Green, topColor.Blue),
+                        new(bottomColor.Red, bottomColor.Green, bottomColor.Blue),
                         (float)y / height
                     ) / 255;
                 var color =
-                    own * (.34f + .95f * light + grain)
-                    + glint * (new Vector3(.35f) + own * .65f)
-                    + back * new Vector3(.3f, .3f, .5f) * own;
+                    ownColor * (.34f + .95f * light + grain)
+                    + glint * (new Vector3(.35f) + ownColor * .65f)
+                    + backLight * new Vector3(.3f, .3f, .5f) * ownColor;
                 color = Vector3.Clamp(color, default, Vector3.One) * mask[i] * 255;
                 unsafe
                 {
-                    var to = (byte*)bytes + i * 4;
-                    to[0] = (byte)(color.X + .5f);
-                    to[1] = (byte)(color.Y + .5f);
-                    to[2] = (byte)(color.Z + .5f);
-                    to[3] = (byte)(mask[i] * 255 + .5f);
+                    var target = (byte*)bytes + i * 4;
+                    target[0] = (byte)(color.X + .5f);
+                    target[1] = (byte)(color.Y + .5f);
+                    target[2] = (byte)(color.Z + .5f);
+                    target[3] = (byte)(mask[i] * 255 + .5f);
                 }
             }
         });
@@ -100,15 +108,15 @@ static class Carving
     /// <summary>Blurs an image. Three box blurs in a row come close to a round (Gaussian) one.</summary>
     public static float[] Blur(float[] from, int width, int height, float radius)
     {
-        var a = (float[])from.Clone();
-        var b = new float[a.Length];
+        var blurred = (float[])from.Clone();
+        var scratch = new float[blurred.Length];
         var box = Math.Max(1, (int)(radius * .9f));
         for (var pass = 0; pass < 3; pass++)
         {
-            Sweep(a, b, width, 1, height, width, box);
-            Sweep(b, a, height, width, width, 1, box);
+            Sweep(blurred, scratch, width, 1, height, width, box);
+            Sweep(scratch, blurred, height, width, width, 1, box);
         }
-        return a;
+        return blurred;
     }
 
     /// <summary>

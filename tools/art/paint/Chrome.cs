@@ -7,6 +7,11 @@ namespace ArtTool.Paint;
 /// <summary>Frames, buttons, bars and the other pieces that windows are made of.</summary>
 sealed class Chrome(Palette colors)
 {
+    // Measures of the frame around a window
+    const float WindowSize = 240;
+    const float WindowShadow = 18;
+    const float WindowCorner = 20;
+
     public Picture Panel(Recipe r) =>
         r.Word(0, "window") switch
         {
@@ -18,7 +23,7 @@ sealed class Chrome(Palette colors)
             "row" => Plate(7, "slate3", "slate", .92f, "bronze", 1.1f, 0),
             "rowon" => Plate(7, "slate4", "slate2", .96f, "goldhi", 1.6f, 0),
             "tip" => Plate(8, "slate2", "night", .97f, "gold", 1.3f, 12),
-            "dialog" => Window(deep: true),
+            "dialog" => Window(isDark: true),
             "ribbon" => Ribbon(),
             "hud" => Hud(),
             "slot" => Slot(),
@@ -28,46 +33,47 @@ sealed class Chrome(Palette colors)
     /// <summary>
     /// Draws the frame around a window: a gold ridge between dark lines, with a diamond in each corner.
     /// </summary>
-    Picture Window(bool deep = false)
+    Picture Window(bool isDark = false)
     {
-        const float size = 240;
-        const float shade = 18;
-        const float corner = 20;
         return Picture.Of(
-            size,
-            size,
+            WindowSize,
+            WindowSize,
             (g, all) =>
             {
-                var r = Shrink(all, shade);
-                using var body = Path(CutCorners(r, 0, corner));
+                var frame = Shrink(all, WindowShadow);
+                using var body = Path(CutCorners(frame, 0, WindowCorner));
                 Shadow(g, body, 8, 4, 190);
                 using (
-                    var fill = VerticalGradient(r, [colors["slate2"], colors["slate"], colors["slate0"]], [0, .35f, 1])
+                    var fill = VerticalGradient(
+                        frame,
+                        [colors["slate2"], colors["slate"], colors["slate0"]],
+                        [0, .35f, 1]
+                    )
                 )
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
                 using (
                     var light = RadialGradient(
-                        new(r.MidX, r.Top - 20),
-                        r.Height * .75f,
-                        [colors["slate4"].WithAlpha(deep ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]
+                        new(frame.MidX, frame.Top - 20),
+                        frame.Height * .75f,
+                        [colors["slate4"].WithAlpha(isDark ? (byte)90 : (byte)130), colors["slate4"].WithAlpha(0)]
                     )
                 )
-                    g.DrawRect(r, light);
-                Grain(g, r, .028f, 60, 26);
+                    g.DrawRect(frame, light);
+                Grain(g, frame, .028f, 60, 26);
                 // Darken the rim of the background, so that it seems to lie a little behind the frame.
                 for (var i = 0; i < 7; i++)
                 {
                     using var line = Line(new(0, 0, 0, (byte)(70 - i * 10)), 1.2f);
-                    using var ring = Path(CutCorners(r, 7.6f + i, corner));
+                    using var ring = Path(CutCorners(frame, 7.6f + i, WindowCorner));
                     g.DrawPath(ring, line);
                 }
                 g.Restore();
-                Ridge(g, r, corner);
+                Ridge(g, frame, WindowCorner);
             },
-            AllSides(shade + 44),
-            AllSides(shade)
+            AllSides(WindowShadow + 44),
+            AllSides(WindowShadow)
         );
     }
 
@@ -77,57 +83,54 @@ sealed class Chrome(Palette colors)
     /// </summary>
     Picture Edge()
     {
-        const float size = 240;
-        const float shade = 18;
-        const float corner = 20;
         return Picture.Of(
-            size,
-            size,
+            WindowSize,
+            WindowSize,
             (g, all) =>
             {
-                var r = Shrink(all, shade);
+                var frame = Shrink(all, WindowShadow);
                 using (var ground = Line(colors["slate"], 9))
                 {
-                    using var ring = Path(CutCorners(r, 5, corner));
+                    using var ring = Path(CutCorners(frame, 5, WindowCorner));
                     g.DrawPath(ring, ground);
                 }
-                Ridge(g, r, corner);
+                Ridge(g, frame, WindowCorner);
             },
-            AllSides(shade + 44),
-            AllSides(shade)
+            AllSides(WindowShadow + 44),
+            AllSides(WindowShadow)
         );
     }
 
-    void Ridge(SKCanvas g, SKRect r, float corner)
+    void Ridge(SKCanvas g, SKRect frame, float corner)
     {
         using (var edge = Line(new(0, 0, 0, 220), 1.6f))
         {
-            using var body = Path(CutCorners(r, 0, corner));
+            using var body = Path(CutCorners(frame, 0, corner));
             g.DrawPath(body, edge);
         }
-        Bevel(g, r, corner, .8f, 2.6f, colors["gold"], 1, .55f);
-        Bevel(g, r, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
+        Bevel(g, frame, corner, .8f, 2.6f, colors["gold"], 1, .55f);
+        Bevel(g, frame, corner, 2.6f, 4.4f, colors["bronze"], -1, .55f);
         using (var edge = Line(new(0, 0, 0, 170), 1))
         {
-            using var ring = Path(CutCorners(r, 4.9f, corner));
+            using var ring = Path(CutCorners(frame, 4.9f, corner));
             g.DrawPath(ring, edge);
         }
         using (var thin = Line(colors["gold/38"], .9f))
         {
-            using var ring = Path(CutCorners(r, 9.5f, corner));
+            using var ring = Path(CutCorners(frame, 9.5f, corner));
             g.DrawPath(ring, thin);
         }
-        foreach (var (sx, sy) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
+        foreach (var (sideX, sideY) in new[] { (1, 1), (-1, 1), (1, -1), (-1, -1) })
         {
             g.Save();
-            g.Translate(sx > 0 ? r.Left : r.Right, sy > 0 ? r.Top : r.Bottom);
-            g.Scale(sx, sy);
-            CornerPiece(g, sx * sy > 0);
+            g.Translate(sideX > 0 ? frame.Left : frame.Right, sideY > 0 ? frame.Top : frame.Bottom);
+            g.Scale(sideX, sideY);
+            CornerPiece(g);
             g.Restore();
         }
     }
 
-    void CornerPiece(SKCanvas g, bool lightOnTop)
+    void CornerPiece(SKCanvas g)
     {
         // Two curls that begin at the frame, and a gem where they meet
         using var lines = new SKPathBuilder();
@@ -153,7 +156,7 @@ sealed class Chrome(Palette colors)
         using (var gold = Fill(colors["gold"]))
             g.DrawRect(-4.6f, -4.6f, 9.2f, 9.2f, gold);
         using (var light = Fill(colors["goldhi"]))
-            g.DrawRect(-4.6f, lightOnTop ? -4.6f : -4.6f, 9.2f, 2, light);
+            g.DrawRect(-4.6f, -4.6f, 9.2f, 2, light);
         using (var stone = Fill(colors["slate0"]))
             g.DrawRect(-2.6f, -2.6f, 5.2f, 5.2f, stone);
         using (var gleam = Fill(colors["goldhi"]))
@@ -162,7 +165,7 @@ sealed class Chrome(Palette colors)
     }
 
     /// <summary>Draws a raised plate, for strips, list rows and tooltips.</summary>
-    Picture Plate(float corner, string top, string bottom, float solid, string rim, float rimWidth, float shade)
+    Picture Plate(float corner, string top, string bottom, float opacity, string rim, float rimWidth, float shade)
     {
         var size = 96 + shade * 2;
         return Picture.Of(
@@ -170,34 +173,38 @@ sealed class Chrome(Palette colors)
             size,
             (g, all) =>
             {
-                var r = Shrink(all, shade);
-                using var body = Path(CutCorners(r, .3f, corner));
+                var plate = Shrink(all, shade);
+                using var body = Path(CutCorners(plate, .3f, corner));
                 if (shade > 0)
                     Shadow(g, body, shade * .45f, shade * .25f, 170);
-                SKColor high = colors[top];
-                SKColor low = colors[bottom];
+                SKColor topColor = colors[top];
+                SKColor bottomColor = colors[bottom];
                 using (
                     var fill = VerticalGradient(
-                        r,
-                        [high.WithAlpha((byte)(255 * solid)), low.WithAlpha((byte)(255 * solid))]
+                        plate,
+                        [topColor.WithAlpha((byte)(255 * opacity)), bottomColor.WithAlpha((byte)(255 * opacity))]
                     )
                 )
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
-                Grain(g, r, .02f, 40, 18);
+                Grain(g, plate, .02f, 40, 18);
                 g.Restore();
-                using (var light = Line(Lighten(high, .3f).WithAlpha(120), 1))
+                using (var light = Line(Lighten(topColor, .3f).WithAlpha(120), 1))
                 {
-                    using var ring = Path(CutCorners(r, rimWidth + .9f, corner));
-                    light.Shader = Fade(r, Lighten(high, .35f).WithAlpha(150), Lighten(high, .2f).WithAlpha(0));
+                    using var ring = Path(CutCorners(plate, rimWidth + .9f, corner));
+                    light.Shader = Fade(
+                        plate,
+                        Lighten(topColor, .35f).WithAlpha(150),
+                        Lighten(topColor, .2f).WithAlpha(0)
+                    );
                     g.DrawPath(ring, light);
                 }
                 using (var edge = Line(new(0, 0, 0, 180), 1.2f))
                     g.DrawPath(body, edge);
                 Bevel(
                     g,
-                    r,
+                    plate,
                     corner,
                     .5f,
                     .5f + rimWidth,
@@ -222,11 +229,11 @@ sealed class Chrome(Palette colors)
         return Picture.Of(
             72,
             72,
-            (g, r) =>
+            (g, area) =>
             {
                 const float corner = 7;
-                using var body = Path(CutCorners(r, .6f, corner));
-                using (var fill = VerticalGradient(r, [colors["night/88"], colors["slate0/78"]]))
+                using var body = Path(CutCorners(area, .6f, corner));
+                using (var fill = VerticalGradient(area, [colors["night/88"], colors["slate0/78"]]))
                     g.DrawPath(body, fill);
                 g.Save();
                 g.ClipPath(body, antialias: true);
@@ -245,7 +252,7 @@ sealed class Chrome(Palette colors)
                     g.DrawPath(body, dark);
                 }
                 g.Restore();
-                Bevel(g, r, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
+                Bevel(g, area, corner, .4f, 1.4f, colors["slate4"].WithAlpha(150), -1, .5f);
             },
             16
         );
@@ -256,9 +263,9 @@ sealed class Chrome(Palette colors)
         Picture.Of(
             72,
             72,
-            (g, r) =>
+            (g, area) =>
             {
-                using var edge = Path(CutCorners(r, 1.2f, 7));
+                using var edge = Path(CutCorners(area, 1.2f, 7));
                 using (
                     var glow = new SKPaint
                     {
@@ -287,16 +294,18 @@ sealed class Chrome(Palette colors)
         Picture.Of(
             80,
             80,
-            (g, r) =>
+            (g, area) =>
             {
                 const float corner = 8;
-                using var body = Path(CutCorners(r, .6f, corner));
-                using (var fill = RadialGradient(new(r.MidX, r.MidY), 60, [colors["slate2/95"], colors["night/95"]]))
+                using var body = Path(CutCorners(area, .6f, corner));
+                using (
+                    var fill = RadialGradient(new(area.MidX, area.MidY), 60, [colors["slate2/95"], colors["night/95"]])
+                )
                     g.DrawPath(body, fill);
                 using (var edge = Line(new(0, 0, 0, 200), 1.4f))
                     g.DrawPath(body, edge);
-                Bevel(g, r, corner, .7f, 2.2f, colors["bronze"], 1, .5f);
-                Bevel(g, r, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
+                Bevel(g, area, corner, .7f, 2.2f, colors["bronze"], 1, .5f);
+                Bevel(g, area, corner, 2.2f, 3.2f, colors["bronze"], -1, .6f);
             },
             20
         );
@@ -309,39 +318,39 @@ sealed class Chrome(Palette colors)
         Picture.Of(
             72,
             44,
-            (g, r) =>
+            (g, area) =>
             {
                 const float corner = 6;
-                using var body = Path(CutCorners(r, .6f, corner));
-                using (var fill = VerticalGradient(r, [colors["slate/72"], colors["night/82"]]))
+                using var body = Path(CutCorners(area, .6f, corner));
+                using (var fill = VerticalGradient(area, [colors["slate/72"], colors["night/82"]]))
                     g.DrawPath(body, fill);
                 using (var edge = Line(new(0, 0, 0, 150), 1.2f))
                     g.DrawPath(body, edge);
-                Bevel(g, r, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
+                Bevel(g, area, corner, .6f, 1.8f, colors["bronze"].WithAlpha(215), 1, .5f);
             },
             14
         );
 
     /// <summary>Draws the background of a heading: a dark band that fades out at both ends.</summary>
-    Picture Ribbon() => Picture.Of(320, 44, (g, r) =>
+    Picture Ribbon() => Picture.Of(320, 44, (g, area) =>
         {
-            void Band(SKRect at, SKColor color)
+            void Band(SKRect band, SKColor color)
             {
                 using var fill = new SKPaint
                 {
                     Shader = SKShader.CreateLinearGradient(
-                        new(r.Left, 0),
-                        new(r.Right, 0),
+                        new(area.Left, 0),
+                        new(area.Right, 0),
                         [color.WithAlpha(0), color, color, color.WithAlpha(0)],
                         [0, .28f, .72f, 1],
                         SKShaderTileMode.Clamp
                     ),
                 };
-                g.DrawRect(at, fill);
+                g.DrawRect(band, fill);
             }
-            Band(new(r.Left, r.Top + 2, r.Right, r.Bottom - 2), colors["night/78"]);
-            Band(new(r.Left, r.Top + 1, r.Right, r.Top + 2), colors["gold/80"]);
-            Band(new(r.Left, r.Bottom - 2, r.Right, r.Bottom - 1), colors["gold/80"]);
+            Band(new(area.Left, area.Top + 2, area.Right, area.Bottom - 2), colors["night/78"]);
+            Band(new(area.Left, area.Top + 1, area.Right, area.Top + 2), colors["gold/80"]);
+            Band(new(area.Left, area.Bottom - 2, area.Right, area.Bottom - 1), colors["gold/80"]);
         });
 
     public Picture Button(Recipe r)
@@ -376,12 +385,12 @@ sealed class Chrome(Palette colors)
             (g, all) =>
             {
                 const float corner = 9;
-                var q = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
-                using var body = Path(CutCorners(q, 0, corner));
+                var plate = new SKRect(all.Left + 6, all.Top + 4, all.Right - 6, all.Bottom - 8);
+                using var body = Path(CutCorners(plate, 0, corner));
                 Shadow(g, body, 3, 3, 190);
                 using (
                     var fill = VerticalGradient(
-                        q,
+                        plate,
                         light < 0
                             ? [Lighten(color, -.3f), Lighten(color, -.1f), Lighten(color, 0), Lighten(color, .12f)]
                             : [Lighten(color, .3f), Lighten(color, .06f), Lighten(color, -.12f), Lighten(color, -.38f)],
@@ -393,26 +402,26 @@ sealed class Chrome(Palette colors)
                 g.ClipPath(body, antialias: true);
                 using (
                     var warm = RadialGradient(
-                        new(q.MidX, q.Bottom + 4),
+                        new(plate.MidX, plate.Bottom + 4),
                         46,
                         [Lighten(color, .45f).WithAlpha(120), Lighten(color, .45f).WithAlpha(0)]
                     )
                 )
-                    g.DrawRect(q, warm);
-                Grain(g, q, .02f, 30, 12);
+                    g.DrawRect(plate, warm);
+                Grain(g, plate, .02f, 30, 12);
                 g.Restore();
                 using (var edge = Line(new(0, 0, 0, 210), 1.5f))
                     g.DrawPath(body, edge);
-                Bevel(g, q, corner, .7f, 2.3f, colors[rim], 1, .5f);
+                Bevel(g, plate, corner, .7f, 2.3f, colors[rim], 1, .5f);
                 using (var groove = Line(new(0, 0, 0, 110), .9f))
                 {
-                    using var ring = Path(CutCorners(q, 2.8f, corner));
+                    using var ring = Path(CutCorners(plate, 2.8f, corner));
                     g.DrawPath(ring, groove);
                 }
                 using (var shine = Line(SKColors.White, 1))
                 {
-                    using var ring = Path(CutCorners(q, 3.9f, corner));
-                    shine.Shader = Fade(q, new(255, 255, 255, 95), new(255, 255, 255, 0));
+                    using var ring = Path(CutCorners(plate, 3.9f, corner));
+                    shine.Shader = Fade(plate, new(255, 255, 255, 95), new(255, 255, 255, 0));
                     g.DrawPath(ring, shine);
                 }
             },
@@ -437,59 +446,59 @@ sealed class Chrome(Palette colors)
         );
 
     /// <summary>Draws a round plate in a gold ring, for badges and round buttons.</summary>
-    public void Disc(SKCanvas g, SKPoint at, float radius, SKColor face)
+    public void Disc(SKCanvas g, SKPoint middle, float radius, SKColor face)
     {
         using (var dark = Fill(new(0, 0, 0, 230)))
-            g.DrawCircle(at, radius, dark);
+            g.DrawCircle(middle, radius, dark);
         using (
             var ring = new SKPaint
             {
                 IsAntialias = true,
                 Shader = SKShader.CreateLinearGradient(
-                    new(at.X - radius * .6f, at.Y - radius),
-                    new(at.X + radius * .6f, at.Y + radius),
+                    new(middle.X - radius * .6f, middle.Y - radius),
+                    new(middle.X + radius * .6f, middle.Y + radius),
                     [colors["goldhi"], colors["gold"], colors["bronze"], Lighten(colors["bronze"], -.35f)],
                     [0, .3f, .65f, 1],
                     SKShaderTileMode.Clamp
                 ),
             }
         )
-            g.DrawCircle(at, radius * .965f, ring);
+            g.DrawCircle(middle, radius * .965f, ring);
         using (
             var inner = new SKPaint
             {
                 IsAntialias = true,
                 Shader = SKShader.CreateLinearGradient(
-                    new(at.X - radius * .6f, at.Y - radius),
-                    new(at.X + radius * .6f, at.Y + radius),
+                    new(middle.X - radius * .6f, middle.Y - radius),
+                    new(middle.X + radius * .6f, middle.Y + radius),
                     [Lighten(colors["bronze"], -.5f), colors["goldhi"]],
                     SKShaderTileMode.Clamp
                 ),
             }
         )
-            g.DrawCircle(at, radius * .885f, inner);
+            g.DrawCircle(middle, radius * .885f, inner);
         using (
             var fill = RadialGradient(
-                new(at.X, at.Y - radius * .45f),
+                new(middle.X, middle.Y - radius * .45f),
                 radius * 1.5f,
                 [Lighten(face, .28f), face, Lighten(face, -.55f)],
                 [0, .4f, 1]
             )
         )
-            g.DrawCircle(at, radius * .84f, fill);
+            g.DrawCircle(middle, radius * .84f, fill);
         using (
             var gleam = new SKPaint
             {
                 IsAntialias = true,
                 Shader = SKShader.CreateLinearGradient(
-                    new(0, at.Y - radius * .8f),
-                    new(0, at.Y - radius * .05f),
+                    new(0, middle.Y - radius * .8f),
+                    new(0, middle.Y - radius * .05f),
                     [new(255, 255, 255, 52), new(255, 255, 255, 0)],
                     SKShaderTileMode.Clamp
                 ),
             }
         )
-            g.DrawOval(at.X, at.Y - radius * .4f, radius * .66f, radius * .38f, gleam);
+            g.DrawOval(middle.X, middle.Y - radius * .4f, radius * .66f, radius * .38f, gleam);
     }
 
     /// <summary>Draws the empty background of a progress bar.</summary>
@@ -497,12 +506,12 @@ sealed class Chrome(Palette colors)
         Picture.Of(
             48,
             20,
-            (g, q) =>
+            (g, area) =>
             {
-                using (var rim = VerticalGradient(q, [Lighten(colors["bronze"], -.55f), colors["bronze"]]))
-                    g.DrawRoundRect(q, 10, 10, rim);
-                using (var fill = VerticalGradient(q, [new(0, 0, 0, 255), colors["slate0"]]))
-                    g.DrawRoundRect(Shrink(q, 1.2f), 9, 9, fill);
+                using (var rim = VerticalGradient(area, [Lighten(colors["bronze"], -.55f), colors["bronze"]]))
+                    g.DrawRoundRect(area, 10, 10, rim);
+                using (var fill = VerticalGradient(area, [new(0, 0, 0, 255), colors["slate0"]]))
+                    g.DrawRoundRect(Shrink(area, 1.2f), 9, 9, fill);
             },
             new SKRect(16, 9.5f, 16, 9.5f)
         );
@@ -514,45 +523,45 @@ sealed class Chrome(Palette colors)
         return Picture.Of(
             40,
             16,
-            (g, q) =>
+            (g, area) =>
             {
                 using (
                     var fill = VerticalGradient(
-                        q,
+                        area,
                         [Lighten(color, .42f), Lighten(color, .1f), Lighten(color, -.12f), Lighten(color, -.4f)],
                         [0, .42f, .55f, 1]
                     )
                 )
-                    g.DrawRoundRect(q, 8, 8, fill);
+                    g.DrawRoundRect(area, 8, 8, fill);
                 using var shine = Fill(new(255, 255, 255, 60));
-                g.DrawRoundRect(new(q.Left + 4, q.Top + 2, q.Right - 4, q.Top + 5), 2, 2, shine);
+                g.DrawRoundRect(new(area.Left + 4, area.Top + 2, area.Right - 4, area.Top + 5), 2, 2, shine);
             },
             new SKRect(12, 7.5f, 12, 7.5f)
         );
     }
 
     /// <summary>Draws a thin gold line that fades out at both ends. With "jewel" it has a gem in the middle.</summary>
-    public Picture Rule(Recipe r) => Picture.Of(320, 12, (g, q) =>
+    public Picture Rule(Recipe r) => Picture.Of(320, 12, (g, area) =>
         {
-            void Stroke(float y, float tall, SKColor color)
+            void Stroke(float y, float height, SKColor color)
             {
                 using var fill = new SKPaint
                 {
                     IsAntialias = true,
                     Shader = SKShader.CreateLinearGradient(
-                        new(q.Left, 0),
-                        new(q.Right, 0),
+                        new(area.Left, 0),
+                        new(area.Right, 0),
                         [color.WithAlpha(0), color, color.WithAlpha(0)],
                         SKShaderTileMode.Clamp
                     ),
                 };
-                g.DrawRect(q.Left, y, q.Width, tall, fill);
+                g.DrawRect(area.Left, y, area.Width, height, fill);
             }
-            Stroke(q.MidY - .6f, 1.2f, colors["gold"]);
-            Stroke(q.MidY + .6f, 1, new(0, 0, 0, 120));
+            Stroke(area.MidY - .6f, 1.2f, colors["gold"]);
+            Stroke(area.MidY + .6f, 1, new(0, 0, 0, 120));
             if (!r.Has("jewel"))
                 return;
-            g.Translate(q.MidX, q.MidY);
+            g.Translate(area.MidX, area.MidY);
             g.RotateDegrees(45);
             using var dark = Fill(new(0, 0, 0, 200));
             g.DrawRect(-4, -4, 8, 8, dark);
@@ -566,21 +575,21 @@ sealed class Chrome(Palette colors)
     public Picture Dot(Recipe r)
     {
         var color = colors[r.Word(0, "red")];
-        return Picture.Of(22, 22, (g, q) =>
+        return Picture.Of(22, 22, (g, area) =>
         {
             using (var dark = Fill(new(0, 0, 0, 150)))
-                g.DrawCircle(q.MidX, q.MidY + .8f, 10, dark);
+                g.DrawCircle(area.MidX, area.MidY + .8f, 10, dark);
             using (var rim = Fill(colors["parch"]))
-                g.DrawCircle(q.MidX, q.MidY, 9.4f, rim);
+                g.DrawCircle(area.MidX, area.MidY, 9.4f, rim);
             using (
                 var fill = RadialGradient(
-                    new(q.MidX - 2, q.MidY - 4),
+                    new(area.MidX - 2, area.MidY - 4),
                     12,
                     [Lighten(color, .45f), color, Lighten(color, -.35f)],
                     [0, .5f, 1]
                 )
             )
-                g.DrawCircle(q.MidX, q.MidY, 7.6f, fill);
+                g.DrawCircle(area.MidX, area.MidY, 7.6f, fill);
         });
     }
 
@@ -591,20 +600,20 @@ sealed class Chrome(Palette colors)
         return Picture.Of(
             88,
             88,
-            (g, q) =>
+            (g, area) =>
             {
                 // Cut off only a little, so that the frame covers the corners of the picture below it.
                 const float corner = 5.5f;
                 using (var edge = Line(new(0, 0, 0, 230), 1.4f))
                 {
-                    using var ring = Path(CutCorners(q, .7f, corner));
+                    using var ring = Path(CutCorners(area, .7f, corner));
                     g.DrawPath(ring, edge);
                 }
-                Bevel(g, q, corner, 1, 2.8f, Lighten(color, .18f), 1, .5f);
-                Bevel(g, q, corner, 2.8f, 4.2f, color, -1, .6f);
+                Bevel(g, area, corner, 1, 2.8f, Lighten(color, .18f), 1, .5f);
+                Bevel(g, area, corner, 2.8f, 4.2f, color, -1, .6f);
                 using (var edge = Line(new(0, 0, 0, 170), 1))
                 {
-                    using var ring = Path(CutCorners(q, 4.7f, corner));
+                    using var ring = Path(CutCorners(area, 4.7f, corner));
                     g.DrawPath(ring, edge);
                 }
             },
@@ -612,7 +621,7 @@ sealed class Chrome(Palette colors)
         );
     }
 
-    public Picture Flat(Recipe r) => Picture.Of(4, 4, (g, q) => g.Clear(colors[r.Word(0, "night")]), 1);
+    public Picture Flat(Recipe r) => Picture.Of(4, 4, (g, area) => g.Clear(colors[r.Word(0, "night")]), 1);
 
     /// <summary>
     /// Draws a gradient from clear to dark, on which texts over a picture can be read. With "hold" it is fully dark
@@ -621,36 +630,40 @@ sealed class Chrome(Palette colors)
     public Picture Shade(Recipe r)
     {
         var color = colors[r.Word(1, "night")];
-        var full = r.Has("hold") ? .4f : 1;
+        var fullShare = r.Has("hold") ? .4f : 1;
         return Picture.Of(
             64,
             64,
-            (g, q) =>
+            (g, area) =>
             {
-                var (from, to) = r.Word(0, "down") switch
+                var (start, end) = r.Word(0, "down") switch
                 {
-                    "down" => (new SKPoint(0, 0), new SKPoint(0, q.Height)),
-                    "up" => (new SKPoint(0, q.Height), new SKPoint(0, 0)),
-                    "right" => (new SKPoint(0, 0), new SKPoint(q.Width, 0)),
-                    "left" => (new SKPoint(q.Width, 0), new SKPoint(0, 0)),
+                    "down" => (new SKPoint(0, 0), new SKPoint(0, area.Height)),
+                    "up" => (new SKPoint(0, area.Height), new SKPoint(0, 0)),
+                    "right" => (new SKPoint(0, 0), new SKPoint(area.Width, 0)),
+                    "left" => (new SKPoint(area.Width, 0), new SKPoint(0, 0)),
                     var other => throw r.Fault($"a shade goes down, up, left or right, not \"{other}\""),
                 };
                 using var fill = new SKPaint
                 {
                     IsDither = true,
                     Shader = SKShader.CreateLinearGradient(
-                        from,
-                        to,
+                        start,
+                        end,
                         [color.WithAlpha(0), color.WithAlpha((byte)(color.Alpha * .45f)), color],
-                        [0, .55f * full, full],
+                        [0, .55f * fullShare, fullShare],
                         SKShaderTileMode.Clamp
                     ),
                 };
-                g.DrawRect(q, fill);
-                // Keep a border that doesn't stretch. Otherwise the outermost pixels would mix with the neighbouring
-                // sprite of the sheet.
+                g.DrawRect(area, fill);
             },
-            r.Word(0, "down") is "down" or "up" ? new SKRect(2, 0, 2, 0) : new SKRect(0, 2, 0, 2)
+            // Keep a border that doesn't stretch. Otherwise the outermost pixels would mix with the neighbouring sprite
+            // of the sheet.
+            r.Word(0, "down")
+                is "down"
+                    or "up"
+                ? new SKRect(2, 0, 2, 0)
+                : new SKRect(0, 2, 0, 2)
         );
     }
 }

@@ -20,12 +20,13 @@ sealed class Coins(Palette colors, Shapes shapes)
         var result = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var g = new SKCanvas(result);
         g.Clear(SKColors.Transparent);
-        if (!r.Has("one"))
+        var isSingle = r.Has("one");
+        if (!isSingle)
             Strike(g, new(size * .66f, size * .35f), size * .295f, sign, Lighten(high, -.18f), Lighten(low, -.3f));
         Strike(
             g,
-            r.Has("one") ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f),
-            size * (r.Has("one") ? .43f : .355f),
+            isSingle ? new(size * .5f, size * .49f) : new(size * .4f, size * .57f),
+            size * (isSingle ? .43f : .355f),
             sign,
             high,
             low
@@ -33,19 +34,19 @@ sealed class Coins(Palette colors, Shapes shapes)
         return new(result);
     }
 
-    static void Strike(SKCanvas g, SKPoint middle, float radius, SKPath sign, SKColor high, SKColor low)
+    static void Strike(SKCanvas g, SKPoint center, float radius, SKPath sign, SKColor high, SKColor low)
     {
         var side = (int)(radius * 2.36f);
         var half = side / 2f;
         // The edge of the coin, which shows below its face
         using (var edge = Circle(new(half, half + radius * .1f), radius))
         using (var carved = Carving.Draw(edge, side, side, side, Lighten(high, -.35f), Lighten(low, -.5f), .3f))
-            Put(carved, 0);
+            DrawInMiddle(carved);
         using (var disc = Circle(new(half, half), radius))
         using (var carved = Carving.Draw(disc, side, side, side * .8f, Lighten(high, .12f), low, .8f))
-            Put(carved, 0);
+            DrawInMiddle(carved);
         // The inner area lies lower than the rim: it is dark at the top, in the rim's shadow, and bright at the bottom.
-        var field = SKRect.Create(middle.X - radius * .8f, middle.Y - radius * .8f, radius * 1.6f, radius * 1.6f);
+        var field = SKRect.Create(center.X - radius * .8f, center.Y - radius * .8f, radius * 1.6f, radius * 1.6f);
         using (
             var fill = VerticalGradient(
                 field,
@@ -56,18 +57,21 @@ sealed class Coins(Palette colors, Shapes shapes)
             g.DrawOval(field, fill);
         using (var line = Line(Lighten(low, -.6f), radius * .03f))
             g.DrawOval(field, line);
-        var inner = (int)(radius * 1.3f);
-        using var own = new SKPath(sign);
-        own.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
-        using var relief = Carving.Draw(own, inner, inner, inner, Lighten(high, .38f), Lighten(high, .05f), .9f);
-        Put(relief, 0);
+        var innerSize = (int)(radius * 1.3f);
+        using var scaledSign = new SKPath(sign);
+        scaledSign.Transform(SKMatrix.CreateScale(innerSize / Shapes.Side, innerSize / Shapes.Side));
+        using var relief = Carving.Draw(
+            scaledSign,
+            innerSize,
+            innerSize,
+            innerSize,
+            Lighten(high, .38f),
+            Lighten(high, .05f),
+            .9f
+        );
+        DrawInMiddle(relief);
 
-        void Put(SKBitmap part, float down) =>
-            g.DrawBitmap(
-                part,
-                middle.X - part.Width / 2f,
-                middle.Y - part.Height / 2f + down,
-                SKSamplingOptions.Default
-            );
+        void DrawInMiddle(SKBitmap part) =>
+            g.DrawBitmap(part, center.X - part.Width / 2f, center.Y - part.Height / 2f, SKSamplingOptions.Default);
     }
 }

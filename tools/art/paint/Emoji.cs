@@ -13,20 +13,24 @@ sealed class Emoji(Palette colors)
     /// <summary>Draws a face. Recipe: emoji NUMBER. Numbers start at 1.</summary>
     public Picture Draw(Recipe r)
     {
-        var number = (int)r.Float(0, 1) - 1;
-        int eyes = number % 10;
-        int mouth = number / 10 % 9;
-        return Picture.Of(Size, Size, (g, q) =>
+        var number = (int)r.NumberAt(0, 1) - 1;
+        int eyeKind = number % 10;
+        int mouthKind = number / 10 % 9;
+        return Picture.Of(Size, Size, (g, area) =>
         {
-            var middle = new SKPoint(q.MidX, q.MidY - .5f);
+            var middle = new SKPoint(area.MidX, area.MidY - .5f);
             using (var disc = Circle(middle, 17.5f))
                 Shadow(g, disc, 1.6f, 1.4f, 150);
             using (var rim = Fill(new(96, 52, 12)))
                 g.DrawCircle(middle, 18, rim);
-            var face =
-                mouth == 7 ? colors["red"]
-                : mouth == 8 ? colors["green"]
-                : colors["amber"];
+            var face = colors[
+                mouthKind switch
+                {
+                    7 => "red",
+                    8 => "green",
+                    _ => "amber",
+                }
+            ];
             using (
                 var skin = RadialGradient(
                     new(middle.X - 4, middle.Y - 8),
@@ -39,8 +43,8 @@ sealed class Emoji(Palette colors)
             using (var gleam = Fill(new(255, 255, 255, 60)))
                 g.DrawOval(middle.X - 3, middle.Y - 11, 8, 3.6f, gleam);
             g.Translate(middle.X, middle.Y);
-            Eyes(g, eyes);
-            Mouth(g, mouth);
+            Eyes(g, eyeKind);
+            Mouth(g, mouthKind);
         });
     }
 
@@ -51,11 +55,11 @@ sealed class Emoji(Palette colors)
         return pen;
     }
 
-    static void Curve(SKCanvas g, float width, SKColor color, params float[] p)
+    static void Curve(SKCanvas g, float width, SKColor color, params float[] points)
     {
         using var line = new SKPathBuilder();
-        line.MoveTo(p[0], p[1]);
-        line.QuadTo(p[2], p[3], p[4], p[5]);
+        line.MoveTo(points[0], points[1]);
+        line.QuadTo(points[2], points[3], points[4], points[5]);
         using var path = line.Detach();
         using var pen = Pen(width, color);
         g.DrawPath(path, pen);
@@ -74,27 +78,27 @@ sealed class Emoji(Palette colors)
                     g.DrawOval(x, -3, 2.1f, 2.9f, dark);
                     g.DrawCircle(x - .6f, -4.1f, .8f, white);
                     break;
-                case 1:
+                case 1: // laughing
                     Curve(g, 1.8f, ink, x - 3, -2, x, -6.4f, x + 3, -2);
-                    break; // laughing
-                case 2:
+                    break;
+                case 2: // asleep
                     Curve(g, 1.8f, ink, x - 3, -4, x, -.6f, x + 3, -4);
-                    break; // asleep
-                case 3:
+                    break;
+                case 3: // wide open
                     g.DrawCircle(x, -3.4f, 4, white);
                     g.DrawCircle(x + 1, -3, 1.8f, dark);
-                    break; // wide open
-                case 4:
+                    break;
+                case 4: // worried
                     g.DrawOval(x, -2.4f, 2, 2.4f, dark);
                     Curve(g, 1.8f, ink, x - side * 3.6f, -6, x, -7, x + side * 3, -9.4f);
-                    break; // worried
-                case 5:
+                    break;
+                case 5: // angry
                     g.DrawOval(x, -2.2f, 2, 2.4f, dark);
                     Curve(g, 2, ink, x + side * 3.4f, -8.4f, x, -7, x - side * 3.2f, -5.2f);
-                    break; // angry
-                case 6 when side < 0:
+                    break;
+                case 6 when side < 0: // winks
                     Curve(g, 1.8f, ink, x - 3, -3, x, -5.6f, x + 3, -3);
-                    break; // winks
+                    break;
                 case 6:
                     g.DrawOval(x, -3, 2.1f, 2.9f, dark);
                     g.DrawCircle(x - .6f, -4.1f, .8f, white);

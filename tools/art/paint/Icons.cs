@@ -28,15 +28,15 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         var size = r.Number("size", 48);
         var path = Shape(r);
         var color = r.Words.Count > 1 ? colors[r.Word(1)] : new SKColor(222, 222, 222);
-        return Picture.Of(size, size, (g, q) => Sign(g, Shrink(q, size * .03f), path, color));
+        return Picture.Of(size, size, (g, area) => Sign(g, Shrink(area, size * .03f), path, color));
     }
 
     /// <summary>Draws a flat sign with a dark outline. The sign is lighter at the top.</summary>
-    public void Sign(SKCanvas g, SKRect r, SKPath path, SKColor color)
+    public void Sign(SKCanvas g, SKRect area, SKPath path, SKColor color)
     {
-        var scale = MathF.Min(r.Width, r.Height) / 512;
+        var scale = MathF.Min(area.Width, area.Height) / Shapes.Side;
         g.Save();
-        g.Translate(r.MidX - 256 * scale, r.MidY - 256 * scale);
+        g.Translate(area.MidX - Shapes.Side / 2 * scale, area.MidY - Shapes.Side / 2 * scale);
         g.Scale(scale);
         using (
             var soft = new SKPaint
@@ -65,7 +65,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
             g.DrawPath(path, edge);
         using (
             var fill = VerticalGradient(
-                new(0, 20, 512, 500),
+                new(0, 20, Shapes.Side, 500),
                 [Lighten(color, .5f), Lighten(color, .08f), Lighten(color, -.34f)],
                 [0, .5f, 1]
             )
@@ -84,12 +84,12 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
         return Picture.Of(
             size,
             size,
-            (g, q) =>
+            (g, area) =>
             {
-                using (var disc = Circle(new(q.MidX, q.MidY), size * .44f))
+                using (var disc = Circle(new(area.MidX, area.MidY), size * .44f))
                     Shadow(g, disc, size * .035f, size * .03f, 170);
-                chrome.Disc(g, new(q.MidX, q.MidY), size * .465f, colors[r.Text("face", "slate2")]);
-                Sign(g, Shrink(q, size * .215f), path, colors[r.Word(1, "goldhi")]);
+                chrome.Disc(g, new(area.MidX, area.MidY), size * .465f, colors[r.Text("face", "slate2")]);
+                Sign(g, Shrink(area, size * .215f), path, colors[r.Word(1, "goldhi")]);
             },
             default,
             new(size * .03f, size * .03f, size * .03f, size * .03f)
@@ -103,7 +103,7 @@ sealed class Icons(Palette colors, Shapes shapes, Chrome chrome)
     {
         var size = (int)(r.Number("size", 96) * Picture.Scale);
         var inset = size * .06f;
-        var scale = (size - inset * 2) / 512;
+        var scale = (size - inset * 2) / Shapes.Side;
         using var path = Shape(r);
         path.Transform(SKMatrix.CreateScaleTranslation(scale, scale, inset, inset));
         return new(

@@ -19,7 +19,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         int width = (int)size[0] * Picture.Scale;
         int height = (int)size[1] * Picture.Scale;
         using var letters = Fit(
-            Outline(r.Word(0).Replace('_', ' '), .06f, titles),
+            Outline(r.Word(0).Replace('_', ' '), .06f, titleFonts),
             new SKRect(width * .05f, height * .34f, width * .95f, height * .86f)
         );
         using var glow = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -68,7 +68,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         int width = (int)(size[0] * Picture.Scale);
         int height = (int)(size[1] * Picture.Scale);
         using var letters = Fit(
-            Outline(r.Word(0).Replace('_', ' '), .03f, titles),
+            Outline(r.Word(0).Replace('_', ' '), .03f, titleFonts),
             Shrink(new SKRect(0, 0, width, height), height * .1f)
         );
         var color = colors[r.Word(1, "gold")];
@@ -80,11 +80,11 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var size = r.Numbers(r.Text("size", "58x24"));
         var color = colors[r.Word(1, "amber")];
-        using var word = Outline(r.Word(0), 0, signs);
-        return Picture.Of(size[0], size[1], (g, q) =>
+        using var word = Outline(r.Word(0), 0, labelFonts);
+        return Picture.Of(size[0], size[1], (g, area) =>
         {
-            using var plate = new SKRoundRect(Shrink(q, 2), size[1] * .28f);
-            using (var fill = VerticalGradient(q, [Lighten(color, .12f), Lighten(color, -.3f)], [0, 1]))
+            using var plate = new SKRoundRect(Shrink(area, 2), size[1] * .28f);
+            using (var fill = VerticalGradient(area, [Lighten(color, .12f), Lighten(color, -.3f)], [0, 1]))
                 g.DrawRoundRect(plate, fill);
             using (
                 var edge = new SKPaint
@@ -97,11 +97,11 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
             )
                 g.DrawRoundRect(plate, edge);
             using var letters = Fill(colors["parch"]);
-            using var fitting = Fit(
+            using var fittedWord = Fit(
                 new SKPath(word),
-                SKRect.Create(q.Left + size[0] * .1f, q.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f)
+                SKRect.Create(area.Left + size[0] * .1f, area.Top + size[1] * .28f, size[0] * .8f, size[1] * .44f)
             );
-            g.DrawPath(fitting, letters);
+            g.DrawPath(fittedWord, letters);
         });
     }
 
@@ -110,13 +110,13 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     {
         var text = r.Text("text", "0");
         var color = colors[r.Word(0, "gold")];
-        const float tall = 40;
+        const float height = 40;
         using var face = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, "NotoSans-Bold.ttf"));
-        using var font = new SKFont(face, tall);
-        var wide = font.MeasureText(text) + 4;
-        return Picture.Of(wide, tall, (g, q) =>
+        using var font = new SKFont(face, height);
+        var width = font.MeasureText(text) + 4;
+        return Picture.Of(width, height, (g, area) =>
         {
-            using var path = font.GetTextPath(text, new SKPoint(2, tall * .86f));
+            using var path = font.GetTextPath(text, new SKPoint(2, height * .86f));
             using (
                 var edge = new SKPaint
                 {
@@ -129,7 +129,7 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
             )
                 g.DrawPath(path, edge);
             using var fill = VerticalGradient(
-                new(0, tall * .2f, 0, tall * .86f),
+                new(0, height * .2f, 0, height * .86f),
                 [Lighten(color, .55f), color, Lighten(color, -.25f)]
             );
             g.DrawPath(path, fill);
@@ -139,27 +139,33 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
     /// <summary>
     /// Font files for titles and for labels. A word is drawn with the first font that has all of its letters.
     /// </summary>
-    static readonly string[] titles =
+    static readonly string[] titleFonts =
     [
-        Fine,
+        ThinFont,
         "NotoSerif-Bold.ttf",
         "NotoSerifCJK-Bold.otf",
         "NotoNaskhArabic-Bold.ttf",
-        Rare,
+        FallbackFont,
     ];
 
-    static readonly string[] signs = ["NotoSans-Bold.ttf", "NotoSansCJK-Bold.otf", "NotoSansArabic-Bold.ttf", Rare];
-    const string Fine = "NotoSerifDisplay-Bold.ttf";
-    const string Rare = "DroidSansFallbackFull.ttf";
+    static readonly string[] labelFonts =
+    [
+        "NotoSans-Bold.ttf",
+        "NotoSansCJK-Bold.otf",
+        "NotoSansArabic-Bold.ttf",
+        FallbackFont,
+    ];
+    const string ThinFont = "NotoSerifDisplay-Bold.ttf";
+    const string FallbackFont = "DroidSansFallbackFull.ttf";
 
-    SKPath Outline(string text, float spacing, string[] faces)
+    SKPath Outline(string text, float spacing, string[] fonts)
     {
-        const float tall = 200;
+        const float fontSize = 200;
         // Don't use this font for Cyrillic: the thin strokes of its letters would disappear in small titles.
         var cyrillic = text.Any(static letter => letter is >= '\u0400' and <= '\u04ff');
-        var file = Array.Find(faces, name => !(cyrillic && name == Fine) && HasAll(name, text)) ?? Rare;
+        var file = Array.Find(fonts, name => !(cyrillic && name == ThinFont) && HasAll(name, text)) ?? FallbackFont;
         using var typeface = SKTypeface.FromFile(System.IO.Path.Combine(fontFolder, file));
-        using var font = new SKFont(typeface, tall);
+        using var font = new SKFont(typeface, fontSize);
         using var blob = Blob.FromFile(System.IO.Path.Combine(fontFolder, file));
         using var face = new Face(blob, 0);
         using var shaper = new Font(face);
@@ -167,23 +173,26 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         word.AddUtf16(text);
         word.GuessSegmentProperties();
         shaper.Shape(word);
-        shaper.GetScale(out var unit, out _);
+        shaper.GetScale(out var fontUnits, out _);
 
         // Letters of right-to-left scripts are joined, so there must be no gap between them.
-        var gap = word.Direction == Direction.RightToLeft ? 0 : tall * spacing;
-        using var all = new SKPathBuilder();
+        var gap = word.Direction == Direction.RightToLeft ? 0 : fontSize * spacing;
+        using var letters = new SKPathBuilder();
         var x = 0f;
         foreach (var (glyph, place) in word.GlyphInfos.Zip(word.GlyphPositions))
         {
             using var letter = font.GetGlyphPath((ushort)glyph.Codepoint);
             letter?.Transform(
-                SKMatrix.CreateTranslation(x + place.XOffset * tall / unit, -place.YOffset * tall / unit)
+                SKMatrix.CreateTranslation(
+                    x + place.XOffset * fontSize / fontUnits,
+                    -place.YOffset * fontSize / fontUnits
+                )
             );
             if (letter is not null)
-                all.AddPath(letter);
-            x += place.XAdvance * tall / unit + gap;
+                letters.AddPath(letter);
+            x += place.XAdvance * fontSize / fontUnits + gap;
         }
-        return all.Detach();
+        return letters.Detach();
     }
 
     bool HasAll(string file, string text)
@@ -193,16 +202,16 @@ sealed class Lettering(Palette colors, Shapes shapes, string fontFolder)
         return font.ContainsGlyphs(text);
     }
 
-    static SKPath Fit(SKPath path, SKRect into)
+    static SKPath Fit(SKPath path, SKRect area)
     {
         var bounds = path.TightBounds;
-        var scale = MathF.Min(into.Width / bounds.Width, into.Height / bounds.Height);
+        var scale = MathF.Min(area.Width / bounds.Width, area.Height / bounds.Height);
         path.Transform(
             SKMatrix.CreateScaleTranslation(
                 scale,
                 scale,
-                into.MidX - bounds.MidX * scale,
-                into.MidY - bounds.MidY * scale
+                area.MidX - bounds.MidX * scale,
+                area.MidY - bounds.MidY * scale
             )
         );
         return path;

@@ -15,20 +15,20 @@ static class Painterly
     {
         int width = bitmap.Width;
         int height = bitmap.Height;
-        var from = new Vector4[width * height];
+        var source = new Vector4[width * height];
         unsafe
         {
             var bytes = (byte*)bitmap.GetPixels();
-            for (var i = 0; i < from.Length; i++)
-                from[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
+            for (var i = 0; i < source.Length; i++)
+                source[i] = new Vector4(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) / 255;
         }
         var patches = Patches(radius);
-        var target = bitmap.GetPixels();
+        var targetPixels = bitmap.GetPixels();
         Parallel.For(0, height, y =>
         {
             for (var x = 0; x < width; x++)
             {
-                var own = from[y * width + x];
+                var own = source[y * width + x];
                 if (own.W == 0)
                     continue;
                 Vector4 sum = default;
@@ -39,7 +39,7 @@ static class Painterly
                     Vector4 square = default;
                     foreach (var (dx, dy) in patch)
                     {
-                        var c = from[Math.Clamp(y + dy, 0, height - 1) * width + Math.Clamp(x + dx, 0, width - 1)];
+                        var c = source[Math.Clamp(y + dy, 0, height - 1) * width + Math.Clamp(x + dx, 0, width - 1)];
                         mean += c;
                         square += c * c;
                     }
@@ -53,12 +53,12 @@ static class Painterly
                 var color = Vector4.Lerp(own, sum / weights, strength);
                 unsafe
                 {
-                    var to = (byte*)target + (y * width + x) * 4;
+                    var target = (byte*)targetPixels + (y * width + x) * 4;
                     // Keep the transparency of each pixel, so that the outline doesn't change.
                     var scale = color.W > 0 ? own.W / color.W * 255 : 0;
-                    to[0] = (byte)Math.Min(color.X * scale + .5f, own.W * 255 + .5f);
-                    to[1] = (byte)Math.Min(color.Y * scale + .5f, own.W * 255 + .5f);
-                    to[2] = (byte)Math.Min(color.Z * scale + .5f, own.W * 255 + .5f);
+                    target[0] = (byte)Math.Min(color.X * scale + .5f, own.W * 255 + .5f);
+                    target[1] = (byte)Math.Min(color.Y * scale + .5f, own.W * 255 + .5f);
+                    target[2] = (byte)Math.Min(color.Z * scale + .5f, own.W * 255 + .5f);
                 }
             }
         });

@@ -16,6 +16,9 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
     /// </summary>
     public const int Scale = 2;
 
+    /// <summary>Pixels per unit of the engine for sprites of the interface, see <see cref="Scale"/>.</summary>
+    public const int PixelsPerUnit = 100 * Scale;
+
     /// <summary>
     /// Returns the picture without its transparent margins. The pivot stays at the same point of the picture.
     /// </summary>
@@ -37,18 +40,18 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         }
         if (right <= left)
             return this;
-        var inside = new SKBitmap(
+        var trimmed = new SKBitmap(
             new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul)
         );
-        using var g = new SKCanvas(inside);
+        using var g = new SKCanvas(trimmed);
         g.Clear(SKColors.Transparent);
         g.DrawBitmap(Pixels, -left, -top, SKSamplingOptions.Default);
         // A pivot counts from the lower left corner.
         return this with
         {
-            Pixels = inside,
-            PivotX = (PivotX * Pixels.Width - left) / inside.Width,
-            PivotY = (bottom - (1 - PivotY) * Pixels.Height) / inside.Height,
+            Pixels = trimmed,
+            PivotX = (PivotX * Pixels.Width - left) / trimmed.Width,
+            PivotY = (bottom - (1 - PivotY) * Pixels.Height) / trimmed.Height,
         };
     }
 
@@ -76,9 +79,9 @@ public sealed record Picture(SKBitmap Pixels, SKRectI Border = default, float Pi
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(Scale);
         draw(canvas, new(0, 0, width, height));
-        return new(pixels, Whole(border)) { Overhang = Whole(overhang) };
+        return new(pixels, ToPixels(border)) { Overhang = ToPixels(overhang) };
     }
 
-    static SKRectI Whole(SKRect r) =>
+    static SKRectI ToPixels(SKRect r) =>
         new((int)(r.Left * Scale), (int)(r.Top * Scale), (int)(r.Right * Scale), (int)(r.Bottom * Scale));
 }

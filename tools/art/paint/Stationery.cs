@@ -12,8 +12,8 @@ sealed class Stationery(Palette colors, Shapes shapes)
     {
         const float size = 200;
         const float shade = 16;
-        var old = r.Has("old");
-        SKColor paper = old ? new(196, 176, 138) : new(233, 216, 178);
+        var isOld = r.Has("old");
+        SKColor paper = isOld ? new(196, 176, 138) : new(233, 216, 178);
         return Picture.Of(
             size,
             size,
@@ -88,9 +88,9 @@ sealed class Stationery(Palette colors, Shapes shapes)
         var outline = new SKPoint[points];
         for (var i = 0; i < points; i++)
         {
-            var a = i * MathF.Tau / points;
-            var far = size * (.405f + .03f * MathF.Sin(a * 3 + r.Seed % 7) + .018f * MathF.Sin(a * 7 + 1));
-            outline[i] = new(size / 2f + MathF.Cos(a) * far, size / 2f + MathF.Sin(a) * far);
+            var angle = i * MathF.Tau / points;
+            var radius = size * (.405f + .03f * MathF.Sin(angle * 3 + r.Seed % 7) + .018f * MathF.Sin(angle * 7 + 1));
+            outline[i] = new(size / 2f + MathF.Cos(angle) * radius, size / 2f + MathF.Sin(angle) * radius);
         }
         using var blob = Path(outline);
         var result = Carving.Draw(blob, size, size, size, Lighten(wax, .12f), Lighten(wax, -.15f), .75f);
@@ -111,7 +111,7 @@ sealed class Stationery(Palette colors, Shapes shapes)
             g.DrawCircle(size * .5f, size * .5f, size * .3f, press);
         var inner = (int)(size * .44f);
         using var sign = shapes[r.Word(1, "lion")];
-        sign.Transform(SKMatrix.CreateScale(inner / 512f, inner / 512f));
+        sign.Transform(SKMatrix.CreateScale(inner / Shapes.Side, inner / Shapes.Side));
         using var relief = Carving.Draw(sign, inner, inner, inner, Lighten(wax, .3f), Lighten(wax, .02f), .6f);
         g.DrawBitmap(relief, (size - inner) / 2f, (size - inner) / 2f, SKSamplingOptions.Default);
         return new(result);

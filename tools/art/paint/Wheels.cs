@@ -15,9 +15,9 @@ sealed class Wheels(Palette colors, Chrome chrome)
     {
         var size = r.Number("size", 600);
         var places = (int)r.Number("places", 10);
-        return Picture.Of(size, size, (g, q) =>
+        return Picture.Of(size, size, (g, area) =>
         {
-            var middle = new SKPoint(q.MidX, q.MidY);
+            var middle = new SKPoint(area.MidX, area.MidY);
             var radius = size * .47f;
             using (var disc = Circle(middle, radius))
                 Shadow(g, disc, size * .014f, size * .012f, 190);
@@ -25,7 +25,7 @@ sealed class Wheels(Palette colors, Chrome chrome)
             var inner = radius * .94f;
             var face = SKRect.Create(middle.X - inner, middle.Y - inner, inner * 2, inner * 2);
             var step = 360f / places;
-            var grain = new[] { colors[r.Word(0)], colors[r.Word(1)] };
+            var sectorColors = new[] { colors[r.Word(0)], colors[r.Word(1)] };
             for (var i = 0; i < places; i++)
             {
                 using var path = new SKPathBuilder();
@@ -36,7 +36,7 @@ sealed class Wheels(Palette colors, Chrome chrome)
                 using var fill = RadialGradient(
                     middle,
                     inner,
-                    [Lighten(grain[i % 2], .16f), grain[i % 2], Lighten(grain[i % 2], -.45f)],
+                    [Lighten(sectorColors[i % 2], .16f), sectorColors[i % 2], Lighten(sectorColors[i % 2], -.45f)],
                     [0, .6f, 1]
                 );
                 g.DrawPath(sector, fill);
@@ -67,17 +67,17 @@ sealed class Wheels(Palette colors, Chrome chrome)
     public Picture Needle(Recipe r)
     {
         var size = r.Number("size", 300);
-        return Picture.Of(size, size, (g, q) =>
+        return Picture.Of(size, size, (g, area) =>
         {
-            var middle = new SKPoint(q.MidX, q.MidY);
+            var middle = new SKPoint(area.MidX, area.MidY);
             var color = colors[r.Words.Count > 0 ? r.Word(0) : "goldhi"];
-            var tip = new SKPoint(q.MidX, q.Top + size * .03f);
-            var half = size * .055f;
-            using (var whole = Path(tip, new(middle.X + half, middle.Y), new(middle.X - half, middle.Y)))
-                Shadow(g, whole, size * .02f, size * .02f, 190);
+            var tip = new SKPoint(area.MidX, area.Top + size * .03f);
+            var halfWidth = size * .055f;
+            using (var needle = Path(tip, new(middle.X + halfWidth, middle.Y), new(middle.X - halfWidth, middle.Y)))
+                Shadow(g, needle, size * .02f, size * .02f, 190);
             foreach (var (side, light) in new[] { (-1, .3f), (1, -.3f) })
             {
-                using var face = Path(tip, new(middle.X + side * half, middle.Y), middle);
+                using var face = Path(tip, new(middle.X + side * halfWidth, middle.Y), middle);
                 using var fill = Fill(Lighten(color, light));
                 g.DrawPath(face, fill);
             }

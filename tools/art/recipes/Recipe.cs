@@ -2,13 +2,6 @@ using System.Globalization;
 
 namespace ArtTool.Recipes;
 
-/// <summary>An error in a recipe, with its file and line.</summary>
-public sealed class RecipeException(string file, int line, string reason) : Exception(reason)
-{
-    public string File { get; } = file;
-    public int Line { get; } = line;
-}
-
 /// <summary>One line of a recipe file: words, then key=value pairs, then indented lines below it.</summary>
 public sealed class Recipe
 {
@@ -29,7 +22,7 @@ public sealed class Recipe
     /// </summary>
     public int Seed;
 
-    public string Word(int at, string fallback = "") => at < Words.Count ? Words[at] : fallback;
+    public string Word(int index, string fallback = "") => index < Words.Count ? Words[index] : fallback;
 
     public string Text(string key, string fallback = "") => Options.GetValueOrDefault(key, fallback);
 
@@ -39,7 +32,7 @@ public sealed class Recipe
 
     public int Count(string key, int fallback) => (int)Number(key, fallback);
 
-    public float Float(int at, float fallback) => at < Words.Count ? Parse(Words[at]) : fallback;
+    public float NumberAt(int index, float fallback) => index < Words.Count ? Parse(Words[index]) : fallback;
 
     /// <summary>Returns the numbers in a text such as "3x2", "3x2x5", "1,0,-2" or "7".</summary>
     public float[] Numbers(string text) => [.. text.Split(text.Contains(',') ? ',' : 'x').Select(Parse)];
@@ -109,11 +102,11 @@ public sealed class Recipe
     }
 
     /// <summary>Returns a digit of the number, or 1 if the number is too short.</summary>
-    /// <param name="place">Which digit: "1" for the first.</param>
-    int Digit(string number, string place)
+    /// <param name="digit">Which digit: "1" for the first.</param>
+    int Digit(string number, string digit)
     {
-        var at = (int)Parse(place) - 1;
-        return at >= 0 && at < number.Length ? number[at] - '0' : 1;
+        var index = (int)Parse(digit) - 1;
+        return index >= 0 && index < number.Length ? number[index] - '0' : 1;
     }
 
     /// <summary>Returns one of the words that are separated by "|".</summary>
@@ -122,11 +115,11 @@ public sealed class Recipe
     {
         if (!words.Contains('|'))
             return words;
-        var by = words.Split('@');
-        var all = by[0].Split('|');
-        return by.Length > 1
-            ? all[Math.Clamp(Digit(number, by[1]) - 1, 0, all.Length - 1)]
-            : all[Paint.Noise.Hash(seed, place) % (uint)all.Length];
+        var parts = words.Split('@');
+        var choices = parts[0].Split('|');
+        return parts.Length > 1
+            ? choices[Math.Clamp(Digit(number, parts[1]) - 1, 0, choices.Length - 1)]
+            : choices[Paint.Noise.Hash(seed, place) % (uint)choices.Length];
     }
 
     /// <summary>Returns everything that decides what the picture looks like, for its cache key.</summary>
@@ -137,13 +130,13 @@ public sealed class Recipe
     /// <summary>Reads a recipe in the short form of layouts, such as "icon:wheat" or "flat:night/40".</summary>
     public static Recipe Inline(string art, string file, int line)
     {
-        var at = art.IndexOf(':');
+        var colon = art.IndexOf(':');
         return new()
         {
             File = file,
             Line = line,
-            Painter = at < 0 ? art : art[..at],
-            Words = at < 0 ? [] : [.. art[(at + 1)..].Split(':')],
+            Painter = colon < 0 ? art : art[..colon],
+            Words = colon < 0 ? [] : [.. art[(colon + 1)..].Split(':')],
         };
     }
 
@@ -152,9 +145,9 @@ public sealed class Recipe
         var recipe = new Recipe { File = file, Line = line };
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            var at = word.IndexOf('=');
-            if (at > 0)
-                recipe.Options[word[..at]] = word[(at + 1)..];
+            var equals = word.IndexOf('=');
+            if (equals > 0)
+                recipe.Options[word[..equals]] = word[(equals + 1)..];
             else if (recipe.Painter == "")
                 recipe.Painter = word;
             else

@@ -2,46 +2,6 @@ using System.Collections.Concurrent;
 
 namespace ArtTool.Recipes;
 
-/// <summary>A picture that must be drawn, with its name.</summary>
-public sealed record NamedRecipe(string Name, Recipe Recipe);
-
-/// <summary>A destination for pictures: a sheet with many sprites, or a folder with one file per picture.</summary>
-public sealed class Target(string path, bool each)
-{
-    public string Path { get; } = path;
-    public bool HasSeparateFiles { get; } = each;
-
-    /// <summary>
-    /// Pixels per unit of the sprites on this sheet. By default, sprites are drawn at twice the size at which the
-    /// interface shows them.
-    /// </summary>
-    public int PixelsPerUnit { get; set; } = 100 * Paint.Picture.Scale;
-
-    public bool InScene { get; set; }
-
-    /// <summary>
-    /// Recipes by the name of their sprite. A recipe named "Horse*" is for all sprites whose names begin with "Horse".
-    /// </summary>
-    public Dictionary<string, Recipe> Recipes { get; } = new(StringComparer.Ordinal);
-
-    /// <summary>Names that layouts and tables use, with the place where each is used.</summary>
-    public SortedDictionary<string, (string File, int Line)> UsedNames { get; } = new(StringComparer.Ordinal);
-
-    /// <summary>
-    /// Returns the recipe for a name. If the name has none of its own, this is the one for the longest beginning of it,
-    /// such as "Horse*".
-    /// </summary>
-    public Recipe? Find(string name)
-    {
-        if (Recipes.TryGetValue(name, out var own))
-            return own;
-        for (var length = name.Length; length >= 0; length--)
-            if (Recipes.TryGetValue(name[..length] + "*", out var family))
-                return family;
-        return null;
-    }
-}
-
 /// <summary>
 /// All recipe files. A line is NAME PAINTER words key=value. Lines below it with more indentation are its parts. There
 /// are also these lines:
@@ -64,10 +24,10 @@ public sealed class RecipeBook
     /// <summary>The sheet for sprites whose recipe file names no other sheet.</summary>
     public const string CommonSheet = "Prefabs/UI/UIAtlas/Common";
 
-    public Target TargetAt(string path, bool each = false)
+    public Target TargetAt(string path, bool hasSeparateFiles = false)
     {
         if (!Targets.TryGetValue(path, out var target))
-            Targets[path] = target = new(path, each);
+            Targets[path] = target = new(path, hasSeparateFiles);
         return target;
     }
 
@@ -99,7 +59,7 @@ public sealed class RecipeBook
     public void Read(string file)
     {
         var target = TargetAt(CommonSheet);
-        var open = new Stack<(int Indent, Recipe Recipe)>();
+        var openRecipes = new Stack<(int Indent, Recipe Recipe)>();
         var number = 0;
         foreach (var raw in File.ReadLines(file))
         {
@@ -112,16 +72,16 @@ public sealed class RecipeBook
                 continue;
 
             var indent = text.Length - text.TrimStart().Length;
-            while (open.Count > 0 && open.Peek().Indent >= indent)
-                open.Pop();
-            if (indent > 0 && open.Count == 0)
+            while (openRecipes.Count > 0 && openRecipes.Peek().Indent >= indent)
+                openRecipes.Pop();
+            if (indent > 0 && openRecipes.Count == 0)
                 throw new RecipeException(file, number, "an indented line needs a recipe above it");
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (indent > 0)
             {
                 var part = Recipe.Read(text, file, number);
-                open.Peek().Recipe.Parts.Add(part);
-                open.Push((indent, part));
+                openRecipes.Peek().Recipe.Parts.Add(part);
+                openRecipes.Push((indent, part));
             }
             else if (words[0] is "into" or "parts")
                 target = ReadTarget(words, file, number);
@@ -134,7 +94,7 @@ public sealed class RecipeBook
                 var recipe = Recipe.Read(text[words[0].Length..], file, number);
                 if (!target.Recipes.TryAdd(words[0], recipe))
                     throw new RecipeException(file, number, $"\"{words[0]}\" has a recipe already");
-                open.Push((0, recipe));
+                openRecipes.Push((0, recipe));
             }
         }
     }
@@ -194,18 +154,18 @@ public sealed class RecipeBook
     /// <summary>Returns all names that a pattern such as "a{1-3}_{b,c}" stands for.</summary>
     static IEnumerable<string> Expand(string pattern)
     {
-        int from = pattern.IndexOf('{');
-        int to = pattern.IndexOf('}');
-        if (from < 0 || to < from)
+        int openBrace = pattern.IndexOf('{');
+        int closeBrace = pattern.IndexOf('}');
+        if (openBrace < 0 || closeBrace < openBrace)
             return [pattern];
-        var inside = pattern[(from + 1)..to];
-        var all =
+        var inside = pattern[(openBrace + 1)..closeBrace];
+        var choices =
             inside.Split('-') is [var low, var high]
             && int.TryParse(low, out var first)
             && int.TryParse(high, out var last)
                 ? Enumerable.Range(first, last - first + 1).Select(n => n.ToString())
                 : inside.Split(',');
-        return all.SelectMany(one => Expand(pattern[..from] + one + pattern[(to + 1)..]));
+        return choices.SelectMany(choice => Expand(pattern[..openBrace] + choice + pattern[(closeBrace + 1)..]));
     }
 
     /// <summary>

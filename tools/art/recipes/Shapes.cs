@@ -5,6 +5,9 @@ namespace ArtTool.Recipes;
 /// <summary>Icon shapes by name, each an outline in a square of 512.</summary>
 public sealed class Shapes
 {
+    /// <summary>Width and height of the square that every outline lies in.</summary>
+    public const float Side = 512;
+
     readonly Dictionary<string, string> lines = new(StringComparer.Ordinal);
 
     /// <summary>Reads all shape lists in a folder. A line is a name, a tab, and the outline as SVG path data.</summary>
@@ -13,9 +16,9 @@ public sealed class Shapes
         var shapes = new Shapes();
         foreach (var line in Directory.EnumerateFiles(folder, "*.tsv").SelectMany(File.ReadLines))
         {
-            var at = line.IndexOf('\t');
-            if (at > 0)
-                shapes.lines[line[..at]] = line[(at + 1)..];
+            var tab = line.IndexOf('\t');
+            if (tab > 0)
+                shapes.lines[line[..tab]] = line[(tab + 1)..];
         }
         return shapes;
     }

@@ -21,13 +21,13 @@ sealed class Ball : Shape
 
     public override V DistanceTo(in V3 p)
     {
-        var q = new V3(p.X * size.X, p.Y * size.Y, p.Z * size.Z);
-        var k0 = q.Length();
-        var k1 = new V3(q.X * size.X, q.Y * size.Y, q.Z * size.Z).Length();
+        var scaled = new V3(p.X * size.X, p.Y * size.Y, p.Z * size.Z);
+        var scaledLength = scaled.Length();
+        var gradient = new V3(scaled.X * size.X, scaled.Y * size.Y, scaled.Z * size.Z).Length();
         return Simd.Select(
-            Vector256.LessThan(k0, Simd.Of(.2f)),
-            (k0 - Simd.One) * small,
-            k0 * (k0 - Simd.One) / Simd.Max(k1, Simd.Of(1e-6f))
+            Vector256.LessThan(scaledLength, Simd.Of(.2f)),
+            (scaledLength - Simd.One) * small,
+            scaledLength * (scaledLength - Simd.One) / Simd.Max(gradient, Simd.Of(1e-6f))
         );
     }
 }
@@ -77,24 +77,24 @@ sealed class Cone : Shape
     public override V DistanceTo(in V3 p)
     {
         var half = height / 2;
-        var qx = Simd.Length(p.X, p.Z);
-        var qy = p.Y - Simd.Of(half) - round;
-        var capRadius = Simd.Select(Vector256.LessThan(qy, Simd.Zero), Simd.Of(low), Simd.Of(high));
-        var cax = qx - Simd.Min(qx, capRadius);
-        var cay = Simd.Abs(qy) - Simd.Of(half);
-        var k2x = high - low;
-        var k2y = 2 * half;
-        var t = Simd.Clamp(
-            ((Simd.Of(high) - qx) * Simd.Of(k2x) + (Simd.Of(half) - qy) * Simd.Of(k2y))
-                * Simd.Of(1 / (k2x * k2x + k2y * k2y)),
+        var fromAxis = Simd.Length(p.X, p.Z);
+        var fromMiddle = p.Y - Simd.Of(half) - round;
+        var capRadius = Simd.Select(Vector256.LessThan(fromMiddle, Simd.Zero), Simd.Of(low), Simd.Of(high));
+        var capX = fromAxis - Simd.Min(fromAxis, capRadius);
+        var capY = Simd.Abs(fromMiddle) - Simd.Of(half);
+        var slopeX = high - low;
+        var slopeY = 2 * half;
+        var share = Simd.Clamp(
+            ((Simd.Of(high) - fromAxis) * Simd.Of(slopeX) + (Simd.Of(half) - fromMiddle) * Simd.Of(slopeY))
+                * Simd.Of(1 / (slopeX * slopeX + slopeY * slopeY)),
             0,
             1
         );
-        var cbx = qx - Simd.Of(high) + Simd.Of(k2x) * t;
-        var cby = qy - Simd.Of(half) + Simd.Of(k2y) * t;
-        var inside = Vector256.LessThan(cbx, Simd.Zero) & Vector256.LessThan(cay, Simd.Zero);
-        var far = Vector256.Sqrt(Simd.Min(cax * cax + cay * cay, cbx * cbx + cby * cby));
-        return Simd.Select(inside, -far, far) - round;
+        var sideX = fromAxis - Simd.Of(high) + Simd.Of(slopeX) * share;
+        var sideY = fromMiddle - Simd.Of(half) + Simd.Of(slopeY) * share;
+        var inside = Vector256.LessThan(sideX, Simd.Zero) & Vector256.LessThan(capY, Simd.Zero);
+        var distance = Vector256.Sqrt(Simd.Min(capX * capX + capY * capY, sideX * sideX + sideY * sideY));
+        return Simd.Select(inside, -distance, distance) - round;
     }
 }
 
@@ -121,9 +121,9 @@ sealed class Rod : Shape
 
     public override V DistanceTo(in V3 p)
     {
-        var q = p - from;
-        var t = Simd.Clamp(q.Dot(along) * perLength, 0, 1);
-        return (q - along * t).Length() - thick - grow * t;
+        var fromStart = p - from;
+        var share = Simd.Clamp(fromStart.Dot(along) * perLength, 0, 1);
+        return (fromStart - along * share).Length() - thick - grow * share;
     }
 }
 
@@ -269,28 +269,29 @@ static class Outline
     /// <summary>Returns the distance to a closed outline in a plane. It is negative inside.</summary>
     public static V DistanceTo(Vector2[] points, V x, V y)
     {
-        var best = Simd.Of(1e12f);
+        var nearest = Simd.Of(1e12f);
         var sign = Simd.One;
         for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
         {
-            var a = points[i];
-            var e = points[j] - a;
-            var wx = x - Simd.Of(a.X);
-            var wy = y - Simd.Of(a.Y);
-            var t = Simd.Clamp(
-                (wx * Simd.Of(e.X) + wy * Simd.Of(e.Y)) * Simd.Of(1 / MathF.Max(e.LengthSquared(), 1e-12f)),
+            var corner = points[i];
+            var side = points[j] - corner;
+            var fromCornerX = x - Simd.Of(corner.X);
+            var fromCornerY = y - Simd.Of(corner.Y);
+            var share = Simd.Clamp(
+                (fromCornerX * Simd.Of(side.X) + fromCornerY * Simd.Of(side.Y))
+                    * Simd.Of(1 / MathF.Max(side.LengthSquared(), 1e-12f)),
                 0,
                 1
             );
-            var bx = wx - Simd.Of(e.X) * t;
-            var by = wy - Simd.Of(e.Y) * t;
-            best = Simd.Min(best, bx * bx + by * by);
-            var above = Vector256.GreaterThanOrEqual(y, Simd.Of(a.Y));
+            var toSideX = fromCornerX - Simd.Of(side.X) * share;
+            var toSideY = fromCornerY - Simd.Of(side.Y) * share;
+            nearest = Simd.Min(nearest, toSideX * toSideX + toSideY * toSideY);
+            var above = Vector256.GreaterThanOrEqual(y, Simd.Of(corner.Y));
             var below = Vector256.LessThan(y, Simd.Of(points[j].Y));
-            var left = Vector256.GreaterThan(Simd.Of(e.X) * wy, Simd.Of(e.Y) * wx);
+            var left = Vector256.GreaterThan(Simd.Of(side.X) * fromCornerY, Simd.Of(side.Y) * fromCornerX);
             var flip = (above & below & left) | (~above & ~below & ~left);
             sign = Simd.Select(flip, -sign, sign);
         }
-        return sign * Vector256.Sqrt(best);
+        return sign * Vector256.Sqrt(nearest);
     }
 }

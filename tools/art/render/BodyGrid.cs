@@ -61,7 +61,7 @@ sealed class BodyGrid
 
     void FillLayer(int z)
     {
-        var far = new V[bodies.Length];
+        var distances = new V[bodies.Length];
         Span<float> xs = stackalloc float[Simd.Lanes];
         var found = new List<Body>();
         for (var y = 0; y < side; y++)
@@ -74,27 +74,29 @@ sealed class BodyGrid
                 Simd.Of(low.Y + (y + .5f) * cell),
                 Simd.Of(low.Z + (z + .5f) * cell)
             );
-            var least = Simd.Of(1e6f);
+            var nearest = Simd.Of(1e6f);
             for (var b = 0; b < bodies.Length; b++)
             {
                 // If even the ball around a body is too far away, its exact distance isn't needed.
                 var at = (p - new V3(bodies[b].Center)).Length() - Simd.Of(bodies[b].Radius);
-                far[b] = Simd.Any(Vector256.LessThan(at, least + Simd.Of(2 * reach))) ? bodies[b].DistanceTo(p) : at;
-                least = Simd.Min(least, far[b]);
+                distances[b] = Simd.Any(Vector256.LessThan(at, nearest + Simd.Of(2 * reach)))
+                    ? bodies[b].DistanceTo(p)
+                    : at;
+                nearest = Simd.Min(nearest, distances[b]);
             }
             for (var i = 0; i < Simd.Lanes; i++)
             {
-                var place = (z * side + y) * side + x + i;
-                free[place] = least[i];
-                near[place] = none;
-                if (least[i] > 3 * reach)
+                var cellIndex = (z * side + y) * side + x + i;
+                free[cellIndex] = nearest[i];
+                near[cellIndex] = none;
+                if (nearest[i] > 3 * reach)
                     continue;
                 found.Clear();
                 for (var b = 0; b < bodies.Length; b++)
-                    if (far[b][i] < least[i] + 2 * reach)
-                        found.Add(new(far[b][i], bodies[b], unpainted[b]));
+                    if (distances[b][i] < nearest[i] + 2 * reach)
+                        found.Add(new(distances[b][i], bodies[b], unpainted[b]));
                 found.Sort();
-                near[place] = [.. found];
+                near[cellIndex] = [.. found];
             }
         }
     }
@@ -102,13 +104,13 @@ sealed class BodyGrid
     public V DistanceTo(in V3 p)
     {
         var best = Simd.Of(1e6f);
-        var left = 0xFFu;
-        while (left != 0)
+        var remaining = 0xFFu;
+        while (remaining != 0)
         {
-            var place = CellOf(p, ref left, out var inCell, out var toMiddle);
-            if (near[place].Length == 0)
-                best = Simd.Select(inCell, Simd.Of(free[place]) - toMiddle, best);
-            foreach (var body in near[place])
+            var cellIndex = CellOf(p, ref remaining, out var inCell, out var toMiddle);
+            if (near[cellIndex].Length == 0)
+                best = Simd.Select(inCell, Simd.Of(free[cellIndex]) - toMiddle, best);
+            foreach (var body in near[cellIndex])
             {
                 // The bodies are sorted, so all that follow are farther away than the nearest one found.
                 if (!Simd.Any(Vector256.GreaterThan(best, Simd.Of(body.Distance) - toMiddle) & inCell))
@@ -185,9 +187,9 @@ sealed class BodyGrid
 
     public void UpdateNearest(in V3 p, ref NearestSurface touch)
     {
-        var left = 0xFFu;
-        while (left != 0)
-            foreach (var body in near[CellOf(p, ref left, out _, out _)])
+        var remaining = 0xFFu;
+        while (remaining != 0)
+            foreach (var body in near[CellOf(p, ref remaining, out _, out _)])
                 body.Shape.UpdateNearest(p, ref touch);
     }
 
@@ -200,8 +202,8 @@ sealed class BodyGrid
         int x = Place(p.X[lane] - low.X);
         int y = Place(p.Y[lane] - low.Y);
         int z = Place(p.Z[lane] - low.Z);
-        var to = p - new V3(low + new Vector3(x + .5f, y + .5f, z + .5f) * cell);
-        var squared = to.Dot(to);
+        var fromMiddle = p - new V3(low + new Vector3(x + .5f, y + .5f, z + .5f) * cell);
+        var squared = fromMiddle.Dot(fromMiddle);
         inCell = Vector256.LessThan(squared, reachSquared);
         toMiddle = Vector256.Sqrt(squared);
         left &= ~(Vector256.ExtractMostSignificantBits(inCell) | 1u << lane);

@@ -39,9 +39,9 @@ static class Patterns
     /// </summary>
     static (float U, float V) Flat(Vector3 p, Vector3 n)
     {
-        var a = Vector3.Abs(n);
-        return a.Y > .8f ? (p.X, p.Z)
-            : a.X > a.Z ? (p.Z, p.Y)
+        var absolute = Vector3.Abs(n);
+        return absolute.Y > .8f ? (p.X, p.Z)
+            : absolute.X > absolute.Z ? (p.Z, p.Y)
             : (p.X, p.Y);
     }
 

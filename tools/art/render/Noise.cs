@@ -184,7 +184,7 @@ static class Noise
     {
         float sum = 0;
         float weight = 1;
-        float all = 0;
+        float totalWeight = 0;
         if (period == 0 && count is > 1 and <= 8)
         {
             var finer = Vector256.Create(1f, 2, 4, 8, 16, 32, 64, 128);
@@ -192,35 +192,35 @@ static class Noise
             for (var i = 0; i < count; i++)
             {
                 sum += layers[i] * weight;
-                all += weight;
+                totalWeight += weight;
                 weight *= .5f;
             }
-            return sum / all;
+            return sum / totalWeight;
         }
         for (var i = 0; i < count; i++)
         {
             sum += At(x, y, seed + i, period) * weight;
-            all += weight;
+            totalWeight += weight;
             x *= 2;
             y *= 2;
             period *= 2;
             weight *= .5f;
         }
-        return sum / all;
+        return sum / totalWeight;
     }
 
     public static float Layers(Vector3 p, int count, int seed = 0)
     {
         float sum = 0;
         float weight = 1;
-        float all = 0;
+        float totalWeight = 0;
         for (var i = 0; i < count; i++)
         {
             sum += At(p, seed + i) * weight;
-            all += weight;
+            totalWeight += weight;
             p *= 2.03f;
             weight *= .5f;
         }
-        return sum / all;
+        return sum / totalWeight;
     }
 }

@@ -159,17 +159,17 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
                 dark[i] = sum / weight;
             });
         }
-        var rim = height * .14f;
+        var edgeWidth = height * .14f;
         for (var i = 0; i < all.Length; i++)
         {
             if (all[i].Kind >= 0)
                 continue;
-            var side = MathF.Min(
+            var toEdge = MathF.Min(
                 MathF.Min(i % width, width - 1 - i % width),
                 MathF.Min(i / width, height - 1 - i / width)
             );
-            var left = dark[i] * Math.Clamp(side / rim, 0, 1);
-            all[i] = new() { Color = new(0, 0, 0, left < .01f ? 0 : left), Kind = all[i].Kind };
+            var strength = dark[i] * Math.Clamp(toEdge / edgeWidth, 0, 1);
+            all[i] = new() { Color = new(0, 0, 0, strength < .01f ? 0 : strength), Kind = all[i].Kind };
         }
     }
 
@@ -202,9 +202,9 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     /// can take over the light of their neighbours.</param>
     void Trace(Span<float> xs, Span<float> ys, Span<Sample> found, Span<V> lights, Sample[]? around = null)
     {
-        var unit = stage.Tall / height;
-        var px = (Vector256.Create<float>(xs) - Simd.Of(width / 2f)) * Simd.Of(unit);
-        var py = (Simd.Of(height / 2f) - Vector256.Create<float>(ys)) * Simd.Of(unit);
+        var unitsPerPixel = stage.Tall / height;
+        var px = (Vector256.Create<float>(xs) - Simd.Of(width / 2f)) * Simd.Of(unitsPerPixel);
+        var py = (Simd.Of(height / 2f) - Vector256.Create<float>(ys)) * Simd.Of(unitsPerPixel);
         V3 right = new(axes.Right);
         V3 up = new(axes.Up);
         V3 into = new(axes.Into);
@@ -225,53 +225,53 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
         var aside = toMiddle.Dot(toMiddle) - atMiddle * atMiddle;
         var room = Simd.Of(model.Radius * model.Radius * 1.02f) - aside;
         var meets = Vector256.GreaterThan(room, Simd.Zero);
-        var t = Simd.Max(atMiddle - Vector256.Sqrt(Simd.Max(room, Simd.Zero)), Simd.Zero);
+        var distance = Simd.Max(atMiddle - Vector256.Sqrt(Simd.Max(room, Simd.Zero)), Simd.Zero);
         var end = atMiddle + Vector256.Sqrt(Simd.Max(room, Simd.Zero));
         var going = meets;
         var hit = V.Zero;
         for (var i = 0; i < Steps && Simd.Any(going); i++)
         {
-            var far = bodies.DistanceTo(from + along * t);
-            var there = Vector256.LessThan(far, Simd.Of(near * .5f)) & going;
-            hit |= there;
-            going &= ~there;
-            t += Simd.Select(going, far, Simd.Zero);
-            going &= Vector256.LessThan(t, end);
+            var toSurface = bodies.DistanceTo(from + along * distance);
+            var arrived = Vector256.LessThan(toSurface, Simd.Of(near * .5f)) & going;
+            hit |= arrived;
+            going &= ~arrived;
+            distance += Simd.Select(going, toSurface, Simd.Zero);
+            going &= Vector256.LessThan(distance, end);
         }
         // A ray that is still going after the last step runs along a surface. Treat it as a hit.
         hit |= going;
 
-        var p = from + along * t;
+        var point = from + along * distance;
         var shadeNormal = new V3(Simd.Zero, Simd.One, Simd.Zero);
         var touch = new NearestSurface { Distance = Simd.Of(1e6f) };
         var localNormal = shadeNormal;
         if (Simd.Any(hit))
         {
-            shadeNormal = NormalAt(p);
-            bodies.UpdateNearest(p, ref touch);
+            shadeNormal = NormalAt(point);
+            bodies.UpdateNearest(point, ref touch);
             var beside = new NearestSurface { Distance = Simd.Of(1e6f) };
-            bodies.UpdateNearest(p + shadeNormal * Simd.Of(near * 2), ref beside);
+            bodies.UpdateNearest(point + shadeNormal * Simd.Of(near * 2), ref beside);
             localNormal = (beside.LocalPoint - touch.LocalPoint).Unit();
         }
         // Rays that miss the model can still hit its shadow on the ground.
         var onGround = V.Zero;
         if (stage.Shadow > 0)
         {
-            var down = -from.Y / along.Y;
-            onGround = ~hit & Vector256.GreaterThan(down, Simd.Zero);
-            p = new(
-                Simd.Select(onGround, from.X + along.X * down, p.X),
-                Simd.Select(onGround, from.Y + along.Y * down, p.Y),
-                Simd.Select(onGround, from.Z + along.Z * down, p.Z)
+            var toGround = -from.Y / along.Y;
+            onGround = ~hit & Vector256.GreaterThan(toGround, Simd.Zero);
+            point = new(
+                Simd.Select(onGround, from.X + along.X * toGround, point.X),
+                Simd.Select(onGround, from.Y + along.Y * toGround, point.Y),
+                Simd.Select(onGround, from.Z + along.Z * toGround, point.Z)
             );
         }
         lights.Fill(Simd.One);
         var dark = hit | onGround;
         if (around != null && Simd.Any(dark))
-            dark &= ~TakeNeighboursLight(around, xs, ys, hit, onGround, touch.Material, shadeNormal, t, lights);
+            dark &= ~TakeNeighboursLight(around, xs, ys, hit, onGround, touch.Material, shadeNormal, distance, lights);
         if (Simd.Any(dark))
         {
-            var start = p + shadeNormal * Simd.Of(near * 3);
+            var start = point + shadeNormal * Simd.Of(near * 3);
             var (sunny, soft) = Simd.Any(hit)
                 ? FindSunlit(hit, onGround, touch.Material, shadeNormal)
                 : (onGround, Simd.Zero);
@@ -281,7 +281,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
                 stage.Sun == default || !Simd.Any(sunny) ? Simd.Zero : Sunlight(start, sunny),
                 lights[0]
             );
-            lights[1] = Simd.Select(dark, Openness(p, shadeNormal), lights[1]);
+            lights[1] = Simd.Select(dark, Openness(point, shadeNormal), lights[1]);
             for (var k = 0; k < stage.Lamps.Length; k++)
                 lights[2 + k] = Simd.Select(
                     dark,
@@ -305,7 +305,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
                     along[i],
                     light[i],
                     open[i],
-                    p[i],
+                    point[i],
                     lights[2..],
                     i
                 );
@@ -314,7 +314,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
                     Color = new(color, 1),
                     Kind = kind,
                     Normal = n,
-                    Depth = t[i],
+                    Depth = distance[i],
                 };
             }
             else if (onGround.AsInt32()[i] != 0)
@@ -372,18 +372,18 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
                 )
                     continue;
                 count++;
-                var its = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
-                for (var k = 0; k < its.Length; k++)
+                var otherLights = shine.AsSpan((y * width + x) * lights.Length, lights.Length);
+                for (var k = 0; k < otherLights.Length; k++)
                 {
-                    low[k] = MathF.Min(low[k], its[k]);
-                    high[k] = MathF.Max(high[k], its[k]);
-                    sum[k] += its[k];
+                    low[k] = MathF.Min(low[k], otherLights[k]);
+                    high[k] = MathF.Max(high[k], otherLights[k]);
+                    sum[k] += otherLights[k];
                 }
             }
-            var same = count > 0;
+            var isSame = count > 0;
             for (var k = 0; k < lights.Length; k++)
-                same &= high[k] - low[k] < alike;
-            if (!same)
+                isSame &= high[k] - low[k] < alike;
+            if (!isSame)
                 continue;
             found[i] = -1;
             for (var k = 0; k < lights.Length; k++)
@@ -459,7 +459,7 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     V Sunlight(in V3 from, V wanted)
     {
         var along = new V3(stage.SunFrom);
-        var t = Simd.Of(near * 2);
+        var distance = Simd.Of(near * 2);
         var light = Simd.Select(wanted, Simd.One, Simd.Zero);
         // Most of the ground around a model is certainly outside its shadow, and needs no further steps.
         var toMiddle = new V3(model.Center) - from;
@@ -470,12 +470,12 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
         var end = Simd.Min(EndOf(from, along, 11), Simd.Of(reach));
         for (var i = 0; i < 36; i++)
         {
-            var going = Vector256.GreaterThan(light, Simd.Zero) & Vector256.LessThan(t, end);
+            var going = Vector256.GreaterThan(light, Simd.Zero) & Vector256.LessThan(distance, end);
             if (!Simd.Any(going))
                 break;
-            var far = bodies.SmoothDistanceTo(from + along * t);
-            light = Simd.Select(going, Simd.Min(light, far * Simd.Of(11) / t), light);
-            t += Simd.Clamp(far, near * 2, reach * .2f);
+            var toSurface = bodies.SmoothDistanceTo(from + along * distance);
+            light = Simd.Select(going, Simd.Min(light, toSurface * Simd.Of(11) / distance), light);
+            distance += Simd.Clamp(toSurface, near * 2, reach * .2f);
         }
         light = Simd.Clamp(light, 0, 1);
         return light * light * (Simd.Of(3) - light - light);
@@ -487,22 +487,22 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
     /// </summary>
     V Lamplight(in V3 from, Lamp lamp, V hit, in V3 normal, V soft)
     {
-        var way = new V3(lamp.At) - from;
-        var along = way.Unit();
+        var toLamp = new V3(lamp.At) - from;
+        var along = toLamp.Unit();
         var wanted = hit & Vector256.GreaterThan(normal.Dot(along), -soft - Simd.Of(.1f + RoundingTolerance));
         if (!Simd.Any(wanted))
             return Simd.Zero;
-        var end = Simd.Min(way.Length() - Simd.Of(.3f), EndOf(from, along, 16));
-        V t = Simd.Of(near * 4);
+        var end = Simd.Min(toLamp.Length() - Simd.Of(.3f), EndOf(from, along, 16));
+        V distance = Simd.Of(near * 4);
         V light = Simd.Select(wanted, Simd.One, Simd.Zero);
         for (var i = 0; i < 44; i++)
         {
-            var going = Vector256.LessThan(t, end) & Vector256.GreaterThan(light, Simd.Zero);
+            var going = Vector256.LessThan(distance, end) & Vector256.GreaterThan(light, Simd.Zero);
             if (!Simd.Any(going))
                 break;
-            var far = bodies.SmoothDistanceTo(from + along * t);
-            light = Simd.Select(going, Simd.Min(light, far * Simd.Of(16) / t), light);
-            t += Simd.Clamp(far * Simd.Of(.8f), .03f, .4f);
+            var toSurface = bodies.SmoothDistanceTo(from + along * distance);
+            light = Simd.Select(going, Simd.Min(light, toSurface * Simd.Of(16) / distance), light);
+            distance += Simd.Clamp(toSurface * Simd.Of(.8f), .03f, .4f);
         }
         light = Simd.Clamp(light, 0, 1);
         return light * light * (Simd.Of(3) - light - light);
@@ -526,21 +526,21 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
             return Tone(color * m.Glow);
         var toSun = stage.SunFrom;
         var facing = Vector3.Dot(n, toSun);
-        var soaked = m.Soft > 0 ? MathF.Max(0, (facing + m.Soft) / (1 + m.Soft)) : MathF.Max(0, facing);
+        var wrapped = m.Soft > 0 ? MathF.Max(0, (facing + m.Soft) / (1 + m.Soft)) : MathF.Max(0, facing);
         var sky = Vector3.Lerp(stage.Ground, stage.Sky, n.Y * .5f + .5f) * open;
         var mirror = Vector3.Reflect(into, n);
         var edge = MathF.Pow(Math.Clamp(1 + Vector3.Dot(n, into), 0, 1), 4);
 
-        var dull = color * (1 - m.Metal) * (stage.Sun * soaked * light + sky);
+        var dull = color * (1 - m.Metal) * (stage.Sun * wrapped * light + sky);
         if (m.Soft > 0)
             dull += color * new Vector3(.5f, .12f, .06f) * m.Soft * MathF.Max(0, .4f - MathF.Abs(facing - .1f)) * light;
 
         // Add a highlight of the sun. Smooth surfaces also mirror a room: bright above, a light band at the horizon,
         // dark below.
-        var half = Vector3.Normalize(toSun - into);
+        var halfway = Vector3.Normalize(toSun - into);
         var gloss = 2 / MathF.Max(m.Rough * m.Rough * m.Rough * m.Rough, .0005f);
         var glint =
-            MathF.Pow(MathF.Max(0, Vector3.Dot(n, half)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
+            MathF.Pow(MathF.Max(0, Vector3.Dot(n, halfway)), gloss) * (gloss + 2) * .04f * light * MathF.Max(0, facing);
         var shine = Vector3.Lerp(new Vector3((.04f + .3f * edge) * (1 - m.Rough)), color, m.Metal);
         var level = mirror.Y + .12f * mirror.X;
         var blur = .12f + m.Rough * .6f;
@@ -561,14 +561,15 @@ sealed class Renderer(Shape model, Stage stage, IReadOnlyList<Material> material
         for (var k = 0; k < lamps.Length; k++)
         {
             var lamp = stage.Lamps[k];
-            var way = lamp.At - at;
-            var far = way.LengthSquared();
-            way /= MathF.Sqrt(far);
-            var shone = lamp.Color * ((.12f + .88f * lamps[k][lane]) / (1 + far / (lamp.Reach * lamp.Reach)));
-            var toward = Vector3.Dot(n, way);
-            dull += color * (1 - m.Metal * .8f) * shone * MathF.Max(0, (toward + m.Soft + .1f) / (1.1f + m.Soft));
-            var shiny = MathF.Pow(MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(way - into))), MathF.Min(gloss, 90));
-            bright += shine * shone * shiny * (1 - m.Rough * .7f) * 2.2f * MathF.Max(0, toward);
+            var toLamp = lamp.At - at;
+            var distanceSquared = toLamp.LengthSquared();
+            toLamp /= MathF.Sqrt(distanceSquared);
+            var lampLight =
+                lamp.Color * ((.12f + .88f * lamps[k][lane]) / (1 + distanceSquared / (lamp.Reach * lamp.Reach)));
+            var toward = Vector3.Dot(n, toLamp);
+            dull += color * (1 - m.Metal * .8f) * lampLight * MathF.Max(0, (toward + m.Soft + .1f) / (1.1f + m.Soft));
+            var shiny = MathF.Pow(MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(toLamp - into))), MathF.Min(gloss, 90));
+            bright += shine * lampLight * shiny * (1 - m.Rough * .7f) * 2.2f * MathF.Max(0, toward);
         }
         return Tone(dull + bright + rim * (new Vector3(.35f) + .65f * color));
     }

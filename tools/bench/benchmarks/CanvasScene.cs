@@ -13,7 +13,7 @@ sealed class CanvasScene
     readonly Texture frames = new(64, 64);
     readonly Texture icons = new(64, 64);
     readonly ScrollView view;
-    float place;
+    float scrolled;
 
     public CanvasScene(GameWindow window)
     {
@@ -37,8 +37,8 @@ sealed class CanvasScene
 
     public void Scroll()
     {
-        place = (place + 7) % (Rows * RowHeight - 700);
-        view.SetContentAnchoredPosition(new(0, place));
+        scrolled = (scrolled + 7) % (Rows * RowHeight - 700);
+        view.SetContentAnchoredPosition(new(0, scrolled));
         GameLoop.Step(Frame);
     }
 
@@ -82,55 +82,5 @@ sealed class CanvasScene
         box.SizeDelta = new(width, height);
         box.AnchoredPosition = new Vector2(x, 0);
         return box;
-    }
-}
-
-/// <summary>The cost of checking a canvas on which nothing has changed.</summary>
-sealed class StillCanvasBenchmark : Benchmark
-{
-    public override string Question => "a still window with a list of 1,000 rows ÷ only its triangles";
-    public override double Most => 1.3;
-
-    public override double Run()
-    {
-        using var window = new GameWindow("canvas", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
-        var scene = new CanvasScene(window);
-        var canvas = SceneObject.FindAny<Canvas>()!;
-        var picture = new SceneObject("Triangles").Add<Triangles>();
-        picture.Canvas = canvas;
-        return AlternatingRuns.Ratio(new(scene.StandStill, () => Show(true)), new(scene.StandStill, () => Show(false)));
-
-        void Show(bool on)
-        {
-            canvas.Owner.SetActive(on);
-            picture.Owner.SetActive(!on);
-            scene.StandStill();
-        }
-    }
-
-    /// <summary>A component that draws what a canvas showed last, while the canvas itself is switched off.</summary>
-    sealed class Triangles : Component, IDrawSource
-    {
-        public IDrawSource? Canvas;
-
-        protected override void WhenEnabled() => DrawSources.Add(this, overlay: true);
-
-        protected override void WhenDisabled() => DrawSources.Remove(this);
-
-        public void Draw(Camera? camera, DrawStream stream) => Canvas?.Draw(camera, stream);
-    }
-}
-
-/// <summary>The cost of scrolling a long list whose rows all exist as objects.</summary>
-sealed class ScrollingListBenchmark : Benchmark
-{
-    public override string Question => "a list of 1,000 live rows: scrolling ÷ standing still";
-    public override double Most => 3;
-
-    public override double Run()
-    {
-        using var window = new GameWindow("list", DrawnScene.PictureWidth, DrawnScene.PictureHeight, offScreen: true);
-        var scene = new CanvasScene(window);
-        return AlternatingRuns.Ratio(new(scene.Scroll, scene.StandStill), new(scene.StandStill, scene.StandStill));
     }
 }

@@ -90,7 +90,7 @@ sealed class StillCityBenchmark : Benchmark
     const int Frames = 600;
 
     public override string Question => "bytes of garbage in a frame of a city that nobody touches: the median";
-    public override double Most => 0;
+    public override double Limit => 0;
 
     public override double Run()
     {
@@ -118,7 +118,7 @@ sealed class CityCrowdBenchmark : Benchmark
 
     public override string Question =>
         $"a frame of the city: with {Crowd} walkers and all signs ÷ without anybody and any sign";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run()
     {

@@ -7,7 +7,7 @@ sealed class DrawingBenchmark : Benchmark
 {
     public override string Question =>
         $"{DrawnScene.Sprites:N0} moving sprites, an own shader and {DrawnScene.Glyphs:N0} glyphs: engine ÷ plain OpenGL";
-    public override double Most => 1.3;
+    public override double Limit => 1.3;
 
     public override double Run()
     {

@@ -2,19 +2,6 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A rectangle of the picture with its part of a texture, in pixels from the lower left.</summary>
-struct Piece
-{
-    public float X;
-    public float Y;
-    public float Width;
-    public float Height;
-    public float U;
-    public float V;
-    public float UWidth;
-    public float VHeight;
-}
-
 /// <summary>
 /// The scene that is drawn once with the engine and once with plain OpenGL: sprites that all move, a panel with a
 /// shader of its own, and still text over them.
@@ -53,7 +40,7 @@ static class DrawnScene
         VHeight = AtlasSide,
     };
 
-    public static readonly Piece[] Start = Scattered(Sprites, seed: 7);
+    public static readonly Piece[] StartPieces = Scattered(Sprites, seed: 7);
 
     /// <summary>
     /// Lines of text, in turn in Latin, Cyrillic, Chinese and Arabic letters, each with the number of a font that has
@@ -62,8 +49,8 @@ static class DrawnScene
     public static readonly (string Text, int Font)[] Lines = MakeLines();
 
     /// <summary>Returns the place of a sprite, which is a different one in each frame.</summary>
-    public static (float X, float Y) At(int sprite, int frame) =>
-        (Start[sprite].X + (frame + sprite & 15), Start[sprite].Y + (frame * 3 + sprite & 7));
+    public static (float X, float Y) PositionOf(int sprite, int frame) =>
+        (StartPieces[sprite].X + (frame + sprite & 15), StartPieces[sprite].Y + (frame * 3 + sprite & 7));
 
     public static Color32[] Atlas()
     {
@@ -73,12 +60,12 @@ static class DrawnScene
             var x = i % AtlasSide;
             var y = i / AtlasSide;
             var hash = (uint)(y / Tile * (AtlasSide / Tile) + x / Tile) * 2654435761u;
-            var away = Math.Sqrt(Math.Pow(x % Tile - 8, 2) + Math.Pow(y % Tile - 8, 2));
+            var distance = Math.Sqrt(Math.Pow(x % Tile - 8, 2) + Math.Pow(y % Tile - 8, 2));
             pixels[i] = new(
                 (byte)(hash >> 24),
                 (byte)(hash >> 16),
                 (byte)(hash >> 8),
-                (byte)(Math.Clamp(7.5 - away, 0, 1) * 255)
+                (byte)(Math.Clamp(7.5 - distance, 0, 1) * 255)
             );
         }
         return pixels;

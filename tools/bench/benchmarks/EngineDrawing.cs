@@ -33,7 +33,7 @@ sealed class EngineDrawing
         sprites = new Transform[DrawnScene.Sprites];
         for (var i = 0; i < sprites.Length; i++)
         {
-            ref readonly var p = ref DrawnScene.Start[i];
+            ref readonly var p = ref DrawnScene.StartPieces[i];
             ref var sprite = ref sheet[(int)(p.V * row + p.U) / DrawnScene.Tile];
             sprites[i] = Show(p, sprite ??= Part(p, atlas)).Transform;
         }
@@ -48,7 +48,7 @@ sealed class EngineDrawing
         frame++;
         for (var i = 0; i < sprites.Length; i++)
         {
-            var (x, y) = DrawnScene.At(i, frame);
+            var (x, y) = DrawnScene.PositionOf(i, frame);
             sprites[i].LocalPosition = new(x / PixelsPerUnit, y / PixelsPerUnit, 0);
         }
         water.Set(seconds, frame / 60f);
@@ -66,10 +66,10 @@ sealed class EngineDrawing
 
     static SpriteRenderer Show(in Piece p, Sprite sprite)
     {
-        var shown = new SceneObject("Sprite").Add<SpriteRenderer>();
-        shown.Sprite = sprite;
-        shown.Transform.LocalPosition = new(p.X / PixelsPerUnit, p.Y / PixelsPerUnit, 0);
-        return shown;
+        var renderer = new SceneObject("Sprite").Add<SpriteRenderer>();
+        renderer.Sprite = sprite;
+        renderer.Transform.LocalPosition = new(p.X / PixelsPerUnit, p.Y / PixelsPerUnit, 0);
+        return renderer;
     }
 
     static Texture Atlas()

@@ -17,7 +17,7 @@ sealed class EventsBenchmark : Benchmark
     long sum;
 
     public override string Question => "a million events through the bus ÷ through a C# event";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run()
     {

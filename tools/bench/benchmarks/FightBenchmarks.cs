@@ -11,103 +11,10 @@ using Outside.Battle;
 
 namespace Bench;
 
-/// <summary>A battle between two armies of five teams each. It doesn't end while it is measured.</summary>
-sealed class FightStage : IDisposable
-{
-    const int Width = 160;
-    const int Height = 90;
-    const int Step = 100;
-    const int Teams = 5;
-    const int UntilTheyMeet = 300;
-    readonly GameWindow window;
-    readonly Battle battle;
-
-    public FightStage(int figuresOfTeam)
-    {
-        window = new("Fight", Width, Height, offScreen: true);
-        StaticState.Reset();
-        GameLoop.Boot(
-            new()
-            {
-                Graphics = window.Graphics,
-                DataFolder = Data.Folder,
-                Width = Width,
-                Height = Height,
-            }
-        );
-        Assets.AddSource(new FolderSource(Data.Folder));
-        Assets.AddSource(new CharacterModels());
-        ResourceDefine.InitAllPath();
-        Helper.Create();
-        API.Create();
-        FightScene.Register();
-        Scenes.Load(FightScene.Name);
-        RunFrame();
-        RunFrame();
-        NativeToolsEx.LoadBattleData();
-        battle = new() { Report = new BattleReportUnit { mRandomSeed = 7 } };
-        var rows = JsonSerializer.Serialize(
-            Enumerable
-                .Range(1, 3)
-                .Select(type => new
-                {
-                    actorType = type,
-                    from = 0,
-                    figures = figuresOfTeam,
-                })
-        );
-        if (!BattleTexts.Load(NativeToolsEx.Library, "TeamActorNum", rows) || !battle.Load(Army, Army))
-            throw new InvalidOperationException("no battle");
-        battle.Start(Step);
-        for (var i = 0; i < UntilTheyMeet; i++)
-            RunFrame();
-    }
-
-    static string Army { get; } =
-        JsonSerializer.Serialize(
-            new
-            {
-                formation = 1,
-                teams = Enumerable
-                    .Range(0, Teams)
-                    .Select(static place => new
-                    {
-                        armyPos = place,
-                        atk = 0,
-                        def = 90000,
-                        speed = 60,
-                        hit = 1000,
-                        dodge = 0,
-                        crit = 0,
-                        soldierCount = 90000,
-                        soldierType = place % 2,
-                        subSoldierType = place % 2 * 10 + 11,
-                        ammoAmount = 0,
-                        attackSpeedRemote = 0,
-                        attackRangeRemote = 0,
-                        commonAtkRemote = 0,
-                        attackSpeedMelee = 1000,
-                        attackRangeMelee = 1,
-                        commonAtkMelee = 1,
-                        config = "Hero3001",
-                    }),
-            }
-        );
-
-    public static void RunFrame() => GameLoop.Step(1 / 60f);
-
-    public void Dispose()
-    {
-        battle.Destroy();
-        GameLoop.Close();
-        window.Dispose();
-    }
-}
-
 sealed class FightBenchmark : Benchmark
 {
     public override string Question => "a frame of a battle of 400 figures ÷ the same battle halted";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run()
     {
@@ -124,10 +31,10 @@ sealed class BattleBenchmark : Benchmark
 {
     const int Battles = 20;
     const int MaxMilliseconds = 100;
-    const int Step = 100;
+    const int StepMilliseconds = 100;
 
     public override string Question => $"a battle of 2 x 5 teams from beginning to end ÷ {MaxMilliseconds} ms";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {
@@ -157,7 +64,7 @@ sealed class BattleBenchmark : Benchmark
             library.NativeBattlePassiveSkillStage(battle);
             library.NativeBattleCommandSkillStage(battle);
             while (!library.NativeIsBattleEnd(battle))
-                library.NativeUpdate(battle, Step);
+                library.NativeUpdate(battle, StepMilliseconds);
             library.NativeBattleDestory(battle);
         }
     }
@@ -203,19 +110,19 @@ sealed class FightMemoryBenchmark : Benchmark
     const int Frames = 240;
 
     public override string Question => "bytes that a frame of a battle of 400 figures leaves in memory";
-    public override double Most => 10;
+    public override double Limit => 10;
 
     public override double Run()
     {
         using var stage = new FightStage(40);
-        var least = long.MaxValue;
+        var leastBytes = long.MaxValue;
         for (var round = 0; round < 3; round++)
         {
             var bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
             for (var i = 0; i < Frames; i++)
                 FightStage.RunFrame();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
+            leastBytes = Math.Min(leastBytes, GC.GetAllocatedBytesForCurrentThread() - bytesAtStart);
         }
-        return least / (double)Frames;
+        return leastBytes / (double)Frames;
     }
 }

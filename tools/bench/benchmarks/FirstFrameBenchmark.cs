@@ -13,7 +13,7 @@ sealed class FirstFrameBenchmark : Benchmark
     const int Rounds = 3;
 
     public override string Question => "start to first frame of the same scene: engine ÷ plain OpenGL";
-    public override double Most => 1.5;
+    public override double Limit => 1.5;
 
     public override double Run()
     {

@@ -10,7 +10,7 @@ namespace Bench;
 sealed class FirstTablesBenchmark : Benchmark
 {
     public override string Question => "CPU seconds to load the texts and all tables of the first screens";
-    public override double Most => 0.3;
+    public override double Limit => 0.3;
 
     public override double Run() => OwnProcess.Run(Name, "start");
 

@@ -73,7 +73,7 @@ abstract class FirstVisitBenchmark : Benchmark
 sealed class MapEntryBenchmark : FirstVisitBenchmark
 {
     public override string Question => "from the login to the world map: slowest frame ÷ a sixtieth of a second";
-    public override double Most => 6;
+    public override double Limit => 6;
 
     public override double RunHalf(string half)
     {
@@ -85,7 +85,7 @@ sealed class MapEntryBenchmark : FirstVisitBenchmark
 sealed class CityEntryBenchmark : FirstVisitBenchmark
 {
     public override string Question => "from the world map into a grown city: slowest frame ÷ a sixtieth of a second";
-    public override double Most => 4;
+    public override double Limit => 4;
 
     public override double RunHalf(string half)
     {

@@ -11,7 +11,7 @@ sealed class LoadBenchmark : Benchmark
     const double MaxSeconds99 = 0.05;
 
     public override string Question => $"one answer in a hundred to {Players} players who move, march and talk ÷ 50 ms";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {
@@ -48,13 +48,13 @@ sealed class LoadBenchmark : Benchmark
 sealed class CrowdBenchmark : Benchmark
 {
     const int Players = 1000;
-    const int InSecond = 160;
+    const int NewPlayersPerSecond = 160;
     const int Seconds = 30;
     const int SecondsOfStart = 4;
     const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that somebody waits while {Players} new players come ÷ 0.2 s";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {
@@ -65,7 +65,7 @@ sealed class CrowdBenchmark : Benchmark
             crowd.RunSecond();
         crowd.Answers.Clear();
         while (crowd.Members.Count < Players)
-            RunSecond(Math.Min(InSecond, Players - crowd.Members.Count));
+            RunSecond(Math.Min(NewPlayersPerSecond, Players - crowd.Members.Count));
         while (crowd.Members.Exists(static member => !member.IsHere))
             RunSecond(0);
         for (var i = 0; i < Seconds; i++)
@@ -73,11 +73,11 @@ sealed class CrowdBenchmark : Benchmark
         crowd.PrintDetails();
         return crowd.Answers.Max() / MaxSeconds;
 
-        void RunSecond(int more)
+        void RunSecond(int newPlayers)
         {
             foreach (var member in crowd.Members.Where(static member => member.IsHere))
                 crowd.Ask(member.MoveView);
-            for (var i = 0; i < more; i++)
+            for (var i = 0; i < newPlayers; i++)
                 crowd.Add();
             crowd.RunSecond();
         }
@@ -93,7 +93,7 @@ sealed class MidnightBenchmark : Benchmark
     const double MaxSeconds = 0.2;
 
     public override string Question => $"the longest that one of {Players} players waits at midnight ÷ 0.2 s";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {

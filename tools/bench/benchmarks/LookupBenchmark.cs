@@ -14,7 +14,7 @@ sealed class LookupBenchmark : Benchmark
     long sum;
 
     public override string Question => "rows of a table by their keys ÷ from a Dictionary";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run()
     {

@@ -4,70 +4,10 @@ using Ordovan.GameLogic.Scene.World;
 
 namespace Bench;
 
-/// <summary>
-/// The world map with a camera that flies over it. By default, the picture is so small that filling pixels costs next
-/// to nothing.
-/// </summary>
-sealed class MapFlight : IDisposable
-{
-    const int FramesToSettle = 90;
-
-    /// <summary>Speed of the camera when a player drags the map fast, in world units per frame.</summary>
-    const float Speed = 0.08f;
-
-    // A place with many kinds of land around it, near the borders of map pages.
-    const int StartX = 2532;
-    const int StartY = 7062;
-
-    readonly GameWindow window;
-    readonly RtsCamera camera;
-    readonly System.Numerics.Vector3 start;
-    int flown;
-
-    public MapFlight(
-        int side = TileMap.TILEMAPSIZE,
-        int x = StartX,
-        int y = StartY,
-        IAssetSource? source = null,
-        int width = 160,
-        int height = 90
-    )
-    {
-        window = new("Map", width, height, offScreen: true);
-        Map = MapStage.Open(window, width, height, side, source);
-        camera = Camera.Main!.Owner.Get<RtsCamera>()!;
-        MapStage.LookAt(Map, x, y);
-        for (var i = 0; i < FramesToSettle; i++)
-            RunFrame();
-        start = Map.camCenterWorldPos;
-    }
-
-    public TileMap Map { get; }
-
-    public static void RunFrame() => GameLoop.Step(1 / 60f);
-
-    public void Pan()
-    {
-        // Fly in a wide circle. Back and forth, the land would already be loaded.
-        var turn = ++flown * 0.002f;
-        camera.AddToPosition(MathF.Cos(turn) * Speed, MathF.Sin(turn) * Speed, 0);
-        RunFrame();
-    }
-
-    public void Dispose()
-    {
-        // If the camera didn't move, the result is worthless.
-        if (flown > 0 && Map.camCenterWorldPos == start)
-            throw new InvalidOperationException("The camera did not move.");
-        GameLoop.Close();
-        window.Dispose();
-    }
-}
-
 sealed class MapPanBenchmark : Benchmark
 {
     public override string Question => "a frame of the world map: panning ÷ still";
-    public override double Most => 7;
+    public override double Limit => 7;
 
     public override double Run()
     {
@@ -85,7 +25,7 @@ sealed class MapSlowFramesBenchmark : Benchmark
     const int Frames = 3000;
 
     public override string Question => "panning over the world map: slowest frame in a hundred ÷ median";
-    public override double Most => 4;
+    public override double Limit => 4;
 
     public override double Run()
     {
@@ -112,24 +52,26 @@ sealed class MapHandBenchmark : FirstVisitBenchmark
 {
     const int Frames = 2500;
     const float Speed = 0.15f;
-    const float Turn = 0.0015f;
+    const float AnglePerFrame = 0.0015f;
 
     public override string Question => "dragging the world map far and fast: slowest frame ÷ a sixtieth of a second";
-    public override double Most => 4;
+    public override double Limit => 4;
 
     public override double RunHalf(string half)
     {
         using var stage = new CityStage(watched: true);
         stage.ShowMap();
         var camera = Camera.Main!.Owner.Get<RtsCamera>()!;
-        return Slowest(Frames, i => camera.AddToPosition(MathF.Cos(i * Turn) * Speed, MathF.Sin(i * Turn) * Speed, 0));
+        return Slowest(Frames, i =>
+            camera.AddToPosition(MathF.Cos(i * AnglePerFrame) * Speed, MathF.Sin(i * AnglePerFrame) * Speed, 0)
+        );
     }
 }
 
 sealed class MapDrawCallsBenchmark : Benchmark
 {
     public override string Question => "most draw calls of the world map on a long flight ÷ 40";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {
@@ -149,7 +91,7 @@ sealed class MapStillMemoryBenchmark : Benchmark
     const int Frames = 600;
 
     public override string Question => $"bytes that a still world map takes in {Frames} frames";
-    public override double Most => 0;
+    public override double Limit => 0;
 
     public override double Run()
     {
@@ -172,7 +114,7 @@ sealed class MapPixelsBenchmark : Benchmark
 
     public override string Question =>
         $"a still world map of {Width} by {Height} pixels without a graphics card ÷ one picture over all of them";
-    public override double Most => 17;
+    public override double Limit => 17;
 
     public override double Run()
     {
@@ -249,7 +191,7 @@ sealed class MapSizeBenchmark : Benchmark
 
     public override string Question =>
         "a frame of the whole world map ÷ one of a map of 256 by 256 tiles with the same view";
-    public override double Most => 1.1;
+    public override double Limit => 1.1;
 
     public override double Run() =>
         Cost(() => new(x: PageX * Side + Middle, y: TileMap.TILEMAPSIZE - PageY * Side - Middle))

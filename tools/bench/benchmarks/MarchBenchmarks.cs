@@ -21,7 +21,7 @@ sealed class MarchesBenchmark : Benchmark
     const int Frames = 300;
 
     public override string Question => $"a panned frame of the world map: with {Marches} marches in sight ÷ without";
-    public override double Most => 2;
+    public override double Limit => 2;
 
     public override double Run()
     {
@@ -29,7 +29,7 @@ sealed class MarchesBenchmark : Benchmark
         stage.ShowMap();
         var map = WorldMapManager.Instance.TileMap!;
         var home = API.Role.MainCityPos;
-        var without = Cost();
+        var costWithout = Cost();
         var now = GameTime.GetServerTimestamp;
         for (var i = 0; i < Marches; i++)
         {
@@ -49,7 +49,7 @@ sealed class MarchesBenchmark : Benchmark
             march.times.AddRange([now, now + 600, now + 1200]);
             _ = new MarchObject(march, map, i);
         }
-        return Cost() / without;
+        return Cost() / costWithout;
     }
 
     static double Cost()
@@ -75,7 +75,7 @@ sealed class ServerMarchesBenchmark : Benchmark
 
     public override string Question =>
         $"a second of the server's world with {Marches} marches ÷ a twentieth of a second";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {

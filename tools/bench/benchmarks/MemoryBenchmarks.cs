@@ -37,7 +37,7 @@ sealed class FinishedGameBenchmark : LeftoverBenchmark
     const double MaxGrowth = 10;
 
     public override string Question => $"memory that a finished game leaves ÷ {MaxGrowth} MB";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {
@@ -51,7 +51,7 @@ sealed class FurtherGamesBenchmark : LeftoverBenchmark
     const int Games = 4;
 
     public override string Question => "megabytes that stay with each further game";
-    public override double Most => 0.1;
+    public override double Limit => 0.1;
 
     public override double Run()
     {
@@ -71,7 +71,7 @@ sealed class PicturesBenchmark : Benchmark
     const int FramesAfter = 400;
 
     public override string Question => "room that pictures take on the graphics card after all windows ÷ 300 MB";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {

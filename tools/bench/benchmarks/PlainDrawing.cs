@@ -36,15 +36,15 @@ sealed unsafe class PlainDrawing : IDisposable
     readonly SDL_GLContextState* context;
     readonly GL gl;
     readonly Corner[] corners = new Corner[MaxPieces * 4];
-    readonly Piece[] moved = (Piece[])DrawnScene.Start.Clone();
+    readonly Piece[] movingPieces = (Piece[])DrawnScene.StartPieces.Clone();
     readonly Piece[] text;
-    readonly uint plain;
-    readonly uint water;
-    readonly uint sprites;
-    readonly uint glyphs;
-    readonly int seconds;
+    readonly uint plainProgram;
+    readonly uint waterProgram;
+    readonly uint spriteTexture;
+    readonly uint glyphTexture;
+    readonly int secondsUniform;
     int count;
-    int at = RingCorners;
+    int nextCorner = RingCorners;
     int frame;
 
     public PlainDrawing()
@@ -64,13 +64,13 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_GL_SetSwapInterval(0);
         gl = GL.GetApi(name => (nint)SDL_GL_GetProcAddress(name));
         MakeBuffers();
-        plain = Program(PlainShader);
-        water = Program(DrawnScene.WaterShader);
-        seconds = gl.GetUniformLocation(water, "_Seconds");
+        plainProgram = Program(PlainShader);
+        waterProgram = Program(DrawnScene.WaterShader);
+        secondsUniform = gl.GetUniformLocation(waterProgram, "_Seconds");
         var written = new PlainText(Path.Combine(Data.Folder, "fonts"));
         text = [.. written.Glyphs];
-        sprites = Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide);
-        glyphs = Texture(written.Pixels, PlainText.Side);
+        spriteTexture = Texture(DrawnScene.Atlas(), DrawnScene.AtlasSide);
+        glyphTexture = Texture(written.Pixels, PlainText.Side);
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Viewport(0, 0, DrawnScene.PictureWidth, DrawnScene.PictureHeight);
@@ -83,15 +83,15 @@ sealed unsafe class PlainDrawing : IDisposable
         SDL_Event e;
         while (SDL_PollEvent(&e)) { }
         frame++;
-        for (var i = 0; i < moved.Length; i++)
-            (moved[i].X, moved[i].Y) = DrawnScene.At(i, frame);
+        for (var i = 0; i < movingPieces.Length; i++)
+            (movingPieces[i].X, movingPieces[i].Y) = DrawnScene.PositionOf(i, frame);
         gl.ClearColor(0.1f, 0.1f, 0.2f, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
-        Draw(plain, sprites, DrawnScene.AtlasSide, moved);
-        gl.UseProgram(water);
-        gl.Uniform1(seconds, frame / 60f);
-        Draw(water, sprites, DrawnScene.AtlasSide, [DrawnScene.Water]);
-        Draw(plain, glyphs, PlainText.Side, text);
+        Draw(plainProgram, spriteTexture, DrawnScene.AtlasSide, movingPieces);
+        gl.UseProgram(waterProgram);
+        gl.Uniform1(secondsUniform, frame / 60f);
+        Draw(waterProgram, spriteTexture, DrawnScene.AtlasSide, [DrawnScene.Water]);
+        Draw(plainProgram, glyphTexture, PlainText.Side, text);
         SDL_GL_SwapWindow(window);
     }
 
@@ -116,8 +116,8 @@ sealed unsafe class PlainDrawing : IDisposable
             float v = p.V * part;
             float u2 = (p.U + p.UWidth) * part;
             float v2 = (p.V + p.VHeight) * part;
-            var into = corners.AsSpan(count++ * 4, 4);
-            into[0] = new()
+            var target = corners.AsSpan(count++ * 4, 4);
+            target[0] = new()
             {
                 X = p.X,
                 Y = p.Y,
@@ -125,7 +125,7 @@ sealed unsafe class PlainDrawing : IDisposable
                 V = v,
                 Color = ~0u,
             };
-            into[1] = new()
+            target[1] = new()
             {
                 X = p.X,
                 Y = top,
@@ -133,7 +133,7 @@ sealed unsafe class PlainDrawing : IDisposable
                 V = v2,
                 Color = ~0u,
             };
-            into[2] = new()
+            target[2] = new()
             {
                 X = right,
                 Y = top,
@@ -141,7 +141,7 @@ sealed unsafe class PlainDrawing : IDisposable
                 V = v2,
                 Color = ~0u,
             };
-            into[3] = new()
+            target[3] = new()
             {
                 X = right,
                 Y = p.Y,
@@ -157,7 +157,7 @@ sealed unsafe class PlainDrawing : IDisposable
     {
         if (count == 0)
             return;
-        if (at + count * 4 > RingCorners)
+        if (nextCorner + count * 4 > RingCorners)
         {
             gl.BufferData(
                 BufferTargetARB.ArrayBuffer,
@@ -165,22 +165,28 @@ sealed unsafe class PlainDrawing : IDisposable
                 null,
                 BufferUsageARB.StreamDraw
             );
-            at = 0;
+            nextCorner = 0;
         }
         const MapBufferAccessMask access =
             MapBufferAccessMask.WriteBit
             | MapBufferAccessMask.UnsynchronizedBit
             | MapBufferAccessMask.InvalidateRangeBit;
-        var to = gl.MapBufferRange(
+        var mapped = gl.MapBufferRange(
             BufferTargetARB.ArrayBuffer,
-            at * sizeof(Corner),
+            nextCorner * sizeof(Corner),
             (nuint)(count * 4 * sizeof(Corner)),
             access
         );
-        corners.AsSpan(0, count * 4).CopyTo(new(to, count * 4));
+        corners.AsSpan(0, count * 4).CopyTo(new(mapped, count * 4));
         gl.UnmapBuffer(BufferTargetARB.ArrayBuffer);
-        gl.DrawElementsBaseVertex(PrimitiveType.Triangles, (uint)(count * 6), DrawElementsType.UnsignedShort, null, at);
-        at += count * 4;
+        gl.DrawElementsBaseVertex(
+            PrimitiveType.Triangles,
+            (uint)(count * 6),
+            DrawElementsType.UnsignedShort,
+            null,
+            nextCorner
+        );
+        nextCorner += count * 4;
         count = 0;
     }
 

@@ -20,8 +20,8 @@ sealed unsafe class PlainText
     public readonly List<Piece> Glyphs = [];
     readonly Dictionary<(int Font, uint Glyph), Piece> drawn = [];
     readonly (Font Shape, StbTrueType.stbtt_fontinfo Picture)[] fonts;
-    int x = 1;
-    int y = 1;
+    int nextX = 1;
+    int nextY = 1;
     int rowHeight;
 
     public PlainText(string fontFolder)
@@ -68,8 +68,8 @@ sealed unsafe class PlainText
 
     Piece Picture(int font, uint glyph)
     {
-        if (drawn.TryGetValue((font, glyph), out var known))
-            return known;
+        if (drawn.TryGetValue((font, glyph), out var cached))
+            return cached;
         var info = fonts[font].Picture;
         var scale = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, DrawnScene.TextSize);
         int left;
@@ -81,20 +81,20 @@ sealed unsafe class PlainText
         int height = bottom - top;
         if (width <= 0 || height <= 0)
             return drawn[(font, glyph)] = default;
-        if (x + width + 1 > Side)
+        if (nextX + width + 1 > Side)
         {
-            x = 1;
-            y = y + rowHeight + 1;
+            nextX = 1;
+            nextY = nextY + rowHeight + 1;
             rowHeight = 0;
         }
         var picture = new byte[width * height];
-        fixed (byte* to = picture)
-            StbTrueType.stbtt_MakeGlyphBitmap(info, to, width, height, width, scale, scale, (int)glyph);
+        fixed (byte* target = picture)
+            StbTrueType.stbtt_MakeGlyphBitmap(info, target, width, height, width, scale, scale, (int)glyph);
         for (var row = 0; row < height; row++)
         for (var column = 0; column < width; column++)
         {
             var a = picture[(height - 1 - row) * width + column];
-            Pixels[(y + row) * Side + x + column] = new(a, a, a, a);
+            Pixels[(nextY + row) * Side + nextX + column] = new(a, a, a, a);
         }
         var piece = new Piece
         {
@@ -102,12 +102,12 @@ sealed unsafe class PlainText
             Y = -bottom,
             Width = width,
             Height = height,
-            U = x,
-            V = y,
+            U = nextX,
+            V = nextY,
             UWidth = width,
             VHeight = height,
         };
-        x += width + 1;
+        nextX += width + 1;
         rowHeight = Math.Max(rowHeight, height);
         return drawn[(font, glyph)] = piece;
     }

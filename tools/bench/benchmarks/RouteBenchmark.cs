@@ -17,7 +17,7 @@ sealed class RouteBenchmark : Benchmark
 
     public override string Question =>
         "the slowest of many ways across the whole world, on a worker ÷ a frame at 60 a second";
-    public override double Most => 1;
+    public override double Limit => 1;
 
     public override double Run()
     {

@@ -16,7 +16,7 @@ sealed class TimersBenchmark : Benchmark
     int fired;
 
     public override string Question => "a thousand frames of 10,000 named timers ÷ of a priority queue";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run()
     {

@@ -15,7 +15,7 @@ sealed class VarStoreBenchmark : Benchmark
     long sum;
 
     public override string Question => "a million numbers through a VarStore ÷ through a List<int>";
-    public override double Most => 3;
+    public override double Limit => 3;
 
     public override double Run() => AlternatingRuns.Ratio(new(ThroughStore, () => { }), new(ThroughList, () => { }));
 

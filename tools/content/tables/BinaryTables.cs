@@ -57,7 +57,7 @@ sealed class BinaryTables(Build build)
     static readonly Dictionary<Type, PropertyInfo[]> columns = [];
 
     static PropertyInfo[] Columns(Type type) =>
-        columns.TryGetValue(type, out var known) ? known : columns[type] = [.. TableFile.Columns(type)];
+        columns.TryGetValue(type, out var cached) ? cached : columns[type] = [.. TableFile.Columns(type)];
 
     static Type RowTypeOf(Type table)
     {

@@ -11,7 +11,7 @@ sealed class ColumnUse
 
     public void Check(Build build, SourceTable source)
     {
-        var said = new HashSet<string>();
+        var reported = new HashSet<string>();
         foreach (var row in source.Rows)
         foreach (var element in row.DescendantsAndSelf())
         {
@@ -20,7 +20,7 @@ sealed class ColumnUse
                 .Select(a => a.Name.LocalName)
                 .Concat(element.Elements().Select(e => e.Name.LocalName));
             foreach (var name in names)
-                if (!read.Contains((element.Name.LocalName, name)) && said.Add(name))
+                if (!read.Contains((element.Name.LocalName, name)) && reported.Add(name))
                     build.Error(source.File, SourceTable.LineOf(element), $"the table has no column \"{name}\"");
         }
     }

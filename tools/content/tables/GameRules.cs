@@ -35,20 +35,21 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// <summary>
     /// Checks that levels run from 1 without a gap, separately for each value of another column if there is one.
     /// </summary>
-    void CheckLevels(string table, string? of, string level)
+    void CheckLevels(string table, string? groupColumn, string level)
     {
         var reached = new Dictionary<string, int>();
         foreach (var row in Rows(table))
         {
-            var whose = of == null ? "" : Text(row, of);
-            var last = reached.GetValueOrDefault(whose);
+            var group = groupColumn == null ? "" : Text(row, groupColumn);
+            var last = reached.GetValueOrDefault(group);
             if (Number(row, level) != last + 1)
                 Error(
                     table,
                     row,
-                    $"{level} {Text(row, level)} follows {last}" + (of == null ? "" : $" of {of} {whose}")
+                    $"{level} {Text(row, level)} follows {last}"
+                        + (groupColumn == null ? "" : $" of {groupColumn} {group}")
                 );
-            reached[whose] = Number(row, level);
+            reached[group] = Number(row, level);
         }
     }
 
@@ -59,13 +60,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
     /// </summary>
     void CheckBuildingLevels()
     {
-        var waiting = Rows("InnerCityLevelup").ToList();
-        var caps = Rows("StorageDetail").ToDictionary(row => Number(row, "Level"), row => Number(row, "MaxCrop"));
-        var level = new Dictionary<string, int>();
+        var remaining = Rows("InnerCityLevelup").ToList();
+        var capacities = Rows("StorageDetail").ToDictionary(row => Number(row, "Level"), row => Number(row, "MaxCrop"));
+        var levels = new Dictionary<string, int>();
         var built = 1;
         while (built > 0)
-            built = waiting.RemoveAll(Build);
-        foreach (var row in waiting)
+            built = remaining.RemoveAll(Build);
+        foreach (var row in remaining)
             Error(
                 "InnerCityLevelup",
                 row,
@@ -76,31 +77,36 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         bool Build(XElement row)
         {
             var type = Text(row, "BuildType");
-            var stores = caps.GetValueOrDefault(Math.Max(1, level.GetValueOrDefault(Storehouse)), int.MaxValue);
+            var capacity = capacities.GetValueOrDefault(
+                Math.Max(1, levels.GetValueOrDefault(Storehouse)),
+                int.MaxValue
+            );
             var allowed =
-                Number(row, "Level") == level.GetValueOrDefault(type) + 1
-                && Pairs(row, "PreBuild").All(need => level.GetValueOrDefault(need.Name) >= need.Count)
-                && Pairs(row, "CostProperty").All(cost => cost.Count <= stores);
+                Number(row, "Level") == levels.GetValueOrDefault(type) + 1
+                && Pairs(row, "PreBuild").All(need => levels.GetValueOrDefault(need.Name) >= need.Count)
+                && Pairs(row, "CostProperty").All(cost => cost.Count <= capacity);
             if (allowed)
-                level[type] = Number(row, "Level");
+                levels[type] = Number(row, "Level");
             return allowed;
         }
     }
 
     void CheckPlots()
     {
-        var fits = Rows("InnerCityChunk").SelectMany(plot => Text(plot, "BuildTypeList").Split(',')).ToHashSet();
+        var possibleBuildings = Rows("InnerCityChunk")
+            .SelectMany(plot => Text(plot, "BuildTypeList").Split(','))
+            .ToHashSet();
         foreach (
             var row in Rows("InnerCityBuild")
-                .Where(row => !fits.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))
+                .Where(row => !possibleBuildings.Contains($"{BuildingKinds.InMainCity(Number(row, "BuildType"))}"))
         )
             Error("InnerCityBuild", row, "no plot takes this building");
         foreach (var region in Rows("AreaInfoRec"))
         {
-            var own = Rows("InnerCityChunk")
+            var ownPlots = Rows("InnerCityChunk")
                 .Where(plot => Text(plot, "AreaID") == Text(region, "AreaID"))
                 .Select(plot => Text(plot, "ChunkID"));
-            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(own))
+            if (!Text(region, "ChunkList").Split(',').ToHashSet().SetEquals(ownPlots))
                 Error("AreaInfoRec", region, "ChunkList is not what the plots say of their AreaID");
         }
     }
@@ -114,12 +120,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         Check("AreaInfoRec", "AreaID", "RegionName", "NeedUnlock", "ConditionList", "ArmyID", "ChunkList", "LineID");
         Check("InnerCityChunk", "ChunkID", "AreaID", "UnlockDefault");
 
-        void Check(string table, string id, params string[] same)
+        void Check(string table, string id, params string[] sameColumns)
         {
-            var lands = Rows(table).ToLookup(row => Number(row, "CityType"), row => row);
+            var rowsByCityKind = Rows(table).ToLookup(row => Number(row, "CityType"), row => row);
             foreach (var row in Rows(table))
                 if (
-                    lands[1 - Number(row, "CityType")].FirstOrDefault(other => Text(other, id) == Text(row, id))
+                    rowsByCityKind[1 - Number(row, "CityType")]
+                        .FirstOrDefault(other => Text(other, id) == Text(row, id))
                     is not { } twin
                 )
                     Error(
@@ -127,7 +134,7 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
                         row,
                         $"{id} {Text(row, id)} lies only in one kind of city: main cities and branches change places"
                     );
-                else if (Array.Find(same, column => Text(row, column) != Text(twin, column)) is { } column)
+                else if (Array.Find(sameColumns, column => Text(row, column) != Text(twin, column)) is { } column)
                     Error(
                         table,
                         row,
@@ -170,9 +177,9 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
             if (!cards[Card_Type.SoldierUp].Any(card => Text(card, "SoldierLvType") == Text(hero, "SoldierLvType")))
                 Error("Hero", hero, "no soldier card (ItemType 3) has this SoldierLvType");
         }
-        var top = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
-        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != top)
-            Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {top}");
+        var highestLevel = Rows("SoldierSubTypeLv").Select(row => Number(row, "Level")).DefaultIfEmpty().Max();
+        if (Rows("SoldierHeroLv").LastOrDefault() is { } last && Number(last, "SoldierLv") != highestLevel)
+            Error("SoldierHeroLv", last, $"no hero may ever lead soldiers of level {highestLevel}");
     }
 
     /// <summary>Checks that two tables agree on what the next level of soldiers needs.</summary>
@@ -240,13 +247,13 @@ sealed class GameRules(Build build, IReadOnlyDictionary<string, SourceTable> tab
         {
             var id = Number(task, "ID");
             var kind = Number(task, "CriteriaType");
-            if (TaskTypeFactory.Create(kind) is not { } asked)
+            if (TaskTypeFactory.Create(kind) is not { } taskType)
                 Error(
                     "TaskMain",
                     task,
                     $"no task asks for {kind}: a new kind is a line in the client's TaskTypeFactory and one in the server's TaskCriteria"
                 );
-            else if (asked.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
+            else if (taskType.Place == TaskTypeBase.Destination.Nowhere && Number(task, "GoToID") > 0)
                 Error("TaskMain", task, $"nothing shows the way to tasks of kind {kind}: its button would do nothing");
             if (Text(task, "Type") is growth or conquest or ruins)
                 continue;

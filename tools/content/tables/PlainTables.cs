@@ -12,20 +12,20 @@ static class PlainTables
         // A row without columns of its own only groups other rows.
         List<XElement> rows = [.. source.Rows.SelectMany(static row => row.HasAttributes ? [row] : row.Elements())];
         var columns = rows.SelectMany(row => row.Attributes()).Select(a => a.Name.LocalName).Distinct().ToArray();
-        var inner = rows.SelectMany(row => row.Descendants())
+        var innerColumns = rows.SelectMany(row => row.Descendants())
             .SelectMany(item => item.Attributes())
             .Select(a => a.Name.LocalName)
             .Distinct()
             .ToArray();
         var text = new StringBuilder().AppendJoin('\t', columns).Append('\n');
-        if (inner.Length > 0)
-            text.Append('+').AppendJoin('\t', inner).Append('\n');
+        if (innerColumns.Length > 0)
+            text.Append('+').AppendJoin('\t', innerColumns).Append('\n');
         foreach (var row in rows)
         {
             text.AppendJoin('\t', columns.Select(column => row.Attribute(column)?.Value)).Append('\n');
             foreach (var item in row.Descendants().Where(item => !item.HasElements))
                 text.Append(PlainTable.Inner)
-                    .AppendJoin('\t', inner.Select(column => ValueOf(column, item, row)))
+                    .AppendJoin('\t', innerColumns.Select(column => ValueOf(column, item, row)))
                     .Append('\n');
         }
         return text.ToString();

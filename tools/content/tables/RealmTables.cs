@@ -27,8 +27,8 @@ static class RealmTables
 
     // The first of the buffs 21 to 24. Each capital gives its alliance one of them, which mainly increases one
     // resource.
-    const int FirstGift = 21;
-    const int Gifts = 4;
+    const int FirstCapitalBuff = 21;
+    const int CapitalBuffs = 4;
 
     const int AnyArea = -1;
 
@@ -48,9 +48,9 @@ static class RealmTables
     const string WorldView = "0";
 
     /// <summary>Returns all tables that are computed from the world's seed.</summary>
-    /// <param name="begin">Provinces in which new players start. The map on which they choose a province jumps
+    /// <param name="startProvinces">Provinces in which new players start. The map on which they choose a province jumps
     /// there.</param>
-    public static IEnumerable<SourceTable> All(IReadOnlySet<int> begin)
+    public static IEnumerable<SourceTable> All(IReadOnlySet<int> startProvinces)
     {
         var realm = new Realm();
         var provinces = realm
@@ -65,7 +65,7 @@ static class RealmTables
                 )
             )
             .ToList();
-        var middles = Middles(realm).ToList();
+        var provinceCenters = ProvinceCenters(realm).ToList();
 
         yield return Table(
             "WorldArea",
@@ -126,7 +126,7 @@ static class RealmTables
             regions
                 .Select(region => Label(region.Id, region.Place, PlaceNames.Region(region.Id), WorldView, 40))
                 .Concat(
-                    middles.Select(static province =>
+                    provinceCenters.Select(static province =>
                         Label(province.Id, province.Place, PlaceNames.Province(province.Id), ProvinceView, 28)
                     )
                 )
@@ -152,17 +152,21 @@ static class RealmTables
         // start. The region's name is shown there, because it would cross a border in the region's own middle.
         (int X, int Y) Start(int region)
         {
-            var own = middles.FindAll(province => province.Id / PlaceNames.ProvincesOfRegion == region);
-            if (own.Exists(province => begin.Contains(province.Id)))
-                own.RemoveAll(province => !begin.Contains(province.Id));
-            var x = own.Average(static province => province.Place.X);
-            var y = own.Average(static province => province.Place.Y);
-            return own.MinBy(province => Math.Abs(province.Place.X - x) + Math.Abs(province.Place.Y - y)).Place;
+            var ownProvinces = provinceCenters.FindAll(province =>
+                province.Id / PlaceNames.ProvincesOfRegion == region
+            );
+            if (ownProvinces.Exists(province => startProvinces.Contains(province.Id)))
+                ownProvinces.RemoveAll(province => !startProvinces.Contains(province.Id));
+            var x = ownProvinces.Average(static province => province.Place.X);
+            var y = ownProvinces.Average(static province => province.Place.Y);
+            return ownProvinces
+                .MinBy(province => Math.Abs(province.Place.X - x) + Math.Abs(province.Place.Y - y))
+                .Place;
         }
     }
 
     /// <summary>Returns the middle of each province, where its name is shown. Its capital can lie anywhere.</summary>
-    static IEnumerable<(int Id, (int X, int Y) Place)> Middles(Realm realm) =>
+    static IEnumerable<(int Id, (int X, int Y) Place)> ProvinceCenters(Realm realm) =>
         Enumerable
             .Range(1, AreaGrid.Count)
             .Where(realm.HasCity)
@@ -180,29 +184,29 @@ static class RealmTables
 
     static IEnumerable<XElement> Areas(Realm realm)
     {
-        var named = new Dictionary<int, int>();
+        var lastNames = new Dictionary<int, int>();
         for (var area = 1; area <= AreaGrid.Count; area++)
         {
             if (!realm.HasCity(area))
                 continue;
             var province = realm.ProvinceOf(area);
-            named[province] = named.GetValueOrDefault(province, province) + NameStep;
-            var name = named[province] % (CityHeads * CityTails);
+            lastNames[province] = lastNames.GetValueOrDefault(province, province) + NameStep;
+            var name = lastNames[province] % (CityHeads * CityTails);
             var (x, y) = realm.CentreOf(area);
             var kind = realm.KindOf(area);
-            var capital = kind == AreaKind.Capital;
+            var isCapital = kind == AreaKind.Capital;
             yield return Row(
                 ("ID", area),
                 ("X", x),
                 ("Y", y),
                 ("CityType", kind),
-                ("CityLevel", capital ? AreaKind.LargestCity + 1 : kind),
-                ("TextShowLayer", capital ? CapitalView : CountryView),
-                ("TextSize", capital ? 24 : 18),
+                ("CityLevel", isCapital ? AreaKind.LargestCity + 1 : kind),
+                ("TextShowLayer", isCapital ? CapitalView : CountryView),
+                ("TextSize", isCapital ? 24 : 18),
                 ("level1ID", $"S{province / PlaceNames.ProvincesOfRegion}-{province}"),
                 ("CityName", CityName(name)),
                 ("TrueName", CityName(name)),
-                ("OccupyBuffID", capital ? $"{FirstGift + area % Gifts}" : "")
+                ("OccupyBuffID", isCapital ? $"{FirstCapitalBuff + area % CapitalBuffs}" : "")
             );
         }
     }

@@ -48,15 +48,15 @@ sealed class Relations(
 
     void CheckKey(SourceTable source, string columns)
     {
-        var seen = new Dictionary<string, int>();
+        var firstLines = new Dictionary<string, int>();
         foreach (var row in source.Rows)
         {
             var key = string.Join(", ", columns.Split('+').Select(column => row.Attribute(column)?.Value ?? ""));
-            if (!seen.TryAdd(key, SourceTable.LineOf(row)))
+            if (!firstLines.TryAdd(key, SourceTable.LineOf(row)))
                 build.Error(
                     source.File,
                     SourceTable.LineOf(row),
-                    $"{columns} {key} stands twice; first in line {seen[key]}"
+                    $"{columns} {key} stands twice; first in line {firstLines[key]}"
                 );
         }
     }
@@ -64,55 +64,55 @@ sealed class Relations(
     void CheckTexts(SourceTable source, string column, string textTable, string file, int line)
     {
         TextTables[(source.Name, column)] = (textTable, line);
-        if (!texts.TryGetValue(textTable, out var known))
+        if (!texts.TryGetValue(textTable, out var knownKeys))
         {
             build.Error(file, line, $"there is no folder texts/{textTable}");
             return;
         }
-        foreach (var (at, cell) in Cells(source, column))
+        foreach (var (row, cell) in Cells(source, column))
         foreach (var key in cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries))
-            if (!known.Contains(key.Split(':')[0]))
-                build.Error(source.File, SourceTable.LineOf(at), $"{column}: {textTable} has no text \"{key}\"");
+            if (!knownKeys.Contains(key.Split(':')[0]))
+                build.Error(source.File, SourceTable.LineOf(row), $"{column}: {textTable} has no text \"{key}\"");
     }
 
     void CheckRows(SourceTable source, string column, string targets, string file, int line)
     {
         // "GetRes:1" checks the second value in cells such as "1:Hero4001:5".
-        var part = 0;
+        var index = 0;
         if (column.Split(':') is [var name, var number])
         {
             column = name;
-            part = int.Parse(number);
+            index = int.Parse(number);
         }
-        var known = targets.Split('|').Select(target => Values(target, file, line)).ToArray();
-        foreach (var (at, cell) in Cells(source, column))
+        var valueSets = targets.Split('|').Select(target => Values(target, file, line)).ToArray();
+        foreach (var (row, cell) in Cells(source, column))
         foreach (
             var piece in cell.Split([',', ';'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
         )
         {
-            var value = piece.Split(':').ElementAtOrDefault(part) ?? "";
-            if (value is "" or "0" or "-1" || known.Any(set => set.Contains(value)))
+            var value = piece.Split(':').ElementAtOrDefault(index) ?? "";
+            if (value is "" or "0" or "-1" || valueSets.Any(set => set.Contains(value)))
                 continue;
-            build.Error(source.File, SourceTable.LineOf(at), $"{column}: there is no {targets} \"{value}\"");
+            build.Error(source.File, SourceTable.LineOf(row), $"{column}: there is no {targets} \"{value}\"");
         }
     }
 
     /// <summary>Returns the filled cells of a column. "Item/Config" is a column of the rows inside rows.</summary>
     public static IEnumerable<(XElement At, string Cell)> Cells(SourceTable source, string column)
     {
-        var inside = column.LastIndexOf('/');
+        var slash = column.LastIndexOf('/');
         var elements =
-            inside < 0 ? source.Rows : source.Rows.SelectMany(row => row.Descendants(column[..inside].Split('/')[^1]));
+            slash < 0 ? source.Rows : source.Rows.SelectMany(row => row.Descendants(column[..slash].Split('/')[^1]));
         foreach (var element in elements)
-            if (element.Attribute(column[(inside + 1)..])?.Value is { Length: > 0 } cell)
+            if (element.Attribute(column[(slash + 1)..])?.Value is { Length: > 0 } cell)
                 yield return (element, cell);
     }
 
     HashSet<string> Values(string target, string file, int line)
     {
-        if (values.TryGetValue(target, out var known))
-            return known;
-        known = values[target] = [];
+        if (values.TryGetValue(target, out var cached))
+            return cached;
+        cached = values[target] = [];
         if (
             target.Split('.') is not [var table, var column]
             || !TableClasses.All.Exists(known => known.SourceName == table)
@@ -120,7 +120,7 @@ sealed class Relations(
             build.Error(file, line, $"there is no table for \"{target}\"");
         else if (tables.TryGetValue(table, out var source))
             foreach (var (_, cell) in Cells(source, column))
-                known.Add(cell);
-        return known;
+                cached.Add(cell);
+        return cached;
     }
 }

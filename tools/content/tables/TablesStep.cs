@@ -33,12 +33,12 @@ sealed class TablesStep : IStep
     {
         var tables = new Dictionary<string, SourceTable>();
         var authored = files.Select(file => SourceTable.Read(build, file)).OfType<SourceTable>().ToList();
-        var begin = authored
+        var startProvinces = authored
             .Find(table => table.Name == "PriorityBornRegion")
             ?.Rows.Select(row => int.Parse(row.Attribute("RegionID")?.Value ?? "0"))
             .ToHashSet()
             ?? [];
-        foreach (var source in authored.Concat(new TwinTables(authored).All()).Concat(RealmTables.All(begin)))
+        foreach (var source in authored.Concat(new TwinTables(authored).All()).Concat(RealmTables.All(startProvinces)))
             if (!tables.TryAdd(source.Name, source))
                 build.Error(source.File, 1, $"{source.Name} has two sources; the other is {tables[source.Name].File}");
 
@@ -49,10 +49,10 @@ sealed class TablesStep : IStep
         );
         new GameRules(build, tables).Check();
         var written = new List<string>();
-        var used = tables.Values.ToDictionary(table => table, _ => new ColumnUse());
+        var usedColumns = tables.Values.ToDictionary(table => table, _ => new ColumnUse());
         foreach (var table in TableClasses.All)
-            PackOne(build, table, tables, used, written);
-        foreach (var (source, columns) in used)
+            PackOne(build, table, tables, usedColumns, written);
+        foreach (var (source, columns) in usedColumns)
         {
             if (!source.IsServerOnly)
                 columns.Check(build, source);

@@ -14,28 +14,32 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
 {
     public void Check(IReadOnlyDictionary<(string Table, string Column), (string Texts, int Line)> named)
     {
-        foreach (var (place, key, asked) in code.Keys)
-            if (key.Length > 1 && !asked.Any(table => Has(table, key)))
+        foreach (var (place, key, textTables) in code.Keys)
+            if (key.Length > 1 && !textTables.Any(table => Has(table, key)))
             {
-                var (file, line) = Find(key);
-                build.Error(file, line, $"{string.Join(" and ", asked)} has no text \"{key}\", which {place} shows");
+                var (file, line) = FindInCode(key);
+                build.Error(
+                    file,
+                    line,
+                    $"{string.Join(" and ", textTables)} has no text \"{key}\", which {place} shows"
+                );
             }
         foreach (var table in TableClasses.All)
             if (tables.TryGetValue(table.SourceName, out var source))
                 foreach (var (column, property) in Columns(RowOf(table.Type), ""))
-                    if (code.TablesOf(property) is { Count: > 0 } asked)
-                        Check(source, column, asked, named.GetValueOrDefault((source.Name, column)));
+                    if (code.TablesOf(property) is { Count: > 0 } textTables)
+                        Check(source, column, textTables, named.GetValueOrDefault((source.Name, column)));
     }
 
-    void Check(SourceTable source, string column, HashSet<string> asked, (string? Texts, int Line) named)
+    void Check(SourceTable source, string column, HashSet<string> textTables, (string? Texts, int Line) named)
     {
         if (named.Texts is { } texts)
         {
-            if (!asked.Contains(texts) && !asked.Contains(TextFlow.AnyTable))
+            if (!textTables.Contains(texts) && !textTables.Contains(TextFlow.AnyTable))
                 build.Error(
                     relations,
                     named.Line,
-                    $"{column}: the code looks for its texts in {string.Join(" and ", asked)}, not in {texts}"
+                    $"{column}: the code looks for its texts in {string.Join(" and ", textTables)}, not in {texts}"
                 );
             return;
         }
@@ -45,19 +49,19 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
                 static cell => cell.Cell.Split(['#', ';', ','], StringSplitOptions.RemoveEmptyEntries),
                 static (cell, key) => (cell.At, Key: key.Split(':')[0])
             )
-            .ToLookup(cell => asked.Any(table => Has(table, cell.Key)));
+            .ToLookup(cell => textTables.Any(table => Has(table, cell.Key)));
         // A column without any valid key holds something else, which only passes through the same code.
         if (keys[true].Any())
             foreach (var (at, key) in keys[false])
                 build.Error(
                     source.File,
                     SourceTable.LineOf(at),
-                    $"{column}: {string.Join(" and ", asked)} has no text \"{key}\""
+                    $"{column}: {string.Join(" and ", textTables)} has no text \"{key}\""
                 );
     }
 
     /// <summary>Searches the source code for a key, because the compiled code doesn't know its line.</summary>
-    (string File, int Line) Find(string key)
+    (string File, int Line) FindInCode(string key)
     {
         var client = Path.GetFullPath(Path.Combine(build.ContentFolder, "..", "client"));
         var written = '"' + key.TrimEnd(TextFlow.Wildcard);
@@ -78,14 +82,14 @@ sealed class TextColumns(Build build, IReadOnlyDictionary<string, SourceTable> t
     /// checked.</param>
     bool Has(string table, string key)
     {
-        var known =
+        var knownKeys =
             table == TextFlow.AnyTable
                 ? build.TextsByTable.Values.SelectMany(static keys => keys)
                 : build.TextsByTable[table];
         var first = key.Split('#')[0];
         return first.EndsWith(TextFlow.Wildcard)
-            ? known.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Wildcard), StringComparison.Ordinal))
-            : known.Contains(first);
+            ? knownKeys.Any(text => text.StartsWith(first.TrimEnd(TextFlow.Wildcard), StringComparison.Ordinal))
+            : knownKeys.Contains(first);
     }
 
     static Type? RowOf(Type table)

@@ -13,8 +13,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     const string Looks = "StyleConf";
     const int Silver = 2;
     const int NoLimit = 999;
-    const int Whole = 100;
-    const int Identities = 4;
+    const int FullPercent = 100;
+    const int Ranks = 4;
 
     public IEnumerable<SourceTable> All()
     {
@@ -119,7 +119,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             "the ranks of an alliance",
             [
                 .. Enumerable
-                    .Range(0, Identities)
+                    .Range(0, Ranks)
                     .Select(static rank =>
                         new XElement("Property")
                             .With("ID", rank + 1)
@@ -179,7 +179,7 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
                                 .With("ID", i + 1)
                                 .With("StartLevel", lesson.Min)
                                 .With("EndLevel", lesson.IsEnd ? NoLimit : lesson.Max)
-                                .With("ExpRatio", Whole - lesson.Reduce)
+                                .With("ExpRatio", FullPercent - lesson.Reduce)
                     ),
             ]
         );
@@ -209,7 +209,8 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
             select (bonus.Split(':')[0], Text(talent, "TreeID"));
     }
 
-    SourceTable Twin(string name, string of, Func<XElement, XElement> row) => new(name, of, [.. Rows(of).Select(row)]);
+    SourceTable Twin(string name, string sourceName, Func<XElement, XElement> row) =>
+        new(name, sourceName, [.. Rows(sourceName).Select(row)]);
 
     /// <summary>Returns a new row with some columns of another one.</summary>
     /// <param name="columns">Columns to copy: each by its name, or as NEW=OLD to rename it.</param>
@@ -225,13 +226,4 @@ sealed class TwinTables(IReadOnlyList<SourceTable> authored)
     static string Text(XElement row, string column) => row.Attribute(column)?.Value ?? "";
 
     static string First(XElement row, string column) => Text(row, column).Split(',')[0];
-}
-
-static class Rows
-{
-    public static XElement With(this XElement row, string column, object value)
-    {
-        row.SetAttributeValue(column, value);
-        return row;
-    }
 }

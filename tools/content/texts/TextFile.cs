@@ -46,10 +46,10 @@ sealed class TextFile
         var all = Common.Languages.All;
         var file = new TextFile(path, ["key", "comment", .. all.Select(static language => language.Name)]);
         for (var line = 1; line < lines.Count; line++)
-            foreach (var (name, at) in lines[0].Select(static (name, at) => (name, at)).Skip(1))
+            foreach (var (name, column) in lines[0].Select(static (name, at) => (name, at)).Skip(1))
                 if (
                     all.FirstOrDefault(language => language.Name == lines[line][0]) is { } speaker
-                    && lines[line].ElementAtOrDefault(at) is { Length: > 0 } text
+                    && lines[line].ElementAtOrDefault(column) is { Length: > 0 } text
                 )
                     file.Rows.Add(
                         new(

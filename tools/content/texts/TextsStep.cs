@@ -83,10 +83,10 @@ sealed partial class TextsStep : IStep
         string TextIn(string language, TextFile.Row row)
         {
             var english = row.Text(English);
-            var own = row.Text(language);
-            if (own.Length == 0)
-                own = translations.Text(language, table, row.Key, english);
-            return own.Length > 0 ? own : english;
+            var translated = row.Text(language);
+            if (translated.Length == 0)
+                translated = translations.Text(language, table, row.Key, english);
+            return translated.Length > 0 ? translated : english;
         }
     }
 
@@ -99,13 +99,13 @@ sealed partial class TextsStep : IStep
             var place = $"{file.Path}({row.Line})";
             if (!keys.TryAdd(TextTable.HashOf(row.Key), (row.Key, place)))
             {
-                var (other, at) = keys[TextTable.HashOf(row.Key)];
+                var (other, otherPlace) = keys[TextTable.HashOf(row.Key)];
                 build.Error(
                     file.Path,
                     row.Line,
                     other == row.Key
-                        ? $"\"{row.Key}\" stands twice; also in {at}"
-                        : $"\"{row.Key}\" cannot be told from \"{other}\" in {at}; rename one"
+                        ? $"\"{row.Key}\" stands twice; also in {otherPlace}"
+                        : $"\"{row.Key}\" cannot be told from \"{other}\" in {otherPlace}; rename one"
                 );
             }
             if (row.Key.Contains('='))

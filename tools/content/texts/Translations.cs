@@ -12,7 +12,7 @@ sealed class Translations
     /// <summary>A file below the data folder, with a line for each language in which something is left to do.</summary>
     public const string Report = ".built/translations.txt";
 
-    const int NamedKeys = 3;
+    const int MaxNamedKeys = 3;
 
     readonly Dictionary<(string Language, string Table, string Key), Entry> entries = [];
     readonly ILookup<string, string> files;
@@ -96,16 +96,16 @@ sealed class Translations
             var missing = english.Count(text =>
                 TextsStep.HasWords(text.Value) && own.GetValueOrDefault(text.Key) is not { Text.Length: > 0 }
             );
-            var old = own.Count(text => english.TryGetValue(text.Key, out var now) && now != text.Value.English);
-            var gone = own.Keys.Where(key => !english.ContainsKey(key)).Select(static key => key.Key).ToList();
+            var outdated = own.Count(text => english.TryGetValue(text.Key, out var now) && now != text.Value.English);
+            var withoutKey = own.Keys.Where(key => !english.ContainsKey(key)).Select(static key => key.Key).ToList();
             var parts = new List<string>();
             if (missing > 0)
                 parts.Add($"{missing} missing");
-            if (old > 0)
-                parts.Add($"{old} made from an older English text");
-            if (gone.Count > 0)
+            if (outdated > 0)
+                parts.Add($"{outdated} made from an older English text");
+            if (withoutKey.Count > 0)
                 parts.Add(
-                    $"{gone.Count} whose key is gone ({string.Join(", ", gone.Take(NamedKeys))}{(gone.Count > NamedKeys ? ", ..." : "")})"
+                    $"{withoutKey.Count} whose key is gone ({string.Join(", ", withoutKey.Take(MaxNamedKeys))}{(withoutKey.Count > MaxNamedKeys ? ", ..." : "")})"
                 );
             if (parts.Count > 0)
                 yield return $"texts in {language}: {string.Join(", ", parts)}";

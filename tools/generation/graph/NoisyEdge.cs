@@ -5,7 +5,7 @@ namespace graphs;
 /// </summary>
 public static class NoisyEdge
 {
-    const float NOISY_LINE_TRADEOFF = 0.5f;
+    const float ShareTowardsCenters = 0.5f;
 
     /// <summary>
     /// Returns the winding lines from each corner to the middle of the edge; null for an edge that lacks a corner.
@@ -13,7 +13,7 @@ public static class NoisyEdge
     /// <param name="minLength">Pieces that are shorter than this stay straight.</param>
     public static (List<Vector2> path0, List<Vector2> path1)? Build(Edge edge, int minLength, Random random)
     {
-        if (edge is not { d0: { } one, d1: { } other, v0: { } from, v1: { } to })
+        if (edge is not { center0: { } one, center1: { } other, corner0: { } from, corner1: { } to })
             return null;
         return (Half(from.point, one.point, other.point), Half(to.point, other.point, one.point));
 
@@ -21,9 +21,9 @@ public static class NoisyEdge
             BuildNoisyLineSegments(
                 random,
                 corner,
-                Vector2.Lerp(corner, left, NOISY_LINE_TRADEOFF),
+                Vector2.Lerp(corner, left, ShareTowardsCenters),
                 edge.midpoint,
-                Vector2.Lerp(corner, right, NOISY_LINE_TRADEOFF),
+                Vector2.Lerp(corner, right, ShareTowardsCenters),
                 minLength
             );
     }

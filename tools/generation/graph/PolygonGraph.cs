@@ -21,18 +21,18 @@ public abstract class PolygonGraph
             centers.Add(center);
             centerAt.TryAdd(point, center); // of several at the same place, the first has the cell
         }
-        var _cornerMap = new Dictionary<int, List<Corner>>();
+        var cornersByColumn = new Dictionary<int, List<Corner>>();
         foreach (var border in voronoi.Borders)
         {
             var edge = new Edge
             {
                 index = edges.Count,
-                d0 = centerAt[border.Site],
-                d1 = centerAt[border.Other],
-                v0 = CornerAt(border.From),
-                v1 = CornerAt(border.To),
+                center0 = centerAt[border.Site],
+                center1 = centerAt[border.Other],
+                corner0 = CornerAt(border.From),
+                corner1 = CornerAt(border.To),
             };
-            if (edge is { v0: not null, v1: not null })
+            if (edge is { corner0: not null, corner1: not null })
                 edge.midpoint = (border.From + border.To) / 2;
             edges.Add(edge);
             Connect(edge);
@@ -46,33 +46,33 @@ public abstract class PolygonGraph
             var bucket = (int)point.X;
             for (var near = bucket - 1; near <= bucket + 1; near++)
                 if (
-                    _cornerMap.TryGetValue(near, out var known)
+                    cornersByColumn.TryGetValue(near, out var known)
                     && known.Find(corner => Vector2.DistanceSquared(corner.point, point) < SameCorner) is { } same
                 )
                     return same;
-            var made = new Corner
+            var created = new Corner
             {
                 index = corners.Count,
                 point = point,
                 border = point.X == 0 || point.X == width || point.Y == 0 || point.Y == height,
             };
-            corners.Add(made);
-            if (!_cornerMap.TryGetValue(bucket, out var list))
-                _cornerMap[bucket] = list = [];
-            list.Add(made);
-            return made;
+            corners.Add(created);
+            if (!cornersByColumn.TryGetValue(bucket, out var list))
+                cornersByColumn[bucket] = list = [];
+            list.Add(created);
+            return created;
         }
     }
 
     static void Connect(Edge edge)
     {
-        var d0 = edge.d0!;
-        var d1 = edge.d1!;
+        var d0 = edge.center0!;
+        var d1 = edge.center1!;
         d0.borders.Add(edge);
         d1.borders.Add(edge);
         Add(d0.neighbors, d1);
         Add(d1.neighbors, d0);
-        foreach (var (corner, other) in new[] { (edge.v0, edge.v1), (edge.v1, edge.v0) })
+        foreach (var (corner, other) in new[] { (edge.corner0, edge.corner1), (edge.corner1, edge.corner0) })
         {
             if (corner is null)
                 continue;
@@ -93,8 +93,8 @@ public abstract class PolygonGraph
     }
 
     public static Edge? LookupEdgeFromCorner(Corner q, Corner s) =>
-        q.protrudes.Find(edge => edge.v0 == s || edge.v1 == s);
+        q.protrudes.Find(edge => edge.corner0 == s || edge.corner1 == s);
 
     public static Edge? LookupEdgeFromCenter(Center p, Center r) =>
-        p.borders.Find(edge => edge.d0 == r || edge.d1 == r);
+        p.borders.Find(edge => edge.center0 == r || edge.center1 == r);
 }

@@ -50,13 +50,13 @@ public sealed class Voronoi
         {
             var cell = CellOf(i);
             cells[i] = cell.ConvertAll(static point => new Vector2((float)point.X, (float)point.Y));
-            for (var at = 0; at < cell.Count; at++)
+            for (var index = 0; index < cell.Count; index++)
             {
-                Point from = cell[at];
-                Point to = cell[(at + 1) % cell.Count];
+                Point from = cell[index];
+                Point to = cell[(index + 1) % cell.Count];
                 if (from.Beyond <= i || Square(from.X - to.X, from.Y - to.Y) < Touching)
                     continue; // the other cell adds it
-                Borders.Add(new(sites[i], sites[from.Beyond], cells[i][at], cells[i][(at + 1) % cell.Count]));
+                Borders.Add(new(sites[i], sites[from.Beyond], cells[i][index], cells[i][(index + 1) % cell.Count]));
             }
         }
     }
@@ -90,7 +90,7 @@ public sealed class Voronoi
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
             var nearest = (ring - 1) * side;
-            if (nearest > 0 && nearest * nearest > 4 * Reach(cell, sites[site]))
+            if (nearest > 0 && nearest * nearest > 4 * SquaredReach(cell, sites[site]))
                 break;
             for (var y = Math.Max(row - ring, 0); y <= Math.Min(row + ring, rows - 1); y++)
             for (var x = Math.Max(column - ring, 0); x <= Math.Min(column + ring, columns - 1); x++)
@@ -111,12 +111,12 @@ public sealed class Voronoi
         return cell;
     }
 
-    static double Reach(List<Point> cell, Vector2 site)
+    static double SquaredReach(List<Point> cell, Vector2 site)
     {
-        var most = 0d;
+        var farthest = 0d;
         foreach (var point in cell)
-            most = Math.Max(most, Square(point.X - site.X, point.Y - site.Y));
-        return most;
+            farthest = Math.Max(farthest, Square(point.X - site.X, point.Y - site.Y));
+        return farthest;
     }
 
     /// <summary>Returns the part of a cell that is nearer to its own site than to the other one.</summary>
@@ -137,13 +137,13 @@ public sealed class Voronoi
                 kept.Add(from);
             if (distanceOfFrom <= 0 == distanceOfTo <= 0)
                 continue;
-            var at = distanceOfFrom / (distanceOfFrom - distanceOfTo);
+            var share = distanceOfFrom / (distanceOfFrom - distanceOfTo);
             // Where the outline leaves the part that is kept, the new border begins. Where it comes back, the old
             // border continues.
             kept.Add(
                 new(
-                    from.X + (to.X - from.X) * at,
-                    from.Y + (to.Y - from.Y) * at,
+                    from.X + (to.X - from.X) * share,
+                    from.Y + (to.Y - from.Y) * share,
                     distanceOfFrom <= 0 ? other : from.Beyond
                 )
             );

@@ -5,10 +5,10 @@ namespace Generation;
 /// </summary>
 public sealed class Lava
 {
-    const float FRACTION_LAVA_FISSURES = 0.05f;
-    const float High = 0.8f;
-    const float Dry = 0.3f;
-    const int FRACTION_LAVA_TUBES = 2;
+    const float FissureChance = 0.05f;
+    const float MinElevation = 0.8f;
+    const float MaxMoisture = 0.3f;
+    const int MaxFissures = 2;
 
     /// <summary>Indexes of the edges with lava.</summary>
     public readonly HashSet<int> lava = [];
@@ -17,16 +17,17 @@ public sealed class Lava
     {
         foreach (var edge in map.edges)
             if (
-                edge is { river: 0, d0: { } one, d1: { } other }
+                edge is { river: 0, center0: { } one, center1: { } other }
                 && CanBurn(one)
                 && CanBurn(other)
-                && random.NextSingle() < FRACTION_LAVA_FISSURES
+                && random.NextSingle() < FissureChance
             )
                 lava.Add(edge.index);
         foreach (var center in map.centers)
-            if (center.borders.Count(edge => lava.Contains(edge.index)) > FRACTION_LAVA_TUBES)
+            if (center.borders.Count(edge => lava.Contains(edge.index)) > MaxFissures)
                 center.biome = "LAVA";
     }
 
-    static bool CanBurn(Center center) => center is { water: false, elevation: > High, moisture: < Dry };
+    static bool CanBurn(Center center) =>
+        center is { water: false, elevation: > MinElevation, moisture: < MaxMoisture };
 }

@@ -3,7 +3,7 @@ namespace Generation;
 // Height, moisture and vegetation of the land.
 public sealed partial class Map
 {
-    const float LAKE_THRESHOLD = 0.2f;
+    const float MinWaterShareOfLakes = 0.2f;
 
     /// <summary>
     /// Sets the height of corners. It grows with the distance from the map's edge, steeply over land.
@@ -119,7 +119,7 @@ public sealed partial class Map
             }
             center.water =
                 center.ocean
-                || center.corners.Count(static corner => corner.water) >= center.corners.Count * LAKE_THRESHOLD;
+                || center.corners.Count(static corner => corner.water) >= center.corners.Count * MinWaterShareOfLakes;
         }
         while (queue.TryDequeue(out var from))
             foreach (var next in from.neighbors)

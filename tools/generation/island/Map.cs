@@ -76,7 +76,7 @@ public sealed partial class Map(float size) : PolygonGraph
                     corner.touches.Aggregate(Vector2.Zero, static (sum, center) => sum + center.point)
                     / corner.touches.Count;
         foreach (var edge in edges)
-            if (edge is { v0: { } from, v1: { } to })
+            if (edge is { corner0: { } from, corner1: { } to })
                 edge.midpoint = (from.point + to.point) / 2;
     }
 
@@ -118,17 +118,21 @@ public sealed partial class Map(float size) : PolygonGraph
     {
         for (var i = 0; i < Size * RiverAttempts; i++)
         {
-            var at = corners[random.Next(corners.Count)];
-            if (at.ocean || at.elevation is < FootOfMountains or > Peaks)
+            var current = corners[random.Next(corners.Count)];
+            if (current.ocean || current.elevation is < FootOfMountains or > Peaks)
                 continue;
             // Limit the number of steps: on level ground, each of two corners can lead down to the other one.
-            for (var steps = 0; steps < corners.Count && !at.coast && at.downslope is { } next && next != at; steps++)
+            for (
+                var steps = 0;
+                steps < corners.Count && !current.coast && current.downslope is { } next && next != current;
+                steps++
+            )
             {
-                if (LookupEdgeFromCorner(at, next) is { } edge)
+                if (LookupEdgeFromCorner(current, next) is { } edge)
                     edge.river++;
-                at.river++;
+                current.river++;
                 next.river++;
-                at = next;
+                current = next;
             }
         }
     }

@@ -23,8 +23,8 @@ public sealed class NoisyEdges
 
     static int LengthOf(Edge edge, Lava lava)
     {
-        var one = edge.d0!;
-        var other = edge.d1!;
+        var one = edge.center0!;
+        var other = edge.center1!;
         if (edge.river > 0 || lava.lava.Contains(edge.index) || one.coast || other.coast)
             return MinLength;
         if (one.ocean && other.ocean)

@@ -6,7 +6,7 @@ public sealed class Roads
     const int Unreached = 999;
 
     /// <summary>The elevation at which each level of land begins.</summary>
-    static readonly float[] threshold = [0, 0.05f, 0.37f, 0.64f];
+    static readonly float[] levelStarts = [0, 0.05f, 0.37f, 0.64f];
 
     /// <summary>The level of the road along an edge, by the edge's index.</summary>
     public readonly Dictionary<int, int> road = [];
@@ -28,7 +28,7 @@ public sealed class Roads
             foreach (var next in from.neighbors)
             {
                 var level = levels[from];
-                while (level < threshold.Length && next.elevation > threshold[level] && !next.water)
+                while (level < levelStarts.Length && next.elevation > levelStarts[level] && !next.water)
                     level++;
                 if (level >= levels.GetValueOrDefault(next, Unreached))
                     continue;
@@ -42,7 +42,7 @@ public sealed class Roads
         foreach (var center in map.centers)
         foreach (var edge in center.borders)
         {
-            if (edge is not { v0: { } from, v1: { } to } || lowest[from.index] == lowest[to.index])
+            if (edge is not { corner0: { } from, corner1: { } to } || lowest[from.index] == lowest[to.index])
                 continue;
             road[edge.index] = Math.Min(lowest[from.index], lowest[to.index]);
             Connect(roadConnections, center, edge);

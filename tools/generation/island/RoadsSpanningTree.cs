@@ -30,7 +30,10 @@ public sealed class RoadsSpanningTree
             fringe.RemoveAt(0);
             foreach (var edge in from.borders)
             {
-                if ((edge.d0 == from ? edge.d1 : edge.d0) is not { water: false } next || !seen.Add(next))
+                if (
+                    (edge.center0 == from ? edge.center1 : edge.center0) is not { water: false } next
+                    || !seen.Add(next)
+                )
                     continue;
                 fringe.Add(next);
                 road[edge.index] = 1;
@@ -40,12 +43,16 @@ public sealed class RoadsSpanningTree
         {
             if (road[edge.index] == 0)
                 continue;
-            Roads.Connect(roadConnections, edge.d0!, edge);
-            Roads.Connect(roadConnections, edge.d1!, edge);
+            Roads.Connect(roadConnections, edge.center0!, edge);
+            Roads.Connect(roadConnections, edge.center1!, edge);
         }
         foreach (var edge in map.edges)
             if (road[edge.index] > 0)
-                road[edge.index] = Math.Clamp(Math.Max(Ways(edge.d0!), Ways(edge.d1!)) - NarrowWays, 0, MaxWidth);
+                road[edge.index] = Math.Clamp(
+                    Math.Max(Ways(edge.center0!), Ways(edge.center1!)) - NarrowWays,
+                    0,
+                    MaxWidth
+                );
 
         int Ways(Center center) => roadConnections[center.index].Count;
     }

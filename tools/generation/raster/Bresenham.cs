@@ -11,27 +11,27 @@ public static class Bresenham
         int dy = Math.Abs(v2.y - v1.y);
         int unitX = Math.Sign(v2.x - v1.x);
         int unitY = Math.Sign(v2.y - v1.y);
-        var flat = dy < dx;
-        var (most, least) = flat ? (dx, dy) : (dy, dx);
+        var isFlat = dy < dx;
+        var (longSide, shortSide) = isFlat ? (dx, dy) : (dy, dx);
         var x = v1.x;
         var y = v1.y;
-        var e = -most;
-        var cells = new List<IntVector2>(most + 1);
-        for (var i = 0; i <= most; i++)
+        var error = -longSide;
+        var cells = new List<IntVector2>(longSide + 1);
+        for (var i = 0; i <= longSide; i++)
         {
             cells.Add(new(x, y));
-            if (flat)
+            if (isFlat)
                 x += unitX;
             else
                 y += unitY;
-            e += 2 * least;
-            if (e < 0)
+            error += 2 * shortSide;
+            if (error < 0)
                 continue;
-            if (flat)
+            if (isFlat)
                 y += unitY;
             else
                 x += unitX;
-            e -= 2 * most;
+            error -= 2 * longSide;
         }
         return cells;
     }

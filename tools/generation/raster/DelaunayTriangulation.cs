@@ -80,14 +80,15 @@ public sealed class DelaunayTriangulation
     /// </summary>
     public void Add(Vector2 v)
     {
-        var gone = triangles.FindAll(triangle => triangle.IsInCircle(v));
-        var inner = gone.SelectMany(static triangle => triangle.Sides)
+        var removed = triangles.FindAll(triangle => triangle.IsInCircle(v));
+        var innerSides = removed
+            .SelectMany(static triangle => triangle.Sides)
             .Select(static side => (side.To, side.From))
             .ToHashSet();
         triangles = triangles.FindAll(triangle => !triangle.IsInCircle(v));
         vertices.Add(v);
-        foreach (var side in gone.SelectMany(static triangle => triangle.Sides))
-            if (!inner.Contains(side))
+        foreach (var side in removed.SelectMany(static triangle => triangle.Sides))
+            if (!innerSides.Contains(side))
                 triangles.Add(new(this, side.From, side.To, vertices.Count - 1));
     }
 

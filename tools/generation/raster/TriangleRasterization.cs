@@ -60,15 +60,15 @@ public static class TriangleRasterization
     {
         List<IntVector2> one = Bresenham.Line(tip, left);
         List<IntVector2> other = Bresenham.Line(tip, right);
-        var at = 0;
+        var index = 0;
         foreach (var cell in one)
         {
-            while (other[at].y != cell.y)
-                at++;
-            cells.AddRange(Bresenham.Line(cell, other[at]));
+            while (other[index].y != cell.y)
+                index++;
+            cells.AddRange(Bresenham.Line(cell, other[index]));
             // The other side can have more tiles in this row.
-            for (; at + 1 < other.Count && other[at + 1].y == cell.y; at++)
-                cells.Add(other[at + 1]);
+            for (; index + 1 < other.Count && other[index + 1].y == cell.y; index++)
+                cells.Add(other[index + 1]);
         }
     }
 

@@ -21,18 +21,18 @@ public sealed class PaintedMap
     /// </summary>
     public Color32 this[int x, int y]
     {
-        get => pixels[At(x, y)];
+        get => pixels[IndexOf(x, y)];
         set
         {
             if (Has(x, y))
-                pixels[At(x, y)] = value;
+                pixels[IndexOf(x, y)] = value;
         }
     }
     public Color32 this[IntVector2 tile] => this[tile.x, tile.y];
 
     public bool Has(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height;
 
-    int At(int x, int y) => Math.Clamp(x, 0, Width - 1) + (Height - 1 - Math.Clamp(y, 0, Height - 1)) * Width;
+    int IndexOf(int x, int y) => Math.Clamp(x, 0, Width - 1) + (Height - 1 - Math.Clamp(y, 0, Height - 1)) * Width;
 
     /// <summary>Returns the tiles of each colour.</summary>
     public Dictionary<Color32, List<IntVector2>> ByColor()

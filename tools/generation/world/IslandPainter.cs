@@ -6,13 +6,13 @@ namespace Generation;
 public sealed class IslandPainter
 {
     /// <summary>The length of a polygon, in tiles.</summary>
-    const int Polygon = 40;
+    const int PolygonLength = 40;
 
     /// <summary>The length of the smallest province, in tiles.</summary>
-    const int Province = 256;
+    const int ProvinceLength = 256;
 
     /// <summary>The length of the smallest region, in tiles.</summary>
-    const int Region = 512;
+    const int RegionLength = 512;
 
     /// <summary>
     /// The largest number of provinces along one side of the world. The game has no names for more.
@@ -34,7 +34,7 @@ public sealed class IslandPainter
         this.side = side;
         this.seed = seed;
         map = new(side);
-        map.NewIsland(Square(side / Polygon), seed, island);
+        map.NewIsland(Square(side / PolygonLength), seed, island);
         map.Gen();
         var random = new Random(seed);
         var lava = new Lava();
@@ -46,10 +46,10 @@ public sealed class IslandPainter
     public Paintings Paint()
     {
         var provinces = new PointSelector(side, side, seed).GenerateRelaxed(
-            Square(Math.Clamp(side / Province, 1, MaxProvincesAcross))
+            Square(Math.Clamp(side / ProvinceLength, 1, MaxProvincesAcross))
         );
         var regions = new PointSelector(side, side, seed).GenerateRelaxed(
-            Square(Math.Clamp(side / Region, 1, MaxRegionsAcross))
+            Square(Math.Clamp(side / RegionLength, 1, MaxRegionsAcross))
         );
         var ownProvince = map.centers.ConvertAll(center => Nearest(provinces, center.point));
         var splats = Fill(static center => LayerSetting.GetLayerColor(LayerOf(center.biome)).ToColor32());
@@ -99,7 +99,7 @@ public sealed class IslandPainter
                 continue;
             foreach (var path in new[] { path0, lines.path1[edge.index] })
                 for (var i = 0; i + 1 < path.Count; i++)
-                    foreach (var center in new[] { edge.d0!, edge.d1! })
+                    foreach (var center in new[] { edge.center0!, edge.center1! })
                     foreach (
                         var cell in TriangleRasterization.Rasterize(new(center.point), new(path[i]), new(path[i + 1]))
                     )
@@ -121,7 +121,7 @@ public sealed class IslandPainter
         {
             if (
                 edge.river == 0
-                || edge.d0!.ocean && edge.d1!.ocean
+                || edge.center0!.ocean && edge.center1!.ocean
                 || !lines.path0.TryGetValue(edge.index, out var path0)
             )
                 continue;

@@ -10,7 +10,7 @@ public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, 
 {
     public readonly record struct ResInfo(int Id, int level, float Weight);
 
-    const int Bare = 2;
+    const int BareRadius = 2;
 
     /// <summary>
     /// Returns the resource of each tile: the kind in the high byte and the level in the low one, or 0 for none.
@@ -25,14 +25,14 @@ public sealed class ResGenerator(IReadOnlyList<ResGenerator.ResInfo> resConfig, 
     }
 
     public static bool InCenterRange(IntVector2 coord, IntVector2 center) =>
-        Math.Abs(coord.x - center.x) <= Bare && Math.Abs(coord.y - center.y) <= Bare;
+        Math.Abs(coord.x - center.x) <= BareRadius && Math.Abs(coord.y - center.y) <= BareRadius;
 
     ushort Draw()
     {
         var left = random.NextSingle();
-        var at = 0;
-        while (at < resConfig.Count - 1 && left >= resConfig[at].Weight)
-            left -= resConfig[at++].Weight;
-        return (ushort)(resConfig[at].Id << 8 | resConfig[at].level);
+        var index = 0;
+        while (index < resConfig.Count - 1 && left >= resConfig[index].Weight)
+            left -= resConfig[index++].Weight;
+        return (ushort)(resConfig[index].Id << 8 | resConfig[index].level);
     }
 }

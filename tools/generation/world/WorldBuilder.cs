@@ -10,10 +10,10 @@ public sealed class WorldBuilder
     const int SameLandRadius = 2;
 
     const int MinCityDistance = 36;
-    const int StraightBorder = 4;
+    const int MinBorderLength = 4;
     const float BareShare = 0.83f;
-    const int Kinds = 4;
-    const int Levels = 10;
+    const int ResourceKinds = 4;
+    const int ResourceLevels = 10;
 
     readonly Paintings paintings;
     readonly Ground[] grounds;
@@ -81,15 +81,15 @@ public sealed class WorldBuilder
     /// <summary>Returns whether no other city is too close. If so, reserves the place.</summary>
     bool TryReserve(IntVector2 place)
     {
-        IntVector2 own = new(place.x / AreaRange, place.y / AreaRange);
+        IntVector2 cell = new(place.x / AreaRange, place.y / AreaRange);
         for (var at = 0; at < 9; at++)
             if (
-                taken.TryGetValue(new(own.x + at % 3 - 1, own.y + at / 3 - 1), out var near)
+                taken.TryGetValue(new(cell.x + at % 3 - 1, cell.y + at / 3 - 1), out var near)
                 && near.Exists(other => IntVector2.Distance(other, place) < MinCityDistance)
             )
                 return false;
-        if (!taken.TryGetValue(own, out var here))
-            taken[own] = here = [];
+        if (!taken.TryGetValue(cell, out var here))
+            taken[cell] = here = [];
         here.Add(place);
         return true;
     }
@@ -102,7 +102,7 @@ public sealed class WorldBuilder
         if (Array.Find(Cities, city => !paintings.SplatsMap.Has(city.x, city.y)) is { } lost)
             throw new InvalidDataException($"City {lost.id} lies outside of the map.");
         var places = Array.ConvertAll(Cities, static city => new IntVector2(city.x, city.y));
-        Cells.Build(places, side, side, StraightBorder, random);
+        Cells.Build(places, side, side, MinBorderLength, random);
         Divide(places);
 
         Areas = new ushort[side * side];
@@ -131,7 +131,7 @@ public sealed class WorldBuilder
         for (var x = 0; x < RealmPage.Side; x++)
         {
             int at = left + x + (top + y) * side;
-            int to = RealmPage.IndexOf(x, y);
+            int target = RealmPage.IndexOf(x, y);
             int right = left + x < side - 1 ? 1 : 0;
             int down = top + y < side - 1 ? side : 0;
             var river =
@@ -139,7 +139,7 @@ public sealed class WorldBuilder
                 | (IsRiver(at + right) ? 2u : 0)
                 | (IsRiver(at + down) ? 4u : 0)
                 | (IsRiver(at + right + down) ? 8u : 0);
-            page.Terrain[to] = RealmPage.Blend(
+            page.Terrain[target] = RealmPage.Blend(
                 grounds[at],
                 grounds[at + right],
                 grounds[at + down],
@@ -147,9 +147,9 @@ public sealed class WorldBuilder
                 river,
                 out var dry
             );
-            page.Areas[to] = Areas[at];
+            page.Areas[target] = Areas[at];
             if (dry)
-                page.Resources[to] = resources[at];
+                page.Resources[target] = resources[at];
         }
         return page;
     }
@@ -234,9 +234,9 @@ public sealed class WorldBuilder
 
         static List<ResGenerator.ResInfo> AllOf(Climate look) =>
             [
-                .. from kind in Enumerable.Range(1, Kinds)
-                from level in Enumerable.Range(1, Levels)
-                select new ResGenerator.ResInfo(kind, (int)look << 5 | level, 1f / Kinds / Levels),
+                .. from kind in Enumerable.Range(1, ResourceKinds)
+                from level in Enumerable.Range(1, ResourceLevels)
+                select new ResGenerator.ResInfo(kind, (int)look << 5 | level, 1f / ResourceKinds / ResourceLevels),
             ];
     }
 

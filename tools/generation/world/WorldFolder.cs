@@ -35,9 +35,9 @@ public sealed class WorldFolder(string folder) : IBackgroundSource
         for (var y = 0; y < side / RealmPage.Side; y++)
         {
             var page = world.Page(x, y);
-            using var to = new DeflateStream(File.Create(PathOf($"{Pages}{x}_{y}")), CompressionLevel.Optimal);
+            using var target = new DeflateStream(File.Create(PathOf($"{Pages}{x}_{y}")), CompressionLevel.Optimal);
             foreach (var part in Parts(page))
-                to.Write(part.Span);
+                target.Write(part.Span);
         }
         File.WriteAllBytes(Path.Combine(folder, AreasFile), Areas(world, side));
         File.WriteAllText(

@@ -20,27 +20,27 @@ static class Performance
         var dry = layer
             .Notes.AsParallel()
             .AsOrdered()
-            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.For, n.Loud, new Random(i * 7919 + 17))))
+            .Select((n, i) => (Note: n, Sound: n.Voice.Play(n.Hertz, n.Seconds, n.Loud, new Random(i * 7919 + 17))))
             .ToList();
         var length = 1;
         if (dry.Count > 0)
-            length = dry.Max(played => Frames(played.Note.At) + played.Sound.Length);
+            length = dry.Max(played => Frames(played.Note.Start) + played.Sound.Length);
         if (dry.Count > 0 && sound.Room > 0)
             length += Frames(sound.Hall);
         var left = new float[length];
         var right = new float[length];
         var middle = new float[length];
-        foreach (var (note, notes) in dry)
+        foreach (var (note, samples) in dry)
         {
-            var at = Frames(note.At);
+            var start = Frames(note.Start);
             var angle = (note.Side + 1) * MathF.PI / 4;
-            var l = MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud;
-            var r = MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud;
-            for (var i = 0; i < notes.Length; i++)
+            var leftGain = MathF.Cos(angle) * MathF.Sqrt(2) * note.Loud;
+            var rightGain = MathF.Sin(angle) * MathF.Sqrt(2) * note.Loud;
+            for (var i = 0; i < samples.Length; i++)
             {
-                left[at + i] += notes[i] * l;
-                right[at + i] += notes[i] * r;
-                middle[at + i] += notes[i] * note.Loud;
+                left[start + i] += samples[i] * leftGain;
+                right[start + i] += samples[i] * rightGain;
+                middle[start + i] += samples[i] * note.Loud;
             }
         }
         if (sound.Room > 0)
@@ -70,10 +70,10 @@ static class Performance
     /// </summary>
     static float[] Wrap(float[] sound, int length)
     {
-        var round = new float[length];
+        var wrapped = new float[length];
         for (var i = 0; i < sound.Length; i++)
-            round[i % length] += sound[i];
-        return round;
+            wrapped[i % length] += sound[i];
+        return wrapped;
     }
 
     /// <summary>

@@ -147,19 +147,19 @@ sealed class RecipeReader(string file)
         foreach (var part in music.Parts)
         {
             line = part.Line;
-            var all = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+            var barTexts = part.Bars.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             var length = 1f;
-            for (var i = 0; i < all.Length; i++)
+            for (var i = 0; i < barTexts.Length; i++)
                 PlayBar(
                     part.Voice,
-                    all[i],
+                    barTexts[i],
                     this.playedSeconds + i * BarSeconds,
                     part.Loud,
                     part.Side,
                     part.Ring,
                     ref length
                 );
-            bars = Math.Max(bars, all.Length);
+            bars = Math.Max(bars, barTexts.Length);
         }
         line = playLine;
         this.playedSeconds += bars * BarSeconds;
@@ -183,26 +183,26 @@ sealed class RecipeReader(string file)
                 || length <= 0
             )
                 throw Fault($"\"{word}\" is no note");
-            var at = start + beat * 60 / tempo;
+            var noteStart = start + beat * 60 / tempo;
             // Vary loudness and timing a little, because no musician plays exactly.
             var strength = loud * (beat == 0 ? stress : 1) * (1 - unevenLoud * unevenness.NextSingle());
             if (parts[0] != "-")
                 foreach (var note in parts[0].Split('+'))
                 {
-                    var late = at + unevenSeconds * unevenness.NextSingle();
+                    var playedAt = noteStart + unevenSeconds * unevenness.NextSingle();
                     CurrentSound
                         .Layers[^1]
                         .Notes.Add(
                             new(
                                 VoiceOf(voice),
                                 PitchOf(note),
-                                late,
+                                playedAt,
                                 length * 60 / tempo + ring,
                                 Math.Min(1, strength),
                                 side
                             )
                         );
-                    at += strum;
+                    noteStart += strum;
                 }
             beat += length;
         }
@@ -220,11 +220,11 @@ sealed class RecipeReader(string file)
 
     string Word(string[] words, int at) => words.Length > at ? words[at] : throw Fault($"\"{words[0]}\" lacks a word");
 
-    float Value(string[] words, string key, float usual)
+    float Value(string[] words, string key, float fallback)
     {
         var word = Array.Find(words, w => w.StartsWith(key + "=", StringComparison.Ordinal));
         if (word is null)
-            return usual;
+            return fallback;
         return float.TryParse(word.AsSpan(key.Length + 1), CultureInfo.InvariantCulture, out var value)
             ? value
             : throw Fault($"{word} is no number");

@@ -13,8 +13,8 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
 
     public float[] Play(float hertz, float seconds, float loud, Random random)
     {
-        var keep = MathF.Pow(0.001f, 1 / (hertz * Ring * MathF.Sqrt(220 / hertz)));
-        var damp = FilterStrength(MathF.Pow(0.001f, 1 / (hertz * High)));
+        var keep = MathF.Pow(Audio.Silent, 1 / (hertz * Ring * MathF.Sqrt(220 / hertz)));
+        var damp = FilterStrength(MathF.Pow(Audio.Silent, 1 / (hertz * High)));
         // The loop has a whole number of samples. A filter that only delays adds the missing fraction, otherwise the
         // string would be out of tune.
         var swing = Audio.Rate / hertz - damp / (1 - damp);
@@ -27,13 +27,13 @@ sealed record Pluck(float Ring, float High, float Touch, float Edge) : IVoice
         float dulled = 0;
         float lastIn = 0;
         float lastOut = 0;
-        for (int i = 0, at = 0; i < sound.Length; i++, at = at + 1 == length ? 0 : at + 1)
+        for (int i = 0, index = 0; i < sound.Length; i++, index = index + 1 == length ? 0 : index + 1)
         {
-            sound[i] = loop[at];
-            dulled = (1 - damp) * loop[at] + damp * dulled;
+            sound[i] = loop[index];
+            dulled = (1 - damp) * loop[index] + damp * dulled;
             lastOut = tune * (keep * dulled - lastOut) + lastIn;
             lastIn = keep * dulled;
-            loop[at] = lastOut;
+            loop[index] = lastOut;
         }
         Audio.Fade(sound, 0.002f, Release);
         return sound;

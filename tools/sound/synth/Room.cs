@@ -5,7 +5,7 @@ namespace SoundTool;
 /// </summary>
 static class Room
 {
-    static readonly int[] paths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
+    static readonly int[] pathLengths = [1583, 1877, 2083, 2393, 2659, 2917, 3271, 3541];
     const float Damping = 0.35f;
     const int PreDelay = 700;
 
@@ -23,25 +23,26 @@ static class Room
 
     static (float[] Left, float[] Right) Reverberate(float[] sound, float seconds, float gain)
     {
-        var lines = paths.Select(p => new float[p]).ToArray();
-        var keep = paths.Select(p => MathF.Pow(0.001f, p / (seconds * Audio.Rate))).ToArray();
+        var lines = pathLengths.Select(p => new float[p]).ToArray();
+        var keep = pathLengths.Select(p => MathF.Pow(Audio.Silent, p / (seconds * Audio.Rate))).ToArray();
         var left = new float[sound.Length];
         var right = new float[sound.Length];
-        var now = new float[paths.Length];
-        var dulled = new float[paths.Length];
+        var now = new float[pathLengths.Length];
+        var dulled = new float[pathLengths.Length];
         for (var i = 0; i < sound.Length; i++)
         {
             var sum = 0f;
-            for (var p = 0; p < paths.Length; p++)
+            for (var p = 0; p < pathLengths.Length; p++)
             {
-                var value = lines[p][i % paths[p]];
+                var value = lines[p][i % pathLengths[p]];
                 now[p] = dulled[p] += (1 - Damping) * (value - dulled[p]);
                 sum += now[p];
             }
             var fresh = i >= PreDelay ? sound[i - PreDelay] : 0;
-            for (var p = 0; p < paths.Length; p++)
+            for (var p = 0; p < pathLengths.Length; p++)
             {
-                lines[p][i % paths[p]] = (now[p] - sum * 2 / paths.Length) * keep[p] + (p % 3 == 0 ? -fresh : fresh);
+                lines[p][i % pathLengths[p]] =
+                    (now[p] - sum * 2 / pathLengths.Length) * keep[p] + (p % 3 == 0 ? -fresh : fresh);
                 (p % 2 == 0 ? left : right)[i] += now[p] * gain;
             }
         }

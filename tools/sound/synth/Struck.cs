@@ -1,12 +1,6 @@
 namespace SoundTool;
 
 /// <summary>
-/// One of the vibrations of a struck object: its pitch as a multiple of the note, its share of the sound, and how long
-/// it rings, in seconds.
-/// </summary>
-readonly record struct Mode(float Ratio, float Share, float Ring);
-
-/// <summary>
 /// Bells, drums, wood and metal. Drop is how much higher the pitch is at the first moment, Hit is the strength of the
 /// noise when the object is struck.
 /// </summary>
@@ -20,7 +14,7 @@ sealed record Struck(Mode[] Modes, float Hit = 0, float HitHertz = 2000, float D
         var sound = new float[(int)(Math.Min(Modes.Max(m => m.Ring), Math.Max(seconds, 0.05f)) * Audio.Rate)];
         foreach (var mode in Modes)
         {
-            if (hertz * mode.Ratio > Audio.Rate * 0.45f)
+            if (hertz * mode.Ratio > Audio.MaxHertz)
                 continue;
             // Vary the strength of each vibration, because every stroke hits another spot.
             var share = mode.Share * (0.8f + 0.4f * random.NextSingle()) * (mode.Ratio > 1.5f ? 0.4f + 0.6f * loud : 1);

@@ -85,7 +85,7 @@ sealed record Tone(
     static float[] Table(float[] overtones, float hertz)
     {
         var table = new float[TableLength + 1];
-        for (var h = 1; h <= overtones.Length && hertz * h < Audio.Rate * 0.45f; h++)
+        for (var h = 1; h <= overtones.Length && hertz * h < Audio.MaxHertz; h++)
         {
             var share = overtones[h - 1] / (1 + MathF.Pow(hertz * h / MellowHertz, 2));
             for (var i = 0; i <= TableLength; i++)

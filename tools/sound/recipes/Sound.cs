@@ -1,15 +1,5 @@
 namespace SoundTool;
 
-/// <summary>One note of a sound. "At" is its beginning and "For" its length, in seconds.</summary>
-sealed record Note(IVoice Voice, float Hertz, float At, float For, float Loud, float Side);
-
-/// <summary>Notes whose volume is set by a parameter of the event. Without a parameter they are always heard.</summary>
-sealed class Layer(string parameter)
-{
-    public string Parameter => parameter;
-    public List<Note> Notes { get; } = [];
-}
-
 /// <summary>
 /// An event of the game and its sound.
 /// </summary>
@@ -32,10 +22,4 @@ sealed class Sound
     public float Seconds { get; set; }
 
     public List<Layer> Layers { get; } = [new("")];
-}
-
-public sealed class SoundRecipeException(string file, int line, string message) : Exception(message)
-{
-    public string File => file;
-    public int Line => line;
 }

@@ -21,21 +21,26 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
     public Picture Draw(Recipe r)
     {
         var size = r.Numbers(r.Text("size", "128x128"));
-        var tall = r.Number("tall", 6);
+        var unitsHigh = r.Number("tall", 6);
         var stage = new Stage
         {
-            Tall = tall,
-            Target = new(0, r.Number("up", tall * .2f), 0),
+            Tall = unitsHigh,
+            Target = new(0, r.Number("up", unitsHigh * .2f), 0),
             Yaw = r.Number("yaw", 45),
             Pitch = r.Number("pitch", 30),
             Shadow = r.Number("shadow", .55f),
         };
-        var below = r.Has("foot") ? stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / tall : 0;
-        return new(Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale), PivotY: .5f - below);
+        var pivotShift = r.Has("foot")
+            ? stage.Target.Y * MathF.Cos(float.DegreesToRadians(stage.Pitch)) / unitsHigh
+            : 0;
+        return new(
+            Render(r, stage, (int)size[0] * Picture.Scale, (int)size[1] * Picture.Scale),
+            PivotY: .5f - pivotShift
+        );
     }
 
-    public const int BustWide = 756;
-    public const int BustTall = 854;
+    public const int BustWidth = 756;
+    public const int BustHeight = 854;
     readonly ConcurrentDictionary<string, Lazy<SKBitmap>> busts = new();
 
     /// <summary>
@@ -72,13 +77,13 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             .Options.Where(o => o.Key is not ("size" or "crop" or "trim" or "show" or "of" or "sign"))
             .ToDictionary();
         // With the option "of", the picture shows the hero whom the option names, as on the card of a star.
-        var own = models(r.Text("of", r.Name));
-        var seed = own?.Seed ?? r.Seed;
-        if (own is { Painter: "look" })
-            foreach (var (key, value) in own.Options)
+        var look = models(r.Text("of", r.Name));
+        var seed = look?.Seed ?? r.Seed;
+        if (look is { Painter: "look" })
+            foreach (var (key, value) in look.Options)
                 looks.TryAdd(key, value);
         trim = looks.GetValueOrDefault("cloth", trim);
-        var who = new Recipe
+        var bustRecipe = new Recipe
         {
             File = r.File,
             Line = r.Line,
@@ -87,7 +92,7 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
         };
         return busts
             .GetOrAdd($"{seed} {trim} {string.Join(' ', looks)}", _ =>
-                new(() => RenderBust(who, BustWide, BustTall, trim))
+                new(() => RenderBust(bustRecipe, BustWidth, BustHeight, trim))
             )
             .Value;
     }
@@ -114,17 +119,17 @@ sealed class ModelPainter(Palette colors, Func<string, Recipe?> models)
             Rim = new Vector3(.7f, .85f, 1.2f) * 2.2f,
         };
         // The light comes from over the viewer's left shoulder, whichever way the hero looks.
-        var (right, up, into) = stage.Axes();
+        var (right, up, viewAxis) = stage.Axes();
         stage = stage with
         {
-            SunFrom = Vector3.Normalize(up * .3f - right * .42f - into),
-            RimFrom = Vector3.Normalize(up * .35f + right + into * .55f),
+            SunFrom = Vector3.Normalize(up * .3f - right * .42f - viewAxis),
+            RimFrom = Vector3.Normalize(up * .35f + right + viewAxis * .55f),
             // Weaker lamps from the other side and from below. Otherwise the nose would cast a shadow over half of the
             // face that looks like a moustache.
             Lamps =
             [
-                new(right * 5 + up * .5f - into * 9, new Vector3(1, .8f, .7f) * .6f, 12),
-                new(up * -6 - into * 9, new Vector3(1, .78f, .66f) * .8f, 12),
+                new(right * 5 + up * .5f - viewAxis * 9, new Vector3(1, .8f, .7f) * .6f, 12),
+                new(up * -6 - viewAxis * 9, new Vector3(1, .78f, .66f) * .8f, 12),
             ],
         };
         var bust = DrawingStore.Draw(shape, stage, materials, width, height);

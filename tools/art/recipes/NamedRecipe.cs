@@ -1,0 +1,6 @@
+using System.Collections.Concurrent;
+
+namespace ArtTool.Recipes;
+
+/// <summary>A picture that must be drawn, with its name.</summary>
+public sealed record NamedRecipe(string Name, Recipe Recipe);

@@ -1,0 +1,14 @@
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using Common;
+
+namespace ContentTool;
+
+/// <summary>
+/// A step of the build, which checks one kind of content and writes the files that the game reads.
+/// </summary>
+public interface IStep
+{
+    void Run(Build build);
+}

@@ -1,0 +1,13 @@
+using System.Xml.Linq;
+using Common;
+
+namespace ContentTool.Tables;
+
+static class Rows
+{
+    public static XElement With(this XElement row, string column, object value)
+    {
+        row.SetAttributeValue(column, value);
+        return row;
+    }
+}

@@ -1,0 +1,7 @@
+namespace SoundTool;
+
+public sealed class SoundRecipeException(string file, int line, string message) : Exception(message)
+{
+    public string File => file;
+    public int Line => line;
+}
