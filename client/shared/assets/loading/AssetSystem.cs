@@ -21,7 +21,7 @@ public sealed class AssetSystem : ISystem
         if (!BundleHelper.IsContainAsset(path))
             return Assets.Load<T>(path);
         T? asset = null;
-        BundleHelper.LoadAsset<T>(path, (asset, _) => asset = asset as T, false);
+        BundleHelper.LoadAsset<T>(path, (result, _) => asset = result as T, false);
         return asset;
     }
 
