@@ -4,16 +4,24 @@ using Server.Features;
 /// <summary>A player founds an alliance, and a neighbour joins it.</summary>
 public sealed class AllianceJourney : ServerJourney
 {
+    // The numbers of two offices.
+    const int Marshal = 2;
+    const int Envoy = 3;
+
+    /// <summary>The number of members in the alliance with the long list.</summary>
+    const int Members = 45;
+
+    const string CloseRights = "AllianceAuthor/UIFrame/btnClose";
+
     void Begin()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
             Rewards.Give(
                 Server.World.PlayerNamed("Anna")!,
                 [new(DropKind.Money, "Copper", 20_000), new(DropKind.Item, "AllianceOrder", 40)]
             )
         );
-        Player.Wait(1);
     }
 
     [Fact]
@@ -23,29 +31,40 @@ public sealed class AllianceJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("CreatAlliancePanel");
-        Player.Wait(0.6);
         Picture("alliance-none");
 
         // An open list must show new alliances.
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl"));
-        Player.Until("JoinAllianceLoopScrollItem/btndetails");
-        Player.Wait(0.6);
+        ApplyAndWithdraw();
+        SearchForAnAlliance();
+        FoundTheOwls();
+        PublishANotice();
+
+        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
+        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
+        GiveUntilTheAllianceGrows();
+    }
+
+    /// <summary>Applies to the listed alliance, and takes the application back.</summary>
+    void ApplyAndWithdraw()
+    {
         Player.Tap("JoinAllianceLoopScrollItem/btndetails");
         Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
-        Player.Wait(1);
         Assert.Null(SceneView.Find("MessagePanel"));
         Player.Tap("OtherAlliancePanel/NoAlliance/BtnApply");
-        Player.Until("MessagePanel/hideNode/Bg/Close");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.AnswerMessage("Close");
         Player.Until("OtherAlliancePanel/NoAlliance/BtnCancelApply");
         Picture("alliance-asked");
         Player.Tap("OtherAlliancePanel/NoAlliance/BtnCancelApply");
         Player.Until("OtherAlliancePanel/NoAlliance/BtnApply");
         API.UIService.Close<OtherAlliancePanelService>();
-        Player.Until(static () => SceneView.Find("OtherAlliancePanel") is null, "The window did not close");
-        // The search result must stay when the server sends changes.
+        Player.UntilGone("OtherAlliancePanel");
+    }
+
+    /// <summary>Searches for an alliance that doesn't exist. The result must stay when the server sends changes.</summary>
+    void SearchForAnAlliance()
+    {
         Player.Tap("CreatAlliancePanel/UI/Input");
         Player.Type("Geese");
         Player.Tap("CreatAlliancePanel/UI/BtnSearch");
@@ -53,43 +72,44 @@ public sealed class AllianceJourney : ServerJourney
             static () => SceneView.Find("JoinAllianceLoopScrollItem") is null,
             "The search still shows other alliances"
         );
-        Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
-        Player.Wait(1);
+        ChangeWorld(() => Server.World.PlayerNamed("Anna")!.Thing["Prestige"] = 500);
         Assert.Null(SceneView.Find("JoinAllianceLoopScrollItem"));
+    }
+
+    void FoundTheOwls()
+    {
         Player.Tap("CreatAlliancePanel/UI/BtnCreat");
         Player.Tap("CreatAlliancePanel/CreatPanel/InputAlliance");
         Player.Type("Owls");
         Player.Tap("CreatAlliancePanel/CreatPanel/InputAbb");
         Player.Type("OWL");
-        Player.Wait(0.4);
         Picture("alliance-found");
         Player.Tap("CreatAlliancePanel/CreatPanel/BtnSure");
         Player.Until("AlliancePanel/Main");
-        Player.Wait(1);
         Picture("alliance-hall");
+    }
+
+    void PublishANotice()
+    {
         Player.Tap("AlliancePanel/Main/Notice/BtnPublish");
         Player.Tap("AlliancePanel/Main/NoticeEditSubUI/NoticeInput");
         Player.Type("Bread first, walls second.");
-        Player.Wait(0.4);
         Picture("alliance-notice");
         Player.Tap("AlliancePanel/Main/NoticeEditSubUI/BtnPublish");
-        Player.Until("MessagePanel/hideNode/Bg/Close");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Close");
-        Player.Until(() => SceneView.Find("MessagePanel") == null, "The message did not close");
+        Player.AnswerMessage("Close");
+        Player.UntilGone("MessagePanel");
+    }
 
-        bert.Ask(AllianceOrders.CS_GUILD_APPLY_JOIN, "Owls");
-        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnMember/red");
+    void GiveUntilTheAllianceGrows()
+    {
         Player.Tap("AlliancePanel/Main/BtnContri");
         Player.Until("AllianceDonateBoxPanel");
-        Player.Wait(0.6);
         Picture("alliance-gift");
         Player.Tap("AllianceDonateBoxPanel/sure");
         Player.Until(
             () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Int("level") == 2),
             "The gift did not raise the alliance's level"
         );
-        Player.Wait(1);
         Picture("alliance-grown");
     }
 
@@ -110,39 +130,49 @@ public sealed class AllianceJourney : ServerJourney
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
         );
+        TakeInTheApplicant();
+        PlanAndCancelANewLeader();
+        GiveBertAnOffice();
+        MakeFriends(carl);
+        ChangeAllRightsAtOnce();
+    }
+
+    void TakeInTheApplicant()
+    {
         API.UIService.Open<AllianceMemberService>();
         Player.Until("AllianceMember/UIFrame/TabGroup/TabButtonApply/RedPoint");
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonApply");
         Player.Until("ApplyCell");
-        Player.Wait(0.6);
         Picture("alliance-door");
         Player.Tap("ApplyCell/BtnAgree");
         Player.Until(() => SceneView.Find("ApplyCell") == null, "The accepted applicant is still listed");
         Player.Tap("AllianceMember/UIFrame/TabGroup/TabButtonMember");
-        Player.Wait(0.6);
         Picture("alliance-members");
         Hand.Tap(Row("AllianceMember", "Bert").GetChild("Manager")!);
         Player.Until("AllianceManager");
-        Player.Wait(0.6);
         Picture("alliance-manage");
         API.UIService.Close<AllianceManagerService>();
+    }
 
+    void PlanAndCancelANewLeader()
+    {
         var leader = Office("AllianceMember", "Anna");
         Helper.Net.Send(AllianceOrders.CS_GUILD_DO_DEMISE, new WideText("Bert"));
         Player.Until(() => Office("AllianceMember", "Anna") != leader, "The planned change of leaders does not show");
         Helper.Net.Send(AllianceOrders.CS_GUILD_CANCEL_DEMISE);
         Player.Until(() => Office("AllianceMember", "Anna") == leader, "The cancelled change of leaders still shows");
-        Player.Wait(1.2);
+        // Leave time for a late change, which would be wrong.
+        Player.Wait(1);
         Assert.Equal(leader, Office("AllianceMember", "Anna"));
+    }
 
+    void GiveBertAnOffice()
+    {
         API.UIService.Open<AllianceAssignService>(VarStores.Of(new WideText("Bert")));
         Player.Until("PositionCell");
-        Player.Wait(0.6);
         Picture("alliance-appoint");
         Player.Tap("AllianceAssign/UIFrame/Scroll/Content/PositionCell/Bg");
-        Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(
             () => Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("GuildPosition") > 1),
             "Bert was not given the office"
@@ -151,19 +181,22 @@ public sealed class AllianceJourney : ServerJourney
         // Bert has an office but no group, so he must be listed under "No group".
         API.UIService.Open<AllianceGroupService>(new AllianceGroupService.Arguments("", "No group"));
         Player.Until("AllianceGroup/UIFrame/Member/Scroll/Content/MemberCell");
-        Player.Wait(0.6);
         Picture("alliance-group");
         Assert.Equal(Office("AllianceMember", "Bert"), Office("AllianceGroup", "Bert"));
         API.UIService.Close<AllianceGroupService>();
 
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PriorityCell");
-        Player.Wait(0.8);
         Picture("alliance-offices");
-        while (API.UIService.Back())
-            Player.RunFrame();
-        // An alliance that offers protection is shown as a liege. Friendship begins as soon as both sides have offered
-        // it.
+        Player.CloseAllWindows();
+    }
+
+    /// <summary>
+    /// Receives offers from Carl's alliance. One that offers protection is shown as a liege. Friendship begins as soon as
+    /// both sides have offered it.
+    /// </summary>
+    void MakeFriends(TestClient carl)
+    {
         const int friend = (int)eGuideRelation.GUILD_RELATION_FRIEND;
         const int vassal = (int)eGuideRelation.GUILD_RELATION_AFFILIATED;
         const int liege = (int)eGuideRelation.GUILD_RELATION_GET_AFFILIATE;
@@ -182,23 +215,22 @@ public sealed class AllianceJourney : ServerJourney
                 == API.Text.GetUIString("UIAlliance_TheyOffer", NameOf(friend)),
             "The page does not show the other alliance's new offer"
         );
-        Player.Wait(0.6);
         Picture("alliance-offered");
         Player.Tap("OtherAlliancePanel/NonRelation/ToFriend");
         Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
         API.UIService.Open<AllianceDiplomacyPanelService>();
         Player.Until("AllianceRelationCell");
-        Player.Wait(0.6);
         Picture("alliance-ties");
         Player.Tap("AllianceRelationCell/Name");
         Player.Until("OtherAlliancePanel/InRelation/BtnCancel");
-        Player.Wait(0.6);
         Picture("alliance-other");
-        while (API.UIService.Back())
-            Player.RunFrame();
-        // If an officer changes all rights together, there is a single log entry, which is longer than a line.
+        Player.CloseAllWindows();
+    }
+
+    /// <summary>Changes all rights of an office together. This is a single log entry, which is longer than a line.</summary>
+    void ChangeAllRightsAtOnce()
+    {
         Helper.Net.Send(
             AllianceOrders.CS_GUILD_MODIFY_PRIV,
             new ChangeOfficeRights
@@ -211,7 +243,6 @@ public sealed class AllianceJourney : ServerJourney
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/Members");
-        Player.Wait(0.6);
         Picture("alliance-log");
         Assert.Contains(
             SceneView
@@ -221,58 +252,61 @@ public sealed class AllianceJourney : ServerJourney
             static row =>
                 row.GetChild<ImageText>("LogPart/txtLogContent") is { } text && text.Box.Size.Y > 2 * text.Style.Size
         );
-
-        static string NameOf(int relation) => API.DataService.Running<AllianceService>()!.GetGuildRelation(relation);
-        static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
-        static MemberCell Row(string window, string name) =>
-            SceneView
-                .Find(window + "/UIFrame/Member/Scroll")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<MemberCell>()
-                .Single(row => row.GetData() is MemberBase member && member.Name == name);
     }
+
+    static string NameOf(int relation) => API.DataService.Running<AllianceService>()!.GetGuildRelation(relation);
+
+    static string Office(string window, string name) => Row(window, name).GetChild<CText>("Position")!.text;
+
+    static MemberCell Row(string window, string name) =>
+        SceneView
+            .Find(window + "/UIFrame/Member/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<MemberCell>()
+            .Single(row => row.GetData() is MemberBase member && member.Name == name);
 
     [Fact]
     public void Unsaved_rights_are_asked_about_unless_the_office_was_lost()
     {
-        const int marshal = 2;
-        const int envoy = 3;
-        const string close = "AllianceAuthor/UIFrame/btnClose";
-        const string question = "MessagePanel/hideNode/Bg/No";
         Begin();
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Carl", "Anna"));
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", Marshal));
         Assert.Null(
             carl.Refusal(
                 AllianceOrders.CS_GUILD_MODIFY_PRIV,
-                new ChangeOfficeRights { Office = marshal, Rights = [(int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY] }
+                new ChangeOfficeRights { Office = Marshal, Rights = [(int)EAllianceRight.GUILD_AUZ_TABLE_MODIFY] }
             )
         );
         Player.Until(
             static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_TABLE_MODIFY),
             "The player was not given the right to change offices"
         );
+        ChangeARightAndSaveItWhenAsked();
+        LoseTheOfficeWhileAsked(carl);
+        LoseTheRightToSeeApplicants(carl);
+    }
+
+    void ChangeARightAndSaveItWhenAsked()
+    {
         API.UIService.Open<AllianceAuthorService>();
         Player.Until("PositionCell");
-        Player.Wait(0.5);
         Hand.Tap(
-            Cell<PositionCell, AllianceAuthor.PositionCellInfo>("OfficialPosition", static office => office.ID == envoy)
+            Cell<PositionCell, AllianceAuthor.PositionCellInfo>("OfficialPosition", static office => office.ID == Envoy)
                 .GetChild("Bg")!
         );
         Player.Wait(0.5);
         Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
-        Player.Tap(close);
-        Player.Until(question);
-        Player.Wait(0.5);
+        Player.Tap(CloseRights);
+        Player.Until("MessagePanel");
         Picture("alliance-unsaved");
-        Player.Tap(question);
-        Player.Until(static () => SceneView.Find("MessagePanel") is null, "The question did not close");
+        Player.AnswerMessage("No");
+        Player.UntilGone("MessagePanel");
         Player.Tap("AllianceAuthor/Authorization/BtnConfirm");
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
-                    Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, envoy)
+                    Alliances.RightsOf(Alliances.Named(Server.World, "Foxes")!, Envoy)
                         >> (int)EAllianceRight.GUILD_AUZ_EXPEL_MEMBER
                     & 1
                 ) == 1,
@@ -283,57 +317,60 @@ public sealed class AllianceJourney : ServerJourney
                 SceneView.Find("AllianceAuthor/Authorization/BtnConfirm")?.Get<CButton>() is { Interactable: false },
             "The button stays enabled after saving"
         );
+    }
+
+    /// <summary>The window asks about unsaved changes, and closes when they can no longer be saved.</summary>
+    void LoseTheOfficeWhileAsked(TestClient carl)
+    {
         Turn(EAllianceRight.GUILD_AUZ_EXPEL_MEMBER);
-        Player.Tap(close);
-        Player.Until(question);
+        Player.Tap(CloseRights);
+        Player.Until("MessagePanel");
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Player.Until(
             static () => SceneView.Find("AllianceAuthor") is null && SceneView.Find("MessagePanel") is null,
             "The rights page stays open without the office"
         );
+    }
 
-        // All members can see the list of members, but only some can see the applicants.
+    /// <summary>All members can see the list of members, but only some can see the applicants.</summary>
+    void LoseTheRightToSeeApplicants(TestClient carl)
+    {
         const string members = "AllianceMember/UIFrame/";
-        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", marshal));
+        Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_ASSIGN_POS, "Anna", Marshal));
         Player.Until(
             static () => API.Role.HasGuildRight(EAllianceRight.GUILD_AUZ_ADD_MEMBER),
             "The player was not given the right to take in members"
         );
         API.UIService.Open<AllianceMemberService>();
-        Player.Until(members + "TabGroup/TabButtonApply");
-        Player.Wait(0.5);
         Player.Tap(members + "TabGroup/TabButtonApply");
         Player.Until(members + "Apply");
         Assert.Null(carl.Refusal(AllianceOrders.CS_GUILD_EXPEL_POS, "Anna"));
         Player.Until(members + "Member/Scroll");
         Assert.False(SceneView.Find(members + "TabGroup/TabButtonApply") is { Active: true });
-
-        void Turn(EAllianceRight right) =>
-            Hand.Tap(
-                Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row =>
-                        row.PriorityID == (int)right
-                    )
-                    .GetChild("CToggle")!
-            );
-
-        static TCell Cell<TCell, T>(string list, Func<T, bool> which)
-            where TCell : ScrollCellBase =>
-            SceneView
-                .Find($"AllianceAuthor/{list}/Scroll")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<TCell>()
-                .Single(cell => which((T)cell.GetData()!));
     }
+
+    void Turn(EAllianceRight right) =>
+        Hand.Tap(
+            Cell<PriorityCell, AllianceAuthor.PriorityCellInfo>("Authorization", row => row.PriorityID == (int)right)
+                .GetChild("CToggle")!
+        );
+
+    static TCell Cell<TCell, T>(string list, Func<T, bool> which)
+        where TCell : ScrollCellBase =>
+        SceneView
+            .Find($"AllianceAuthor/{list}/Scroll")!
+            .Get<LoopVerticalScrollRect>()!
+            .GetAllScrollBase<TCell>()
+            .Single(cell => which((T)cell.GetData()!));
 
     [Fact]
     public void A_long_member_list_keeps_its_scroll_position_when_something_changes()
     {
-        const int crowd = 45;
         Begin();
         var owls = Server.Loop.Ask(() =>
         {
             var alliance = Server.FoundAlliance("Owls", "Anna");
-            for (var i = 0; i < crowd; i++)
+            for (var i = 0; i < Members; i++)
             {
                 var member = Server.World.AddPlayer($"owl{i}");
                 member.Thing["Name"] = $"Owl {i}";
@@ -353,13 +390,12 @@ public sealed class AllianceJourney : ServerJourney
         void Stays(string window)
         {
             Player.Until(window + "/UIFrame/Member/Scroll/Content/MemberCell");
-            Player.Wait(1);
             var list = SceneView.Find(window + "/UIFrame/Member/Scroll")!.Get<LoopVerticalScrollRect>()!;
             list.RefillCellsFromEnd();
             Player.Wait(0.5);
             var place = list.itemTypeStart;
             var heard = list.ObjectData;
-            Assert.InRange(place, crowd / 2, crowd);
+            Assert.InRange(place, Members / 2, Members);
             Server.Loop.Ask(() =>
             {
                 // Change the members' exploit, as fights do all day. The list must not scroll back.
@@ -368,6 +404,7 @@ public sealed class AllianceJourney : ServerJourney
                 return owls["notice"] = window;
             });
             Player.Until(() => list.ObjectData != heard, $"{window} did not ask for the members again");
+            // Leave time for a late change, which would be wrong.
             Player.Wait(1);
             Assert.Equal(place, list.itemTypeStart);
         }
@@ -386,11 +423,7 @@ public sealed class AllianceJourney : ServerJourney
             "The client was not told about the player's new alliance"
         );
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
-        Player.Until(open);
-        Player.Wait(1);
         Player.Tap(open);
-        Player.Until(closed);
-        Player.Wait(0.5);
         Player.Tap(closed);
         Server.Loop.Ask(() => owls["apply level"] = level);
         Player.Until(
@@ -402,7 +435,6 @@ public sealed class AllianceJourney : ServerJourney
         Player.Tap("AllianceSetting/UIFrame/btnClose");
         Player.Until(() => Server.Loop.Ask(() => owls.Int("closed") == 1), "The player's own choice was lost");
         Assert.Equal(level, Server.Loop.Ask(() => owls.Int("apply level")));
-        Player.Wait(0.5);
         Player.Tap(open);
         Player.Until(closed);
         Assert.True(SceneView.Find(closed)!.Get<CToggle>()!.isOn);
@@ -448,7 +480,6 @@ public sealed class AllianceJourney : ServerJourney
             "Some alliance windows stay open after the player was expelled"
         );
         Player.Until("SystemTipsPanel/Lines/TextBg0");
-        Player.Wait(0.4);
         Picture("alliance-expelled");
     }
 }

@@ -8,6 +8,11 @@ using ServerArmies = Server.Holdings.Armies;
 public sealed class ArmyJourney : ServerJourney
 {
     const string Slots = "FormationPanel/UI/ShowPanel/FormationArmy/Layout/";
+    const string LeaderSlot = "FormationPanel/UI/CreatPanel/General/dragImage/Item";
+    const string CityChoice = "FormationPanel/UI/CreatPanel/CityDropdown";
+    const string CreateArmy = "FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn";
+
+    /// <summary>The heroes without an army, at the bottom of the editor.</summary>
     const string Strip = "FormationPanel/UI/GeneralScrollView/ViewPort/Content/";
 
     static ArmyInfoService Armies => API.DataService.Get<ArmyInfoService>()!;
@@ -47,9 +52,8 @@ public sealed class ArmyJourney : ServerJourney
         ];
 
     [Fact]
-    public void A_lord_of_two_cities_chooses_where_he_raises_an_army()
+    public void An_army_can_be_created_in_either_of_two_cities()
     {
-        const string choice = "FormationPanel/UI/CreatPanel/CityDropdown";
         BeginNewRole();
         Player.Until("MainPanel");
         Server.Loop.Ask(() =>
@@ -61,32 +65,43 @@ public sealed class ArmyJourney : ServerJourney
         });
         Player.Wait(2);
         var branch = API.DataService.Get<CityInfoService>()!.CityList.First(static city => !city.nMainCity).strUID;
+        ChooseTheOtherCity(branch);
+        DismissTheChosenHero();
+        FindNoLockBeforeTheLastArmy();
+        FollowTheArmyToAnotherCity(branch);
+        NoticeThatHeroesHaveLeft(branch);
+    }
+
+    /// <summary>Chooses the main city in the editor of the branch city. The hero who was chosen to lead the army must stay.</summary>
+    void ChooseTheOtherCity(string branch)
+    {
         API.UIService.Open<FormationService>(
             new ArmyToEdit(branch, Armies.ArmyList.Values.First(army => army.strCityUID == branch).strUID)
         );
-        Player.Until(choice);
-        Player.Wait(1);
-        const string place = "FormationPanel/UI/CreatPanel/General/dragImage/Item";
-        Drag(Strip + "0", place);
-        Player.Tap(choice);
-        Player.Wait(0.5);
+        Player.Until(CityChoice);
+        Drag(Strip + "0", LeaderSlot);
+        Player.Tap(CityChoice);
         Picture("army-cities");
         var cities = new List<CityArmyInfoCell>();
-        SceneView.Find(choice + "/CityList/LoopVerticalScrollRect/Content")!.ListBelow(cities);
+        SceneView.Find(CityChoice + "/CityList/LoopVerticalScrollRect/Content")!.ListBelow(cities);
         Hand.Tap(
             cities
                 .Single(static city => city.GetData() is CityArmyInfo { IsMainCity: true })
                 .GetChild("Item Background")!
         );
         Player.Wait(1);
-        Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(choice + "/Label")!.Get<CText>()!.text);
+        Assert.Equal(API.Text.GetUIString("UIRedeploy4"), SceneView.Find(CityChoice + "/Label")!.Get<CText>()!.text);
         // The hero who was chosen before is still chosen to lead the army.
-        Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
-        Drag(place, "FormationPanel/UI/GeneralScrollView/ViewPort");
+        Player.Until(CreateArmy);
+        Drag(LeaderSlot, "FormationPanel/UI/GeneralScrollView/ViewPort");
+    }
+
+    void DismissTheChosenHero()
+    {
         // A chosen hero who is dismissed before the army exists must disappear.
         Player.Wait(0.5);
-        Drag(Strip + "0", place);
-        Player.Until("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Drag(Strip + "0", LeaderSlot);
+        Player.Until(CreateArmy);
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -95,11 +110,11 @@ public sealed class ArmyJourney : ServerJourney
                 player.Own(Schema.HeroOwner).Single(static hero => hero.Text("Config") == "Hero4001")
             );
         });
-        Player.Until(
-            static () => SceneView.Find("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn") == null,
-            "The dismissed hero is still chosen"
-        );
+        Player.Until(static () => SceneView.Find(CreateArmy) == null, "The dismissed hero is still chosen");
+    }
 
+    void FindNoLockBeforeTheLastArmy()
+    {
         // An army behind an empty place must not be locked, even if the player can't lead more armies than these two.
         API.UIService.Back();
         Server.Loop.Ask(() =>
@@ -121,13 +136,15 @@ public sealed class ArmyJourney : ServerJourney
         Player.Wait(2);
         API.UIService.Open<FormationService>(new ArmyToEdit(API.Role.MainCityUID, ""));
         Player.Until("FormationPanel");
-        Player.Wait(1);
         Picture("army-gap");
         Assert.Equal(
             [true, false],
             [.. new[] { 2, 3 }.Select(static number => Place(number).Transform.Find("lock")!.Owner.Active)]
         );
+    }
 
+    void FollowTheArmyToAnotherCity(string branch)
+    {
         // The editor must follow an army that moves to another city. It must also notice when the army is disbanded,
         // although the player gave no order for that.
         static string Title() => SceneView.Find("FormationPanel/UI/txtTitle")?.Get<CText>()!.text ?? "";
@@ -137,8 +154,11 @@ public sealed class ArmyJourney : ServerJourney
             return ServerArmies.Move(player, ServerArmies.Led(player).First(), player.City(branch)!);
         });
         Player.Until(static () => Title().Contains("Northwatch"), "The editor still shows the army's old home");
-        Player.Wait(1);
         Picture("army-moved");
+    }
+
+    void NoticeThatHeroesHaveLeft(string branch)
+    {
         // The server doesn't report changes that were made while the connection was broken. After the reconnect, the
         // editor must notice by itself that a hero has left.
         static bool HasLeft() =>
@@ -169,7 +189,7 @@ public sealed class ArmyJourney : ServerJourney
     }
 
     [Fact]
-    public void A_player_puts_his_armies_together_by_dragging()
+    public void Armies_are_put_together_by_dragging_heroes()
     {
         BeginNewRole();
         Server.Loop.Ask(() =>
@@ -180,20 +200,26 @@ public sealed class ArmyJourney : ServerJourney
             return global::Server.Holdings.Heroes.Recruit(player, "Hero5001");
         });
         Player.Until("PlayerLvlUpPanel");
-        Player.Wait(0.8);
-        Player.Do("tap 100,100");
+        Player.CloseAllWindows();
         Player.Wait(1);
+        RearrangeTheFirstArmy();
+        RaiseASecondArmy();
+        ChangeTheFormation();
+        TrainSoldiers();
+        FillTheArmy();
+        SaveAndRestoreTheArmy();
+    }
+
+    void RearrangeTheFirstArmy()
+    {
         var army = Armies.GetArmyGeneralsUID()[0].strUID;
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
         Player.Until("ArmyPanel");
-        Player.Wait(1);
         Picture("army-list");
         Player.Tap("ArmyRowCell/Open");
         Player.Until("FormationPanel");
-        Player.Wait(1);
         Picture("army-stands");
         Player.Tap("FormationPanel/UI/ShowPanel/btnGoto");
-        Player.Wait(1);
         Picture("army-choose");
         // A click on a hero in the strip opens the hero's page.
         Hand.Tap(SceneView.Find(Strip + "0/FormationLoopScrollItem/HeroItem")!.Transform[0].Owner);
@@ -209,19 +235,22 @@ public sealed class ArmyJourney : ServerJourney
         );
         Drag(Slots + "4/heroParent", "FormationPanel/UI/GeneralScrollView/ViewPort");
         Player.Until(() => Standing(army).Length == 3, "The hero did not go home");
-        Player.Wait(1);
         Picture("army-changed");
+    }
 
+    void RaiseASecondArmy()
+    {
         Hand.Tap(Place(2));
-        Player.Wait(1);
         Picture("army-new");
-        Drag(Strip + "0", "FormationPanel/UI/CreatPanel/General/dragImage/Item");
-        Player.Wait(1);
+        Drag(Strip + "0", LeaderSlot);
         Picture("army-leader");
-        Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
+        Player.Tap(CreateArmy);
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The army was not raised");
-        Player.Wait(1);
         Picture("army-raised");
+    }
+
+    void ChangeTheFormation()
+    {
         // The army's leader knows a second formation.
         static string Formation() =>
             SceneView.Find("FormationPanel/UI/ShowPanel/FormationInfo/FormationInfo/title")!.Get<CText>()!.text;
@@ -237,7 +266,10 @@ public sealed class ArmyJourney : ServerJourney
             ServerArmies.Lead(player, ServerArmies.Led(player).Last(), known);
         });
         Player.Until(() => Formation() == oldFormation, "The editor still shows the old formation");
+    }
 
+    void TrainSoldiers()
+    {
         // No soldiers can be recruited before a camp has trained them.
         Server.Loop.Ask(() =>
         {
@@ -249,13 +281,11 @@ public sealed class ArmyJourney : ServerJourney
             new RecruitRedifPanelService.Arguments(new(Kind: 2, Plot: 4), API.Role.MainCityUID)
         );
         Player.Until("RecruitRedifPanel");
-        Player.Wait(1);
         Picture("army-train");
         // A player who can't pay is told why.
         var crop = Server.Loop.Ask(() =>
             Purse.TakeAway(Server.World.Players.Single(), 1, Purse.Resource(Server.World.Players.Single(), 1))
         );
-        Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
         Player.Until(
             static () =>
@@ -264,26 +294,28 @@ public sealed class ArmyJourney : ServerJourney
             "No message says that crop is missing"
         );
         Server.Loop.Ask(() => Purse.GiveBeyondLimit(Server.World.Players.Single(), 1, crop));
-        Player.Wait(1);
         Player.Tap("RecruitRedifPanel/FF/SureButton");
-        Player.Wait(1);
         Picture("army-training");
         Player.Tap("RecruitRedifPanel/FF/Close");
         API.UIService.Open<SoliderSourcePanelService>();
         Player.Until("SoliderSourceCellItem");
-        Player.Wait(1);
         Picture("army-sources");
         Player.Tap("SoliderSourcePanel/UIFrame/CloseBtn");
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
+    }
+
+    void FillTheArmy()
+    {
         Player.Tap("FormationPanel/UI/ShowPanel/Conscription");
         Player.Until("RecruitPanel/UI/Items/Item1");
-        Player.Wait(1);
         Picture("army-fill");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
-        Player.Until(() => SceneView.Find("RecruitPanel") == null, "The recruiting window did not close");
-        Player.Wait(1);
+        Player.UntilGone("RecruitPanel");
         Picture("army-ready");
+    }
 
+    void SaveAndRestoreTheArmy()
+    {
         // The army's composition can be saved for later.
         Player.Tap("FormationPanel/UI/ShowPanel/FormationInfo/btnFormationChange");
         Player.Wait(0.5);
@@ -303,10 +335,8 @@ public sealed class ArmyJourney : ServerJourney
         var thisArmy = Hand.Middle(SceneView.Find("UISelPanel/Scroll/Content")!.Transform[1].Owner);
         Hand.Drag(thisArmy, thisArmy, 1);
         Player.Until(() => Armies.GetHasGeneralCount() == 1, "The army was not disbanded");
-        Player.Wait(1);
         Player.Tap("FormationPanel/UI/CreatPanel/btnReadFormation");
         Player.Until("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell");
-        Player.Wait(1);
         Picture("army-saved");
         Player.Tap("SaveArmyPanel/UI/LoopVerticalScrollRect/Content/ArmyItemCell/Open");
         Player.Until(() => Armies.GetHasGeneralCount() == 2, "The saved formation was not restored");
@@ -314,11 +344,10 @@ public sealed class ArmyJourney : ServerJourney
     }
 
     [Fact]
-    public void From_an_army_in_a_fort_heroes_can_only_leave()
+    public void Heroes_can_only_leave_an_army_in_a_fort()
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -346,16 +375,12 @@ public sealed class ArmyJourney : ServerJourney
             foreach (var each in ServerArmies.Led(player).ToList())
                 Forts.MoveIn(player, each, fort);
         });
-        Player.Wait(1);
         Player.Tap("MainPanel/RightBottomPart/LayoutGroup/ArmyButton");
         Player.Until("ArmyRowCell/Open");
-        Player.Wait(1);
         Hand.Tap(SceneView.Find("ArmyPanel/LoopVerticalScrollRect/Content")!.Transform[0].Find("Open")!.Owner);
         Player.Until("FormationPanel/UI/ShowPanel/BtnDissolve");
-        Player.Wait(1);
         Assert.Null(SceneView.Find("FormationPanel/UI/ShowPanel/btnGoto"));
         Hand.Tap(Place(6));
-        Player.Wait(1);
         Picture("army-fort");
         // After an army is disbanded, the editor shows its neighbour.
         for (var left = 5; left >= 0; left--)
@@ -365,14 +390,10 @@ public sealed class ArmyJourney : ServerJourney
                 SceneView.Find("FormationPanel/UI/txtArmyName")!.Get<CText>()!.text
             );
             Player.Tap("FormationPanel/UI/ShowPanel/BtnDissolve");
-            Player.Until("hideNode/Bg/Yes");
-            Player.Wait(0.5);
-            Player.Tap("hideNode/Bg/Yes");
+            Player.AnswerMessage("Yes");
             Player.Until(() => Armies.GetHasGeneralCount() == left, "The army was not disbanded");
-            Player.Wait(1);
         }
         Assert.Null(SceneView.Find("FormationPanel"));
-        Player.Wait(1);
         Picture("army-none");
     }
 }

@@ -31,8 +31,6 @@ public sealed class BehindWindowsJourney : ServerJourney
         const string beside = "4,300";
         BeginNewRole();
         API.UIService.Open<InformPlayerPanelService>(new InformPlayerPanelService.Arguments("Bert", "Let me in"));
-        Player.Until("InformPlayerPanel");
-        Player.Wait(0.5);
         Player.Tap("InformPlayerPanel/CInputField");
         Player.Type("He stole my horse");
         Player.Tap(beside);
@@ -42,7 +40,7 @@ public sealed class BehindWindowsJourney : ServerJourney
         Player.Do("key ctrl+a");
         Player.Do("key backspace");
         Player.Tap(beside);
-        Player.Until(() => SceneView.Find("InformPlayerPanel") == null, "The window did not close");
+        Player.UntilGone("InformPlayerPanel");
     }
 
     [Fact]
@@ -50,7 +48,6 @@ public sealed class BehindWindowsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         API.CommonUI.Award!.ShowAwardPanel(new Dictionary<string, int> { ["Copper"] = 5 });
         Player.Until("RewardPanel");
         Player.Do("key escape");

@@ -7,17 +7,20 @@ using Server.Features;
 /// </summary>
 public sealed class BranchCityJourney : ServerJourney
 {
+    /// <summary>The plot of the castle.</summary>
     const int Plot = 1;
+
+    /// <summary>The id of the player's branch city. Each city that replaces a lost one has a new id.</summary>
+    string city = "";
 
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
     [Fact]
-    public void People_live_in_a_branch_city_and_its_buildings_tell_what_they_do()
+    public void A_branch_city_works_like_the_main_city()
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
-        var (city, place) = Server.Loop.Ask(() =>
+        (city, var place) = Server.Loop.Ask(() =>
         {
             // A branch city is founded where a town stood.
             var town = Server.Places.Free(Anna.Thing.Int("BornRegion"), Cities.Taken(Server.World))!.Value;
@@ -29,14 +32,81 @@ public sealed class BranchCityJourney : ServerJourney
         });
         Player.Wait(2);
 
+        ReadWhatTheNextLevelBrings(place);
+
+        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
+        Player.Until("MainCityPanel");
+        Player.Wait(3);
+        Picture("branch-city");
+        FollowTheLordsName();
+        TrainAtTheMainCitysCamps();
+        ReadAboutTheCastle();
+        FinishTheWorkOnTheCastle();
+
+        CloseWhenTheCityIsLost();
+        CloseTheArmyEditorOfALostCity();
+        CloseTheUpgradeWindowOfALostOutpost();
+    }
+
+    void CloseWhenTheCityIsLost()
+    {
+        // If the player is looking at the city when it is lost, the city must close by itself.
+        LoseTheCity();
+        UntilTheMapShows();
+        // The city must also close after a reconnect, if it was lost while the connection was broken.
+        city = Server.Loop.Ask(() =>
+            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+        );
+        Player.Wait(2);
+        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
+        Player.Until("MainCityPanel");
+        Player.Cut(LoseTheCity);
+        UntilTheMapShows();
+    }
+
+    void CloseTheArmyEditorOfALostCity()
+    {
+        // The army editor of a lost city closes.
+        city = Server.Loop.Ask(() =>
+            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
+        );
+        Player.Wait(2);
+        API.UIService.Open<FormationService>(new ArmyToEdit(city, ""));
+        Player.Until("FormationPanel");
+        LoseTheCity();
+        Player.UntilGone("FormationPanel");
+    }
+
+    void CloseTheUpgradeWindowOfALostOutpost()
+    {
+        // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
+        var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
+        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
+        Player.Until("UpgradeCityPanel");
+        Server.Loop.Ask(() => outpost.Table.Remove(outpost));
+        Player.UntilGone("UpgradeCityPanel");
+    }
+
+    void LoseTheCity() =>
+        Server.Loop.Ask(() =>
+            Cities.TurnIntoOutpost(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!)
+        );
+
+    void UntilTheMapShows() =>
+        Player.Until(
+            () => API.Scene.CurSceneType == SceneType.MainScene,
+            "The player is still in a city that no longer exists"
+        );
+
+    /// <summary>The city's level on the map strengthens its walls.</summary>
+    void ReadWhatTheNextLevelBrings((int X, int Y) place)
+    {
         // The city's level on the map strengthens its walls.
-        WorldMapManager.Instance.OnWorldMapGotoPos(place.X, place.Y, showRedeployPanel: true);
+        Player.OpenTile(place.X, place.Y);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
         Picture("branch-on-map");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_47");
         Player.Until("UpgradeCityPanel");
-        Player.Wait(1);
         Picture("branch-level");
         var level = TextOf("UpgradeCityPanel");
         Assert.Contains("10%", level);
@@ -46,14 +116,14 @@ public sealed class BranchCityJourney : ServerJourney
             () => Server.Loop.Ask(() => Cities.MainOf(Anna)!.Int("level on the map")) == 2,
             "The main city did not rise"
         );
+        // Leave time for a late change, which would be wrong.
         Player.Wait(1);
         Assert.Equal(level, TextOf("UpgradeCityPanel"));
         Player.Tap("UpgradeCityPanel/Close");
+    }
 
-        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
-        Player.Until("MainCityPanel");
-        Player.Wait(3);
-        Picture("branch-city");
+    void FollowTheLordsName()
+    {
         // The city's header must follow the lord's name.
         var lord = Server.Loop.Ask(() => Anna.Thing);
         foreach (var name in new string[] { "Annika", "Anna" })
@@ -64,6 +134,10 @@ public sealed class BranchCityJourney : ServerJourney
                 "The header still shows the lord's old name"
             );
         }
+    }
+
+    void TrainAtTheMainCitysCamps()
+    {
         // Heroes train at the main city's camps, no matter which city the player is looking at.
         Server.Loop.Ask(() =>
             Anna.City(Anna.Thing.Text("MainCityUID"))!
@@ -72,12 +146,14 @@ public sealed class BranchCityJourney : ServerJourney
         );
         API.UIService.Open<TrainGeneralPanelService>();
         Player.Until("TrainGeneralPanel");
-        Player.Wait(1);
         Picture("branch-training");
         Assert.Contains("3", TextOf("TrainGeneralPanel/UI/Cost/Title"));
         Player.Tap("TrainGeneralPanel/UI/Close");
         Player.Wait(0.5);
+    }
 
+    void ReadAboutTheCastle()
+    {
         var people = MainCitySceneService.Shown!.SceneHelper.Walkers.ToList();
         Assert.True(people.OfType<CommonObject>().Count() >= 5);
         Assert.Single(people.OfType<RuinsBattleObject>());
@@ -87,16 +163,17 @@ public sealed class BranchCityJourney : ServerJourney
         {
             Player.Tap("Build_1_1");
             Player.Until("BuildFunctionPanel");
-            Player.Wait(0.5);
             Player.Tap(function + "/Bg");
             Player.Until(window);
-            Player.Wait(1);
             Picture("branch-" + window);
             Assert.Contains("Tax bonus", TextOf(window));
             API.UIService.Close(window);
             Player.Wait(0.5);
         }
+    }
 
+    void FinishTheWorkOnTheCastle()
+    {
         // The list of the player's cities is right above the castle, and must not cover its signs.
         var castle = Server.Loop.Ask(() =>
         {
@@ -107,59 +184,9 @@ public sealed class BranchCityJourney : ServerJourney
             return row;
         });
         Player.Until("Timer/Free");
-        Player.Wait(1);
         Picture("branch-free");
         Player.Tap("Timer/Free");
         Player.Until(() => Server.Loop.Ask(() => castle.Int("level")) == 2, "The work on the castle did not end");
-
-        // If the player is looking at the city when it is lost, the city must close by itself.
-        End();
-        LedOut();
-        // The city must also close after a reconnect, if it was lost while the connection was broken.
-        city = Server.Loop.Ask(() =>
-            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
-        );
-        Player.Wait(2);
-        API.CommonUI.GotoCityScene(city, MainCity: false, new(0, 1.5f, 0));
-        Player.Until("MainCityPanel");
-        Player.Wait(2);
-        Player.Cut(End);
-        LedOut();
-
-        // The army editor of a lost city closes.
-        city = Server.Loop.Ask(() =>
-            Cities.TurnIntoBranch(Server, Anna, Anna.Thing.Table(Cities.Outposts).Rows[0]).Text("city uid")
-        );
-        Player.Wait(2);
-        API.UIService.Open<FormationService>(new ArmyToEdit(city, ""));
-        Player.Until("FormationPanel");
-        Player.Wait(1);
-        End();
-        Player.Until(
-            static () => SceneView.Find("FormationPanel") == null,
-            "The army editor of a lost city did not close"
-        );
-
-        // A lost city leaves an outpost. If others take it while its upgrade window is open, the window closes.
-        var outpost = Server.Loop.Ask(() => Anna.Thing.Table(Cities.Outposts).Rows[0]);
-        API.UIService.Open<UpgradeCityPanelService>(VarStores.Of(outpost.Text("city uid")));
-        Player.Until("UpgradeCityPanel");
-        Player.Wait(1);
-        Server.Loop.Ask(() => outpost.Table.Remove(outpost));
-        Player.Until(
-            static () => SceneView.Find("UpgradeCityPanel") == null,
-            "The upgrade window of a lost outpost did not close"
-        );
-
-        void End() =>
-            Server.Loop.Ask(() =>
-                Cities.TurnIntoOutpost(Server, Anna, Anna.Thing.Table("city_rec").RowBy("city uid", city)!)
-            );
-        void LedOut() =>
-            Player.Until(
-                () => API.Scene.CurSceneType == SceneType.MainScene,
-                "The player is still in a city that no longer exists"
-            );
     }
 
     static string TextOf(string window) => SceneView.Tree(SceneView.Find(window)!);

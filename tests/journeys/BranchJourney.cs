@@ -34,20 +34,25 @@ public sealed class BranchJourney : ServerJourney
         Assert.Null(City.FindClickable(Yard));
         // A tap on a free plot builds what the plot offers.
         Player.Tap($"Chunk_{Tavern}");
-        Player.Until("UpgradeBuildPanel");
-        Player.Wait(1);
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(static () => City.GetBuildUnit(Tavern) is not null, "The tavern was not built");
-        SpeedUpFromHome(branch);
-        Player.SkipTime(60);
 
+        SpeedUpFromHome(branch);
+        Player.SkipTime(TimeSpan.FromMinutes(1));
+        MakeTheBranchTheMainCity(branch);
+
+        Enter(branch, main: true);
+        Picture("branch-main");
+        Assert.All(atHome, static plot => Assert.Equal(plot.Value, Place(plot.Key)));
+        Assert.NotNull(City.GetBuildUnit(Tavern));
+    }
+
+    void MakeTheBranchTheMainCity(string branch)
+    {
         Server.Loop.Ask(() => Anna.Thing["MainCityLevel"] = 3);
         API.UIService.Open<CityPanleService>();
-        Player.Until("CityItemCell/SetMainCity");
-        Player.Wait(1);
         Player.Tap("CityItemCell/SetMainCity");
         Player.Until("CommonTpsPanel");
-        Player.Wait(1);
         Picture("branch-question");
         Assert.Contains(
             API.Text.GetUIString("CityToMain_LowerCastle"),
@@ -58,11 +63,6 @@ public sealed class BranchJourney : ServerJourney
             () => API.DataService.Get<CityInfoService>()!.MainCityId == branch,
             "The branch city did not become the main city"
         );
-        Player.Wait(1);
-        Enter(branch, main: true);
-        Picture("branch-main");
-        Assert.All(atHome, static plot => Assert.Equal(plot.Value, Place(plot.Key)));
-        Assert.NotNull(City.GetBuildUnit(Tavern));
     }
 
     /// <summary>
@@ -81,8 +81,6 @@ public sealed class BranchJourney : ServerJourney
         API.UIService.Open<ItemUsePanelService>(
             new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(card))
         );
-        Player.Until("ItemUsePanel/Elsewhere/BtnLeft");
-        Player.Wait(1);
         Player.Tap("ItemUsePanel/Elsewhere/BtnLeft");
         Player.Until("BuildSpeedUpPanel");
         Assert.Equal(branch, MainCitySceneService.Shown?.CityUID);
@@ -99,6 +97,5 @@ public sealed class BranchJourney : ServerJourney
                 && City.FindClickable(Castle) is not null,
             "The city did not open"
         );
-        Player.Wait(1);
     }
 }

@@ -12,7 +12,6 @@ public sealed class ChallengeJourney : ServerJourney
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_NEW);
         Player.Until("NewFormationChallengePanel");
-        Player.Wait(2);
         Picture("challenge");
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/Attack");
         SendArmy("challenge-army");
@@ -20,27 +19,27 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Until(() => today.Data[0].ChallengeState != ChallengeState.CHALLENGE_NONE, "The army did not set out");
         for (var i = 0; i < 2; i++)
         {
-            Player.SkipTime(6);
+            Player.SkipTime(TimeSpan.FromSeconds(6));
             Player.Wait(1);
         }
         Player.Until(
             () => today.Data[0] is { ChallengeState: ChallengeState.CHALLENGE_NONE, ChallengeCount: 1, ArmyCount: < 6 },
             "No camp was beaten"
         );
-        Player.Wait(2);
         Picture("challenge-won");
         Player.Tap("BattleDemoPanel/BtnSure");
-        Player.Wait(1);
         Picture("challenge-after");
 
+        WatchTheBattleAgain();
+    }
+
+    void WatchTheBattleAgain()
+    {
         // After watching the battle again from its report, the player returns to the camps.
         Player.Tap("NewFormationChallengePanel/UI/BottomInfo/RightInfo/ReportButton");
-        Player.Until("ReportCell/Bg");
         Player.Tap("ReportCell/Bg");
-        Player.Until("BattleReportOverView/BtnGroup/BtnReview");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         Assert.Null(SceneView.Find("NewFormationChallengePanel"));
         LeaveBattle();
         Player.Until("ReportCell/Bg");
@@ -49,7 +48,7 @@ public sealed class ChallengeJourney : ServerJourney
     }
 
     [Fact]
-    public void The_player_beats_a_famous_hero_watches_it_and_takes_what_his_own_heroes_found()
+    public void A_won_hero_challenge_can_be_watched_and_brings_rewards()
     {
         BeginNewRole();
         Strengthen(900);
@@ -57,44 +56,47 @@ public sealed class ChallengeJourney : ServerJourney
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Until("NewGeneralChallengePanel");
-        Player.Wait(1.5);
         Picture("hero-challenge");
         Player.Tap("BtnCountItem/PropItem/PropItem(Clone)/item/imgBg");
         Player.Until("HeroChallengeRewardPanel");
-        Player.Wait(0.5);
         Player.Do("key escape");
-        Player.Wait(0.5);
+        BeatTwoOpponents();
+
+        SeeEnoughOfTheFirst(speaks: false);
+        SeeEnoughOfTheFirst(speaks: true);
+        TakeWhatTheHeroesFound();
+    }
+
+    void BeatTwoOpponents()
+    {
         Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
         SendArmy();
-        Player.Wait(0.5);
         Picture("hero-challenge-march");
-        Player.SkipTime(6);
+        Player.SkipTime(TimeSpan.FromSeconds(6));
         Watch(speaks: true);
         // The army goes on to the next opponent, who doesn't speak.
         Player.Tap("BattleResultPanel/BtnNextStage");
-        Player.Until(() => SceneView.Find("BattleResultPanel") == null, "The result window did not close");
-        Player.SkipTime(1);
+        Player.UntilGone("BattleResultPanel");
+        Player.SkipTime(TimeSpan.FromSeconds(1));
         Player.Until(() => API.Role.GernalChallengLevel == 2, "The second fight did not end");
         Watch(speaks: false);
         Player.Tap("BattleResultPanel/BtnOk");
         // The player is back in the window of the hero challenge.
         Player.Until("NewGeneralChallengePanel");
-        Player.Wait(1);
-        SeeEnoughOfTheFirst(speaks: false);
-        SeeEnoughOfTheFirst(speaks: true);
-        Player.SkipTime(4 * 3600);
+    }
+
+    void TakeWhatTheHeroesFound()
+    {
+        Player.SkipTime(TimeSpan.FromHours(4));
         Player.Wait(2);
         Player.Tap("NewGeneralChallengePanel/UI/Gift/BtnFightReward");
         Player.Until("GuaRewardPreviewPanel/BtnSure");
-        Player.Wait(1);
         Picture("hero-challenge-gains");
         Player.Tap("GuaRewardPreviewPanel/BtnSure");
         Player.Until("FullRewardPanel/RewardArea/BtnSure");
-        Player.Wait(1);
         Picture("hero-challenge-taken");
         Assert.Null(SceneView.Find("GuaRewardPreviewPanel"));
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");
-        Player.Wait(1);
         Player.Tap("NewGeneralChallengePanel/UI/btnClose");
         Player.Until("MainCityPanel");
     }
@@ -123,22 +125,19 @@ public sealed class ChallengeJourney : ServerJourney
         Fight();
         Player.Until("RewardPanel");
         Assert.Equal(skipped, API.Role.GernalChallengLevel);
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
-        Player.SkipTime(20);
+        Player.UntilGone("RewardPanel");
+        Player.SkipTime(TimeSpan.FromSeconds(20));
         Player.Wait(1);
         Strengthen(1);
         Fight();
         Player.Until("BattleReportOverView");
-        Player.Wait(1);
         Picture("hero-challenge-lost");
 
         void Fight()
         {
-            Player.Until("NewGeneralChallengePanel");
-            Player.Wait(1.5);
             Player.Tap("NewGeneralChallengePanel/UI/ChallengeArea/Buttons/Attack");
             SendArmy();
-            Player.SkipTime(6);
+            Player.SkipTime(TimeSpan.FromSeconds(6));
         }
     }
 
@@ -154,8 +153,28 @@ public sealed class ChallengeJourney : ServerJourney
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["MainCityLevel"] = 8);
         Win(ChallengeDataService.CHALLENGE_FORMATION);
         Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
-        Player.SkipTime(20);
+        Player.UntilGone("RewardPanel");
+        WinDuringAnotherBattle();
+        WinWhileWriting();
+    }
+
+    /// <summary>Fights the first challenge of a kind, and waits until it is won.</summary>
+    void Win(int kind)
+    {
+        var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
+        API.DataService.Get<ChallengeDataService>()!
+            .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
+        Player.Wait(0.5);
+        Player.SkipTime(TimeSpan.FromSeconds(6));
+        Player.Until(
+            () => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
+            "The challenge did not end"
+        );
+    }
+
+    void WinDuringAnotherBattle()
+    {
+        Player.SkipTime(TimeSpan.FromSeconds(20));
         API.UIService.Open<BattleOverViewPanelService>(
             new BattleOverViewPanelService.Arguments(
                 new FightTurnSceneData(),
@@ -167,8 +186,7 @@ public sealed class ChallengeJourney : ServerJourney
             "The replay did not become available"
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         Win(ChallengeDataService.CHALLENGE_ELITE);
         Player.Wait(1);
         Assert.Equal(
@@ -178,35 +196,22 @@ public sealed class ChallengeJourney : ServerJourney
         LeaveBattle();
         CloseReport();
         Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
+    }
 
+    void WinWhileWriting()
+    {
         // The result must not interrupt a player who is writing something in the city, either.
         Newcomer.EnterCity(Player);
         API.UIService.Open<LordPanelService>();
-        Player.Until("LordPanel");
-        Player.Wait(0.6);
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type("Peace");
         Win(ChallengeDataService.CHALLENGE_GENERAL);
         Player.Wait(1);
         Assert.True(API.UIService.HasUnsaved && API.Scene.CurSceneType == SceneType.MainCityScene);
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
-        Player.Wait(0.5);
         Player.Tap("LordPanel/Body/Info/Close");
         Player.Until("RewardPanel");
-
-        void Win(int kind)
-        {
-            var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0];
-            API.DataService.Get<ChallengeDataService>()!
-                .TryChallenge(army.strUID, kind, CS_CHALLENGE_MSG.CS_CHALLENGE_MSG_CHALLENGE, army.strCityUID);
-            Player.Wait(0.5);
-            Player.SkipTime(6);
-            Player.Until(
-                () => API.DataService.Get<ChallengeDataService>()!.GetChallengeData(kind) is { mCurIndex: 2 },
-                "The challenge did not end"
-            );
-        }
     }
 
     [Fact]
@@ -219,16 +224,11 @@ public sealed class ChallengeJourney : ServerJourney
         Player.Do("cut");
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
-        Player.Until("RankChallengePanel");
-        Player.Wait(1);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
         SendArmy();
-        Player.SkipTime(6);
-        Player.Until("BattleDemoRankPanel/BtnSure");
-        Player.Wait(1);
+        Player.SkipTime(TimeSpan.FromSeconds(6));
         Player.Tap("BattleDemoRankPanel/BtnSure");
         Player.Until("ChaRankCell");
-        Player.Wait(1);
         Picture("rank-challenge");
         Player.Tap("BtnCountRwd/PropItem/PropItem(Clone)/item/imgBg");
         Player.Until("RankChaRewardPanel");
@@ -257,13 +257,9 @@ public sealed class ChallengeJourney : ServerJourney
         LineUp(forbidden);
         Newcomer.EnterCity(Player);
         API.DataService.Get<ChallengeDataService>()!.OpenChallenge(ChallengeDataService.CHALLENGE_FORMATION_RANK);
-        Player.Until("RankChallengePanel");
-        Player.Wait(1);
         Player.Tap("RankChallengePanel/BottomInfo/BottomRightFrame/Buttons/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until(March);
-        Player.Wait(0.5);
         Picture("challenge-forbidden");
         Player.Tap(March);
         Player.Wait(1);
@@ -276,7 +272,6 @@ public sealed class ChallengeJourney : ServerJourney
             API.DataService.Get<ChallengeDataService>()!.GetAttempts(ChallengeDataService.CHALLENGE_FORMATION_RANK)
         );
         LineUp(allowed);
-        Player.Wait(1);
         Player.Tap(March);
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
 
@@ -291,14 +286,12 @@ public sealed class ChallengeJourney : ServerJourney
     /// <summary>Sends the first army of the list, after the page with the forecast.</summary>
     void SendArmy(string picture = "")
     {
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until(March);
-        Player.Wait(0.5);
         if (picture.Length > 0)
             Picture(picture);
         Player.Tap(March);
-        Player.Until(() => SceneView.Find("ChooseArmyLoopScrollItem") == null, "The list of armies did not close");
+        Player.UntilGone("ChooseArmyLoopScrollItem");
     }
 
     void Strengthen(float power) =>
@@ -348,7 +341,6 @@ public sealed class ChallengeJourney : ServerJourney
         );
         if (speaks)
             HearOut("hero-challenge-enough");
-        Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         Player.Until("NewGeneralChallengePanel");
     }
@@ -357,28 +349,25 @@ public sealed class ChallengeJourney : ServerJourney
     {
         if (speaks)
             HearOut("hero-challenge-speaks");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         Player.Wait(6);
         Picture("hero-challenge-fight");
         Player.Tap("FightMainPanel/SubView/Back");
         if (speaks)
             HearOut("hero-challenge-beaten");
         Player.Until("BattleResultPanel/BtnOk");
-        Player.Wait(1);
         Picture("hero-challenge-won");
         if (SceneView.Find("RewardPanel") != null)
-            Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+            Player.UntilGone("RewardPanel");
     }
 
     void HearOut(string picture)
     {
         Player.Until("CDialogPanel/FF");
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
-        Player.Wait(1);
         Picture(picture);
         Assert.NotNull(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
         Player.Tap("CDialogPanel/Mask");
-        Player.Until(() => SceneView.Find("CDialogPanel") == null, "The dialog did not close");
+        Player.UntilGone("CDialogPanel");
     }
 }

@@ -16,7 +16,6 @@ public sealed class ChatJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_REGION) > 0, "The chat did not connect");
-        Player.Wait(2);
     }
 
     static string Word(string key) => API.Text.GetUIString(key);
@@ -33,7 +32,7 @@ public sealed class ChatJourney : ServerJourney
     }
 
     [Fact]
-    public void Players_talk_and_one_goes_where_the_other_points()
+    public void Chat_lines_can_share_battles_heroes_and_places()
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -43,12 +42,22 @@ public sealed class ChatJourney : ServerJourney
             () => SceneView.Tree(SceneView.Find("MainPanel/LeftBottomPart/TalkButton")).Contains("anybody"),
             "The main screen does not show Bert's line"
         );
-        Player.Wait(0.3);
         Picture("chat-strip");
 
+        AnswerBert(atBert);
+        PayForALine();
+        ReadAllKindsOfLines(atBert);
+        WriteEmojis();
+        OpenWhatBertShares(atBert);
+        BlockAndUnblockBert(atBert);
+        AskForATranslation();
+        GoToASharedPlace(atBert);
+    }
+
+    void AnswerBert(TestTalker atBert)
+    {
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until("ChatPanel");
-        Player.Wait(0.6);
         Player.Tap(Line);
         Player.Type("I am! Where do you live?");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
@@ -57,7 +66,10 @@ public sealed class ChatJourney : ServerJourney
             "The line was not sent"
         );
         Assert.Contains("Where do you live", atBert.NextLine() + atBert.NextLine());
+    }
 
+    void PayForALine()
+    {
         // After the free lines are used up, the player is told what another one costs, and in which currency.
         Server.Loop.Ask(() =>
         {
@@ -72,11 +84,14 @@ public sealed class ChatJourney : ServerJourney
         Player.Type("Hear me!");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
         Player.Until("MessagePanel");
-        Player.Wait(0.5);
         Assert.Contains("100 Copper", SceneView.Tree(SceneView.Find("MessagePanel")));
         Picture("chat-price");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => SceneView.Find(Line)!.Get<InputField>()!.Text == "", "The paid line was not sent");
+    }
+
+    void ReadAllKindsOfLines(TestTalker atBert)
+    {
         Server.Loop.Ask(() => Server.World.PlayerNamed(API.Role.Name)!.Thing["WorldChatCount"] = 1);
         atBert.Say(
             ChatTypeData.CHATROOMTYPE_WORLD,
@@ -92,7 +107,6 @@ public sealed class ChatJourney : ServerJourney
         );
         Player.Until(() => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("wolves"), "Bert's line does not show");
         API.Chat.AddSystemWorldChat("The gates close at dusk.");
-        Player.Wait(0.6);
         Picture("chat");
 
         API.Chat.AddSystemChat("A treasure lies at (2253,2096).", GameTime.GetServerTimestamp);
@@ -100,6 +114,10 @@ public sealed class ChatJourney : ServerJourney
             API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(2253, 2096)) + ":2253,2096",
             API.DataService.Running<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_SYSTEM)[^1].Context
         );
+    }
+
+    void WriteEmojis()
+    {
         Player.Tap("ChatPanel/Right/Input/EmojiBtn");
         Player.Wait(0.6);
         Hand.Tap(SceneView.Find("EmojiScrollRect/Content")!.Transform[0][0].Owner);
@@ -108,11 +126,15 @@ public sealed class ChatJourney : ServerJourney
         Player.Wait(0.3);
         Assert.Equal("[bq01] and [bq05]", SceneView.Find(Line)!.Get<CInputField>()!.TextWithCodes);
         Picture("chat-emoji");
+    }
+
+    /// <summary>Opens a battle report and a hero from the lines in which Bert shares them.</summary>
+    void OpenWhatBertShares(TestTalker atBert)
+    {
         var hero = Server.Loop.Ask(() => Won(Server.World.PlayerNamed("Bert")!));
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003BattleHead_{\"BattleUID\":\"B7\"}");
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "\u0003ShareHero_" + hero);
         Player.Tap("ChatPanel/EmojiPanel/Frame/Tabs/Big");
-        Player.Wait(0.6);
         Picture("chat-emoji-big");
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.Silence(ChatTypeData.CHATROOMTYPE_WORLD) == 0,
@@ -126,14 +148,12 @@ public sealed class ChatJourney : ServerJourney
             "The thumbs-up was not sent"
         );
 
-        Player.Wait(0.5);
         Picture("chat-shares");
         Player.Tap("ChatPanel/History");
         Player.Until(
             () => SceneView.Find("HistoryChatPanel") is { } record && SceneView.Tree(record).Contains("Bert attacks"),
             "The chat history does not mention the battle"
         );
-        Player.Wait(0.5);
         Picture("chat-record");
         API.UIService.Close<HistoryChatPanelService>();
         TapText("ChatPanel", Word("UI_Chat_Report"));
@@ -141,26 +161,25 @@ public sealed class ChatJourney : ServerJourney
             () => SceneView.Find("BattleReportOverView") is { } report && SceneView.Tree(report).Contains("Bert"),
             "The battle report did not open"
         );
-        Player.Wait(1);
         Picture("chat-report");
         API.UIService.Close<BattleOverViewPanelService>();
         TapText("ChatPanel", API.Text.GetNameString("Hero5007"));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Picture("chat-hero");
         API.UIService.Close<NewHeroCardInfoPanelSvr>();
         Player.Wait(0.3);
+    }
 
+    void BlockAndUnblockBert(TestTalker atBert)
+    {
         // A tap on Bert's line opens his card. There the player can block him, which also hides his old lines.
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Who are you?");
         Player.Until(
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("Who are you?"),
             "Bert's line does not show"
         );
-        Player.Wait(0.5);
         TapText("ChatPanel", "Who are you?");
         Player.Until("RoleInfoPanel");
-        Player.Wait(0.5);
         API.UIService.Close<RoleInfoPanelService>();
         var friends = API.DataService.Get<FriendsDataService>()!;
         friends.AddBlackList("Bert");
@@ -170,7 +189,10 @@ public sealed class ChatJourney : ServerJourney
         Assert.DoesNotContain(ChatTypeData.CHATROOMTYPE_REGION, ChatHistoryDataManager.UnreadChannels);
         friends.DelBlackList("Bert");
         Player.Until(() => Reads("Who are you?"), "The unblocked player's lines do not show");
+    }
 
+    void AskForATranslation()
+    {
         // Without a translation service, no line offers a translation. With one, the translation shows below the text.
         var asked = API.DataService.Get<ChatDataService>()!.GetChatDataList(ChatTypeData.CHATROOMTYPE_WORLD)[^1];
         Assert.Null(SceneView.Find("ChatItemCell/Content/Translation"));
@@ -183,13 +205,14 @@ public sealed class ChatJourney : ServerJourney
             () => asked.ShowTranslationContent == TranslationDataManager.TranslationState.TranslationMaintenance,
             "The request for a translation was not answered"
         );
-        Player.Wait(0.5);
         Picture("chat-untranslated");
         API.Event.Send(EventDefine.Translation_Received, VarStores.Of(asked.Key, "Wer seid Ihr?"));
         Player.Until(() => Reads("Wer seid Ihr?"), "The translation does not show");
-        Player.Wait(0.5);
         Picture("chat-translated");
+    }
 
+    void GoToASharedPlace(TestTalker atBert)
+    {
         // A tap on a line with a shared place shows that place on the map.
         var map = WorldMapManager.Instance;
         atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "2200,2100");
@@ -197,7 +220,6 @@ public sealed class ChatJourney : ServerJourney
             () => SceneView.Tree(SceneView.Find("ChatPanel")).Contains("2200,2100"),
             "Bert's line does not show"
         );
-        Player.Wait(0.5);
         TapText("ChatPanel", "2200,2100");
         Player.Until(
             () => SceneView.Find("ChatPanel") == null && SceneView.Find("MainPanel/LeftBottomPart") is { Active: true },
@@ -211,7 +233,6 @@ public sealed class ChatJourney : ServerJourney
                 && Math.Abs(at.Y - Screen.Height / 2f) < 100,
             "The map does not show the shared place"
         );
-        Player.Wait(1);
         Picture("chat-place");
     }
 
@@ -229,7 +250,7 @@ public sealed class ChatJourney : ServerJourney
     }
 
     [Fact]
-    public void Announcements_run_over_the_screen_by_their_weight()
+    public void Urgent_announcements_show_at_once()
     {
         Open();
         void Announce(string text, PriorityEnum weight) => API.CommonUI.PlayBroadCast(text, new("", (int)weight, 1, 3));
@@ -243,7 +264,6 @@ public sealed class ChatJourney : ServerJourney
             () => Band("BG2")?.Contains("five minutes") == true,
             "The urgent announcement does not show at once"
         );
-        Player.Wait(0.5);
         Picture("broadcast-still");
         Player.Until(() => Band("BG")?.Contains("Second") == true, "The less urgent announcement did not follow");
 
@@ -278,6 +298,14 @@ public sealed class ChatJourney : ServerJourney
         using var atBert = new TestTalker(Server, bert);
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until(Line);
+        TalkInEachChannel(atBert);
+        StayInTheOpenChannel(atBert);
+        ReadTheHeraldsAnnouncements();
+        ReadAnAnnouncementInAnotherLanguage();
+    }
+
+    void TalkInEachChannel(TestTalker atBert)
+    {
         foreach (
             var channel in ChatTypeCellData
                 .ListChannels()
@@ -298,6 +326,10 @@ public sealed class ChatJourney : ServerJourney
             Assert.Equal($"{(int)channel.chatTypeData} Anna: I am", atBert.NextLine());
             Server.Clock.Advance(10);
         }
+    }
+
+    void StayInTheOpenChannel(TestTalker atBert)
+    {
         // The open channel must stay, although the newest line belongs to another one.
         var here = API.UIService.Running<ChatPanelService>()!.mCurChatChannel;
         Server.Loop.Ask(() =>
@@ -306,14 +338,15 @@ public sealed class ChatJourney : ServerJourney
             atBert.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale");
         });
         Player.Until(() => Reads("We meet at dusk"), "The newest line of another channel hides this one's");
-        Player.Wait(0.5);
         Picture("chat-channels");
+    }
 
+    void ReadTheHeraldsAnnouncements()
+    {
         // In the system channel, a herald announces what concerns the whole realm.
         Server.Clock.Advance(8 * 86400);
         TapText("ChatPanel/Left/LeftScroll", Word("UIChatSys"));
         Player.Until(() => Reads(Word("EraResult1")), "The herald's announcement does not show");
-        Player.Wait(0.5);
         Picture("chat-herald");
         // Cities in the eastern style have another herald.
         Assert.True(Reads(API.Text.GetTaskString("yind")));
@@ -321,9 +354,11 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => API.Role.InnerCityStyle == 1, "The city's style did not change");
         API.Chat.AddSystemChat("The fair begins.", GameTime.GetServerTimestamp);
         Player.Until(() => Reads(API.Text.GetTaskString("waner")), "The eastern herald's announcement does not show");
-        Player.Wait(0.5);
         Picture("chat-herald-east");
+    }
 
+    void ReadAnAnnouncementInAnotherLanguage()
+    {
         // After a change of language, old announcements show in the new one.
         Assert.Contains(ChatHistoryDataManager.Shown(ChatTypeData.CHATROOMTYPE_SYSTEM), line =>
             line.Context.Contains(Word("EraResult1"))
@@ -361,7 +396,22 @@ public sealed class ChatJourney : ServerJourney
         Player.Cut();
         Assert.Equal([ChatTypeData.CHATROOMTYPE_WORLD], ChatHistoryDataManager.UnreadChannels);
 
-        // Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.
+        KeepAllianceLinesPrivate();
+        MoveATextToAnotherChannel();
+        SendATextAfterTheChatReconnects();
+
+        // The chat logs in again while a line is being sent.
+        API.Chat.Connect();
+        Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
+        Player.Until(
+            () => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale",
+            "The line was lost with the old login"
+        );
+    }
+
+    /// <summary>Lines to an alliance must reach nobody else, even after a reconnect or a change of alliance.</summary>
+    void KeepAllianceLinesPrivate()
+    {
         Server.Loop.Ask(() => Server.FoundAlliance("Owls", "Anna"));
         API.UIService.Open<ChatPanelService>();
         Player.Until(
@@ -407,6 +457,10 @@ public sealed class ChatJourney : ServerJourney
             () => ChatHistoryDataManager.GetLastChat()?.Written != "Foxes only",
             "The main screen still shows a line of the alliance that the player left"
         );
+    }
+
+    void MoveATextToAnotherChannel()
+    {
         // A text that was written for the alliance must not go to the realm until the player sends it there.
         Player.Tap(Line);
         Player.Type("They march tonight");
@@ -420,14 +474,15 @@ public sealed class ChatJourney : ServerJourney
         Player.Do("later 60");
         API.UIService.Close<ChatPanelService>();
         Player.Wait(0.5);
+    }
 
+    void SendATextAfterTheChatReconnects()
+    {
         // Only the chat's connection is lost: the text stays in its field, and can be sent after the reconnect.
         API.UIService.Open<ChatPanelService>();
         Player.Until(Line);
-        Player.Wait(0.5);
         Server.Chat.Faults.Refuse = true;
         Server.Chat.ConnectionFrom(API.Chat.Connection!.Value.Port)!.Close();
-        Player.Wait(0.5);
         Player.Tap(Line);
         Player.Type("Can you hear me?");
         Player.Do("key enter");
@@ -442,30 +497,21 @@ public sealed class ChatJourney : ServerJourney
         Player.Until(() => API.Chat.getRoomId(ChatTypeData.CHATROOMTYPE_WORLD) > 0, "The chat did not reconnect");
         Player.Tap("ChatPanel/Right/Input/SendBtn");
         Player.Until(() => Field == "", "The line was not sent");
-
-        // The chat logs in again while a line is being sent.
-        API.Chat.Connect();
-        Assert.True(API.Chat.Say(ChatTypeData.CHATROOMTYPE_WORLD, "Bread for sale"));
-        Player.Until(
-            () => ChatHistoryDataManager.GetLastChat()?.Written == "Bread for sale",
-            "The line was lost with the old login"
-        );
     }
 
     static string Field => SceneView.Find(Line)!.Get<InputField>()!.Text;
 
     [Fact]
-    public void A_place_that_one_player_shares_is_found_by_the_other()
+    public void A_place_can_be_shared_with_a_province()
     {
         Open();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var atBert = new TestTalker(Server, bert);
         SharePosSubPanelService.SharePlace(1200, 1300, "UIResType2", "3");
         Player.Until("SharePosSubPanel/Frame/Scroll");
-        Player.Wait(0.6);
         Picture("share");
         TapText("SharePosSubPanel", Word("UIChatArea"));
-        Player.Until(() => SceneView.Find("SharePosSubPanel") == null, "The window did not close");
+        Player.UntilGone("SharePosSubPanel");
         Assert.Contains("1200,1300", atBert.NextLine());
     }
 }

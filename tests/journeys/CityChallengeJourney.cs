@@ -13,8 +13,6 @@ public sealed class CityChallengeJourney : ServerJourney
     {
         BeginNewRole();
         Newcomer.EnterCity(Player);
-        Player.Until(guard);
-        Player.Wait(1);
         Player.Tap(guard);
         Player.Until(
             static () => SceneView.Tree().Contains("Upgrade your castle to level", StringComparison.Ordinal),

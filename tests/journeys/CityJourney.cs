@@ -7,99 +7,111 @@ public sealed class CityJourney : LongJourney
     /// <summary>A point on the tax office's plot that isn't covered by the tools lying there.</summary>
     const string BareGround = "1060,225";
 
+    // Points on the ground, for moving the city by a drag.
+    const string LeftPoint = "400,460";
+    const string RightPoint = "1200,360";
+
+    Driver player = null!;
+
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
     static int LevelOf(int plot) => City.GetSBuildingInfo(plot)?.mBuildLevel ?? -1;
 
     [Fact]
-    public void A_player_walks_in_builds_and_finds_it_all_again()
+    public void A_city_keeps_its_new_buildings_after_a_restart()
     {
         using (var first = Start())
         {
-            var player = first.Player;
+            player = first.Player;
             Newcomer.Login(player);
             Newcomer.Settle(player);
             Newcomer.EnterCity(player);
             Picture("city");
 
-            player.Tap("Build_1_1");
-            player.Until("BuildFunctionPanel/Root/Func_2_0");
-            player.Wait(0.5);
-            Picture("city-menu");
-            player.Tap("Func_2_0/Bg");
-            player.Until("UpgradeBuildPanel");
-            player.Wait(1);
-            Picture("city-upgrade");
-            player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-            player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
-            player.Wait(0.5);
-            Picture("city-working");
-            // Work can be completed for free in its last five minutes. This work takes no longer, so one tap completes
-            // it.
-            player.Tap("Build_1_1");
-            player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
-            player.Wait(0.3);
-            Picture("city-risen");
-
-            // Build on a free plot, and read what the new building is for.
-            player.Tap(BareGround);
-            player.Until("UpgradeBuildPanel");
-            player.Wait(0.7);
-            Picture("city-new");
-            player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-            player.Until("Build_12_5");
-            player.Wait(0.7);
-            Picture("city-site");
-            player.Tap("Build_12_5");
-            player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
-            player.Wait(0.5);
-            // The sign over the roof shows that there are taxes to collect.
-            player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
-            player.Until("FreeTaxationPanel");
-            player.Wait(0.6);
-            var copper = API.DataService.Get<CapitalService>()!.Copprer;
-            player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
-            player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "The taxes did not arrive");
-            player.Wait(0.4);
-            Picture("city-tax");
-            player.Tap("FreeTaxationPanel/Close");
-            player.Wait(0.3);
-
-            // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot
-            // offers a choice.
-            player.Do("drag 400,460 1200,360");
-            player.Wait(1);
-            Assert.Null(SceneView.Find("BuildFunctionPanel"));
-            player.Tap("Chunk_13");
-            player.Until("ConstructPanel");
-            player.Wait(0.7);
-            Picture("city-choice");
-            player.Tap("ConstructPanel/SureButton");
-            player.Until("UpgradeBuildPanel");
-            player.Wait(0.5);
-            player.Tap("UpgradeBuildPanel/Close");
-            player.Do("drag 1200,360 400,460");
-            player.Wait(1);
-            player.Tap("Build_1_1");
-            player.Until("BuildFunctionPanel/Root/Func_3_1");
-            player.Wait(0.5);
-            player.Tap("Func_3_1/Bg");
-            // A dialog with a present for the new castle comes first.
-            player.Until("CDialogPanel/FF/DialogArea/Content");
-            player.Wait(3);
-            player.Tap("640,600");
-            player.Until("BuildDetailsPanel");
-            player.Wait(0.8);
-            Picture("city-details");
+            RaiseTheCastle();
+            BuildATaxOffice();
+            CollectTheTaxes();
+            LookAtAFreePlot();
+            ReadAboutTheCastle();
         }
         using (var again = Start())
         {
-            again.Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
-            again.Player.Wait(2);
             again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
             again.Player.Until(() => API.Scene?.CurSceneType == SceneType.MainScene, "The player did not come back");
             Newcomer.EnterCity(again.Player);
             Assert.Equal((2, 1), (LevelOf(Castle), LevelOf(TaxOffice)));
         }
+    }
+
+    void RaiseTheCastle()
+    {
+        player.Tap("Build_1_1");
+        player.Until("BuildFunctionPanel/Root/Func_2_0");
+        Picture("city-menu");
+        player.Tap("Func_2_0/Bg");
+        player.Until("UpgradeBuildPanel");
+        Picture("city-upgrade");
+        player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+        Picture("city-working");
+        // Work can be completed for free in its last five minutes. This work takes no longer, so one tap completes
+        // it.
+        player.Tap("Build_1_1");
+        player.Until(() => LevelOf(Castle) == 2, "The castle did not rise");
+        Picture("city-risen");
+    }
+
+    /// <summary>Builds on a free plot, and reads what the new building is for.</summary>
+    void BuildATaxOffice()
+    {
+        player.Tap(BareGround);
+        player.Until("UpgradeBuildPanel");
+        Picture("city-new");
+        player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        player.Until("Build_12_5");
+        Picture("city-site");
+        player.Tap("Build_12_5");
+        player.Until(() => LevelOf(TaxOffice) == 1, "The tax office did not rise");
+    }
+
+    void CollectTheTaxes()
+    {
+        // The sign over the roof shows that there are taxes to collect.
+        player.Tap("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg/Icon");
+        player.Until("FreeTaxationPanel");
+        var copper = API.DataService.Get<CapitalService>()!.Copprer;
+        player.Tap("FreeTaxationPanel/FF/Free/FreeButton");
+        player.Until(() => API.DataService.Get<CapitalService>()!.Copprer > copper, "The taxes did not arrive");
+        Picture("city-tax");
+        player.Tap("FreeTaxationPanel/Close");
+        player.Wait(0.3);
+    }
+
+    void LookAtAFreePlot()
+    {
+        // A drag moves the city and doesn't count as a tap. In the part that it brings into view, a free plot
+        // offers a choice.
+        player.Do($"drag {LeftPoint} {RightPoint}");
+        player.Wait(1);
+        Assert.Null(SceneView.Find("BuildFunctionPanel"));
+        player.Tap("Chunk_13");
+        player.Until("ConstructPanel");
+        Picture("city-choice");
+        player.Tap("ConstructPanel/SureButton");
+        player.Tap("UpgradeBuildPanel/Close");
+        player.Do($"drag {RightPoint} {LeftPoint}");
+    }
+
+    void ReadAboutTheCastle()
+    {
+        player.Tap("Build_1_1");
+        player.Until("BuildFunctionPanel/Root/Func_3_1");
+        player.Tap("Func_3_1/Bg");
+        // A dialog with a present for the new castle comes first.
+        player.Until("CDialogPanel/FF/DialogArea/Content");
+        player.Wait(3);
+        player.Tap("CDialogPanel/Mask");
+        player.Until("BuildDetailsPanel");
+        Picture("city-details");
     }
 }

@@ -17,7 +17,6 @@ public sealed class CityPlatesJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
         Player.Until(() => IsCalled(name), "The header does not show the city's name");
-        Player.Wait(1);
         Picture("city-plates");
         Player.Tap("MainCityPanel/Technology");
         Player.Until("TechnologyPanel");

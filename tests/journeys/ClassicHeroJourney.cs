@@ -16,33 +16,40 @@ public sealed class ClassicHeroJourney : ServerJourney
 
     void Change(Action<Thing> change)
     {
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
             change(hero);
             HeroValues.Recalculate(player, hero);
         });
-        Player.Wait(0.6);
     }
 
     [Fact]
-    public void The_classic_page_tells_and_does_all_that_concerns_a_hero()
+    public void The_classic_hero_page_shows_and_improves_a_hero()
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(2);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
             Rewards.Give(
                 Server.World.Players.Single(),
                 [new(DropKind.Hero, "Hero5001", 1), new(DropKind.Money, "Copper", 900_000)]
             )
         );
-        Player.Wait(1);
         API.UIService.Open("HeroCardInfoPanel", VarStores.Of(new NewHeroCardInfoPanelSvr.Arguments(Best)));
         Player.Until(Page + "card/Front");
-        Player.Wait(1);
 
+        TurnTheCard();
+        OpenTheWindowOfEachButton();
+        UnlockSoldiers();
+        FollowChangesFromElsewhere();
+        LeafThroughTheHeroes();
+        PreviewAHeroFromTheBook();
+        ShowASingleCard();
+    }
+
+    void TurnTheCard()
+    {
         // The card turns over and back.
         Player.Tap(Page + "card/Front/Photo");
         Player.Wait(1);
@@ -54,7 +61,10 @@ public sealed class ClassicHeroJourney : ServerJourney
         Player.Tap(Page + "card/Back");
         Player.Wait(1);
         Assert.True(Shows("card/Front") && !Shows("card/Back"));
+    }
 
+    void OpenTheWindowOfEachButton()
+    {
         // Each button opens a window.
         foreach (
             var (button, window) in (ReadOnlySpan<(string, string)>)
@@ -73,12 +83,14 @@ public sealed class ClassicHeroJourney : ServerJourney
         {
             Player.Tap(Page + button);
             Player.Until(window);
-            Player.Wait(0.6);
             API.UIService.Back();
             Player.Wait(0.6);
         }
+    }
 
-        // Soldiers that can be unlocked are unlocked from this page, and glow afterwards.
+    /// <summary>Soldiers that can be unlocked are unlocked from this page, and glow afterwards.</summary>
+    void UnlockSoldiers()
+    {
         Player.Tap(Page + "soilderType/Soldier2/baseIcon");
         Player.Wait(0.3);
         Assert.True(Shows("soilderType/Soldier2/Lock") && Shows("soilder/infomation"));
@@ -99,7 +111,10 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.True(
             Shows("soilderType/Soldier2/effect") && !Shows("soilderType/Soldier2/Lock") && Shows("soilder/btnChange")
         );
+    }
 
+    void FollowChangesFromElsewhere()
+    {
         // Changes that are made elsewhere must show immediately.
         Player.Tap(Page + "btnLock");
         Player.Wait(0.5);
@@ -108,8 +123,7 @@ public sealed class ClassicHeroJourney : ServerJourney
         Assert.Equal(API.Text.GetUIString("HeroCardInfoPanel_Level", 7), Written("Level"));
         Assert.True(Shows("Effect_UI_HeroLvlUp") && Shows("btnReset"));
         Picture("classic-level");
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EquipBlade1", 1)]));
-        Player.Wait(0.5);
+        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EquipBlade1", 1)]));
         var equipment = API.DataService.Get<HeroEquipDataService>()!;
         equipment.SendEquipAddMsg(Best.strUID, "EquipBlade1");
         Player.Wait(1);
@@ -117,7 +131,10 @@ public sealed class ClassicHeroJourney : ServerJourney
         equipment.SendEquipRemoveMsg(Best.strUID, "EquipBlade1");
         Player.Wait(1);
         Assert.Equal(API.Text.GetUIString("UI_Equip09"), Written("KBG/Equip/Name"));
+    }
 
+    void LeafThroughTheHeroes()
+    {
         // The arrow leads to the next hero, and stays at the last one.
         var names = API
             .DataService.Get<GeneralInfoService>()!
@@ -136,7 +153,10 @@ public sealed class ClassicHeroJourney : ServerJourney
         }
         API.UIService.Back();
         Player.Wait(0.5);
+    }
 
+    void PreviewAHeroFromTheBook()
+    {
         // Opened from the book of heroes, the page previews a hero and has no buttons to change them.
         API.UIService.Open(
             "HeroCardInfoPanel",
@@ -153,17 +173,18 @@ public sealed class ClassicHeroJourney : ServerJourney
             )
         );
         Player.Until(Page + "card/Front");
-        Player.Wait(1);
         Assert.False(Shows("ExpBtn") || Shows("btnLock") || Shows("btnAdvanced") || Shows("soilder/btnUpgrade"));
         Picture("classic-book");
         API.UIService.Back();
+    }
 
+    void ShowASingleCard()
+    {
         // The console can show a single card: a flash of light, and then the card. A tap closes it.
         API.UIService.Open<ShowHeroCardPanelService>(new ShowHeroCardPanelService.Arguments("5007", Level: 12));
         Player.Until("ShowHeroCardPanel/HeroCardPhoto/Photo");
-        Player.Wait(1);
         Picture("classic-card");
         Player.Tap("ShowHeroCardPanel/HeroCardPhoto/Photo");
-        Player.Until(static () => SceneView.Find("ShowHeroCardPanel") is null, "The card did not close");
+        Player.UntilGone("ShowHeroCardPanel");
     }
 }

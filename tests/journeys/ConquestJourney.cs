@@ -24,7 +24,7 @@ public sealed class ConquestJourney : LongJourney
     Driver player = null!;
 
     [Fact]
-    public void A_new_player_conquers_loses_hunts_and_moves_and_finds_it_all_again()
+    public void A_new_player_conquers_land_and_moves_the_city()
     {
         (int, int) home;
         (int, int) field;
@@ -64,18 +64,13 @@ public sealed class ConquestJourney : LongJourney
     {
         // Go to the plot by the function that tasks use to lead the player.
         API.GoToTools.GoToBuilding(Plot, touch: true);
-        player.Until("UpgradeBuildPanel");
-        player.Wait(0.7);
         player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         var camp = $"Build_{Barracks}_{Plot}";
-        player.Until(camp);
-        player.Wait(0.7);
         player.Tap(camp);
         player.Until(
             static () => API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Plot)?.mBuildLevel == 1,
             "The camp was not built"
         );
-        player.Wait(1);
     }
 
     void TrainReserves()
@@ -84,23 +79,18 @@ public sealed class ConquestJourney : LongJourney
         player.Wait(2);
         player.Tap($"Build_{Barracks}_{Plot}");
         player.Until("BuildFunctionPanel/Root/Func_5_2");
-        player.Wait(0.5);
         player.Tap("Func_5_2/Bg");
-        player.Until("RecruitRedifPanel");
-        player.Wait(1);
         player.Tap("RecruitRedifPanel/FF/SureButton");
         player.Wait(1);
-        while (API.UIService.Back())
-            player.RunFrame();
+        player.CloseAllWindows();
         player.Wait(1);
         // The menu stays open. It must update when the soldiers are ready, because there is no training left to cancel.
         player.Tap($"Build_{Barracks}_{Plot}");
         player.Until("BuildFunctionPanel/Root/Func_14_2");
-        player.SkipTime(900);
+        player.SkipTime(TimeSpan.FromMinutes(15));
         player.Until("BuildFunctionPanel/Root/Func_5_2");
         Assert.True(Reserve > 0, "No soldiers were trained");
-        while (API.UIService.Back())
-            player.RunFrame();
+        player.CloseAllWindows();
         player.Wait(1);
     }
 
@@ -109,16 +99,11 @@ public sealed class ConquestJourney : LongJourney
     {
         OpenArmy();
         player.Tap(Editor + "ShowPanel/BtnDissolve");
-        player.Until("hideNode/Bg/Yes");
-        player.Wait(0.5);
-        player.Tap("hideNode/Bg/Yes");
+        player.AnswerMessage("Yes");
         player.Until(static () => !API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not disbanded");
-        player.Wait(1);
         Drag(Strip + "0", Editor + "CreatPanel/General/dragImage/Item");
-        player.Wait(1);
         player.Tap(Editor + "CreatPanel/GeneralInfo/CreatBtn");
         player.Until(static () => API.DataService.Get<ArmyInfoService>()!.HasUseArmy(), "The army was not raised");
-        player.Wait(1);
         player.Tap(Editor + "ShowPanel/btnGoto");
         player.Wait(1);
         for (var place = 2; place <= 3; place++)
@@ -130,7 +115,6 @@ public sealed class ConquestJourney : LongJourney
                 () => API.DataService.Get<GeneralInfoService>()!.GetGeneralByArmyUID(Army.strUID).Count == heroes,
                 "The hero did not join"
             );
-            player.Wait(0.5);
         }
         player.Tap(Editor + "GeneralScrollView/btnHide");
         player.Wait(1);
@@ -140,11 +124,8 @@ public sealed class ConquestJourney : LongJourney
     void OpenArmy()
     {
         API.UIService.Open<ArmyPanelService>();
-        player.Until("ArmyRowCell/Open");
-        player.Wait(1);
         player.Tap("ArmyRowCell/Open");
         player.Until("FormationPanel");
-        player.Wait(1);
     }
 
     /// <summary>Fills the army from the reserves, in the open editor.</summary>
@@ -152,13 +133,10 @@ public sealed class ConquestJourney : LongJourney
     {
         player.Tap(Editor + "ShowPanel/Conscription");
         player.Until("RecruitPanel/UI/Items/Item1");
-        player.Wait(1);
         player.Tap("RecruitPanel/UI/btnSureRecruit");
         player.Until(static () => Army.nSoldiers > 0, "No soldiers joined the army");
-        player.Wait(1);
         Picture("conquest-army");
-        while (API.UIService.Back())
-            player.RunFrame();
+        player.CloseAllWindows();
     }
 
     void Drag(string from, string to) =>
@@ -170,12 +148,7 @@ public sealed class ConquestJourney : LongJourney
     {
         if (API.Scene.CurSceneType != SceneType.MainScene)
             API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
-        player.Until(
-            static () =>
-                Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        player.Wait(1);
+        player.UntilMapShows();
     }
 
     /// <summary>Returns the nearest field of the wanted kind that isn't under the city.</summary>
@@ -195,30 +168,21 @@ public sealed class ConquestJourney : LongJourney
 
     void Show((int X, int Y) tile, int command)
     {
-        while (API.UIService.Back())
-            player.RunFrame();
-        Map.OnWorldMapGotoPos(tile.X, tile.Y);
+        player.CloseAllWindows();
+        player.OpenTile(tile.X, tile.Y);
         player.Until(Commands + command);
-        player.Wait(1);
     }
 
     /// <summary>Sends the first army in the list, and waits until it is home again.</summary>
     void Send()
     {
-        player.Until("ChooseArmyLoopScrollItem/Click");
-        player.Wait(1);
-        player.Tap("ChooseArmyLoopScrollItem/Click");
-        player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        player.Wait(1);
-        player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        player.Until(static () => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
+        player.SendArmy();
         for (var i = 0; i < 30 && Army.GetMoveStatus() != ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL; i++)
-            player.SkipTime(60);
+            player.SkipTime(TimeSpan.FromMinutes(1));
         player.Until(
             static () => Army.GetMoveStatus() == ARMY_DYNAMIC_STATUS.ARMY_DYNAMIC_STATUS_NULL,
             "The army did not come home"
         );
-        player.Wait(1);
     }
 
     void Fight((int X, int Y) tile)
@@ -263,13 +227,10 @@ public sealed class ConquestJourney : LongJourney
                 .Select(static row => (row.Int("x"), row.Int("y")))
                 .First()
         );
-        Map.OnWorldMapGotoPos(chest.Item1, chest.Item2);
-        player.Until("WorldTreasurePanel");
-        player.Wait(1);
+        player.OpenTile(chest.Item1, chest.Item2);
         player.Tap("WorldTreasurePanel/Area/Attack");
         Send();
         player.Until("WorldTreasureRewardPanel");
-        player.Wait(1);
         Picture("conquest-chest");
         player.Tap("WorldTreasureRewardPanel/UI/BtnSure");
         player.Wait(0.5);
@@ -280,7 +241,7 @@ public sealed class ConquestJourney : LongJourney
         Show(field, GiveUp);
         player.Tap(Commands + GiveUp);
         player.Until(Commands + (GiveUp + 1));
-        player.SkipTime(601);
+        player.SkipTime(TimeSpan.FromSeconds(601));
         player.Until(static () => API.Role.GridAmount == 0, "The player still owns the field");
     }
 
@@ -294,11 +255,8 @@ public sealed class ConquestJourney : LongJourney
             .MinBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))!;
         Show((town.X, town.Y), Move);
         player.Tap(Commands + Move);
-        player.Until("CommonTpsPanel");
-        player.Wait(1);
         player.Tap("CommonTpsPanel/Root/Sure");
         player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
-        player.Wait(1);
         Picture("conquest-moved");
         return (town.X, town.Y);
     }

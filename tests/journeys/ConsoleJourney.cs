@@ -10,7 +10,6 @@ public sealed class ConsoleJourney : ServerJourney
         Player.Until("MainPanel/LeftTopPart/Role");
         API.UIService.Open<GMPanelService>();
         Player.Until("GMPanel/FF/InputField");
-        Player.Wait(0.6);
         Run("QuickAttack");
         Assert.False(API.Setting.QuickAttack);
         Assert.Contains("\"QuickAttack\"", SceneView.Tree(SceneView.Find("GMPanel")));
@@ -49,24 +48,18 @@ public sealed class ConsoleJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
         API.CommonUI.ShowLogTip();
-        Player.Until("LogTipPanel/LogButton");
-        Player.Wait(0.5);
         Player.Tap("LogTipPanel/LogButton");
         Player.Until("LogPanel/FF/Lines/Content/GMCell");
-        Player.Wait(0.6);
         Player.Tap("LogPanel/FF/TabGroup/Warnings");
-        Player.Wait(0.3);
         Picture("console-log");
         Player.Tap("LogTipPanel/LogButton");
-        Player.Until(static () => SceneView.Find("LogPanel") is null, "The log did not close");
+        Player.UntilGone("LogPanel");
         API.CommonUI.HideLogTip();
 
         API.CommonUI.StartRecord();
-        Player.Until("RecordPanel/RecStartButton");
-        Player.Wait(0.5);
         Player.Tap("RecordPanel/RecStartButton");
         Player.Wait(0.5);
         API.CommonUI.StopRecord();
-        Player.Until(static () => SceneView.Find("RecordPanel") is null, "The recorder did not close");
+        Player.UntilGone("RecordPanel");
     }
 }

@@ -20,7 +20,6 @@ public sealed class ContestJourney : ServerJourney
                 .GetChild("BtnActivity")!
         );
         Player.Until(() => Text(Page + "TitleTxt") == name, "The contest's page did not open");
-        Player.Wait(0.6);
     }
 
     [Fact]
@@ -40,12 +39,17 @@ public sealed class ContestJourney : ServerJourney
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
         );
+        ReadTheRanks();
+        ReceiveThePrizesInTheNextEra();
+    }
+
+    void ReadTheRanks()
+    {
         Player.Tap("AllianceActivityButton");
         Player.Until(static () => Facts() is ["2", "2", "2"], "The page does not show the alliance's level and ranks");
         Server.Clock.Advance(1);
         Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!["level"] = 3);
         Player.Until(static () => Facts() is ["3", "2", "2"], "The open window does not show the alliance's new level");
-        Player.Wait(0.6);
         Picture("contest-alliances");
         Choose(API.Text.GetUIString("AllianceActivityScrollItem2"));
         Assert.Equal(["70"], Facts());
@@ -60,13 +64,15 @@ public sealed class ContestJourney : ServerJourney
                 ),
             "The contests are still marked as new"
         );
+    }
 
+    void ReceiveThePrizesInTheNextEra()
+    {
         Server.Clock.Advance(7 * 86_400);
         Player.Until(
             static () => Text(Page + "TitleTxt") == API.Text.GetUIString("AllianceActivityScrollItem3"),
             "The open window does not show the new era"
         );
-        Player.Wait(0.6);
         Picture("contest-next");
         var letters = Server.Loop.Ask(() =>
             Mails
@@ -82,19 +88,20 @@ public sealed class ContestJourney : ServerJourney
         API.UIService.Open<MailPanelService>();
         Player.Wait(2);
         Picture("contest-letter");
-
-        static List<Drop> Prize(int prize) =>
-            Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
-        static string[] Facts() =>
-            [
-                .. SceneView
-                    .Find(Page + "Side/UIScroll")
-                    ?.Get<LoopVerticalScrollRect>()
-                    ?.GetAllScrollBase<AllianceActivityDetailScrollItem>()
-                    .Select(static fact => fact.GetChild<CText>("Num")!.text)
-                    ?? [],
-            ];
     }
+
+    static List<Drop> Prize(int prize) =>
+        Rewards.Of(GameTables.Get("AllianceActivityTask").Find("ID", prize)!.Int("RewardID"));
+
+    static string[] Facts() =>
+        [
+            .. SceneView
+                .Find(Page + "Side/UIScroll")
+                ?.Get<LoopVerticalScrollRect>()
+                ?.GetAllScrollBase<AllianceActivityDetailScrollItem>()
+                .Select(static fact => fact.GetChild<CText>("Num")!.text)
+                ?? [],
+        ];
 
     [Fact]
     public void Players_wait_in_a_window_while_the_world_gets_a_new_map()
@@ -108,7 +115,6 @@ public sealed class ContestJourney : ServerJourney
         );
         API.UIService.Open<AllianceActivityPanelService>();
         Player.Until("AllianceActivityTaskScrollItem");
-        Player.Wait(1);
         Picture("contest-last");
         Choose(API.Text.GetUIString("AllianceActivityScrollItem14"));
         Picture("contest-advice");
@@ -121,8 +127,7 @@ public sealed class ContestJourney : ServerJourney
             (role["BlackCurTain"], role["BlackType"]) = (Server.Clock.Now + 5, 1);
         });
         Player.Until("PlayModeCell");
-        Player.Wait(0.6);
         Picture("contest-waiting");
-        Player.Until(static () => SceneView.Find("WaitforClearMapPanel") == null, "The waiting window did not close");
+        Player.UntilGone("WaitforClearMapPanel");
     }
 }

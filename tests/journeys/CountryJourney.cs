@@ -15,13 +15,13 @@ public sealed class CountryJourney()
     [Fact]
     public void A_new_player_joins_a_nation()
     {
+        // A point in the picture of the nation on the right.
+        const string rightNation = "960,300";
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Player.Until("CreatPowerPanel/JoinCountry/Dialog/Join");
-        Player.Wait(1);
         Picture("country-choice");
-        Player.Tap("960,300");
-        Player.Wait(0.5);
+        Player.Tap(rightNation);
         Picture("country-chosen");
         Player.Tap("CreatPowerPanel/JoinCountry/Dialog/Join");
         Player.Until(
@@ -52,7 +52,6 @@ public sealed class CountryJourney()
         );
         Newcomer.EnterCity(Player);
         Player.Until("BuildHeadItem_5");
-        Player.Wait(1);
         Picture("country-city");
         Assert.Null(SceneView.Find("BuildHeadItem_5/Ani_UI_1/T/HeadIconBg"));
     }

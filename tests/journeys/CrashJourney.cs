@@ -46,7 +46,7 @@ public sealed class CrashJourney : ErrorWatch
     }
 
     [Fact]
-    public void The_next_start_reports_how_it_ended()
+    public void The_next_start_reports_that_the_game_was_killed()
     {
         KillAGame();
         using var game = new DrivenGame(new MemoryStore(), server, "--user-folder", folder);

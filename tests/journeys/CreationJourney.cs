@@ -56,7 +56,6 @@ public sealed class CreationJourney : ServerJourney
     void ReadsLine(string text, string picture)
     {
         Player.Until(() => SceneView.Tree(SceneView.Find(Line)).Contains(text), $"\"{text}\" does not show");
-        Player.Wait(0.3);
         Picture(picture);
     }
 
@@ -82,9 +81,7 @@ public sealed class CreationJourney : ServerJourney
         const string regions = "CreatPowerPanel/MapNode/SelectArea/CToggleGroup";
         Player.Tap($"{regions}/Toggle_{SceneView.Find(regions)!.Get<CToggleGroup>()!.GetSelectedIndex().Single()}");
         Player.Until(Box);
-        Player.Wait(0.5);
         Player.Do("key escape");
-        Player.Wait(0.5);
         Player.Tap(Newcomer.FoundButton);
         Player.Until(
             () => API.Scene.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
@@ -151,8 +148,6 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player, "ana");
         Assert.Equal("Account: ana", SceneView.Find("CreatPowerPanel/NameNode/Account")!.Get<CText>()!.text);
         Player.Tap("CreatPowerPanel/NameNode/Leave");
-        Player.Until("LoginPanel/UI/ChildLoginPanel/Account");
-        Player.Wait(0.5);
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Account");
         Player.Tap("LoginPanel/UI/ChildAccountPanel/Account");
         Newcomer.Login(Player, "anna");
@@ -163,7 +158,6 @@ public sealed class CreationJourney : ServerJourney
     public void The_opening_film_is_seen_once()
     {
         Player.Until("LoginPanel/UI/ChildAccountPanel");
-        Player.Wait(0.5);
         Player.Do("key ctrl+a");
         Player.Type("anna");
         Player.Do("key tab");
@@ -171,13 +165,10 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key enter");
         Player.Do("key enter");
         Player.Until(Newcomer.FilmCover);
-        Player.Wait(2);
         Picture("creation-film");
         // The film ends by itself, and the form for a new role follows.
         Player.Until(Newcomer.NameForm);
         API.Scene.GoBackLogin();
-        Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
-        Player.Wait(0.5);
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         Player.Until(
             static () =>
@@ -210,7 +201,6 @@ public sealed class CreationJourney : ServerJourney
         Player.Do("key ctrl+a");
         Newcomer.EnterName(Player, "Bertha");
         Player.Until(Box);
-        Player.Wait(0.5);
         Picture("creation-taken-name");
         Assert.Equal("This name is taken.", SceneView.Find(Box)!.Get<CText>()!.text);
         Player.Do("key enter");
@@ -242,7 +232,6 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Cut();
         Player.Until(Newcomer.NameForm);
-        Player.Wait(1);
         Newcomer.EnterName(Player, "Anna");
         Newcomer.ChooseProvince(Player);
         Cut();
@@ -257,7 +246,6 @@ public sealed class CreationJourney : ServerJourney
         Ordovan.Core.Helpers.Helper.Net.Disconnect();
         Assert.True(API.Connect.Block.IsReconnecting);
         Player.Until(() => !API.Connect.Block.IsReconnecting, "The connection was not restored");
-        Player.Wait(1);
     }
 
     [Fact]
@@ -289,7 +277,6 @@ public sealed class CreationJourney : ServerJourney
         Newcomer.Login(Player);
         Newcomer.EnterName(Player, "Anna");
         Player.Until(Box);
-        Player.Wait(0.5);
         Assert.StartsWith("All provinces are closed.", SceneView.Find(Box)!.Get<CText>()!.text);
         Player.Do("key escape");
         Player.Until(() => API.Scene.CurSceneType == SceneType.LoginScene, "The player was not led back to the login");
@@ -304,7 +291,6 @@ public sealed class CreationJourney : ServerJourney
         for (var second = 0; second < 31; second++)
             GameLoop.Step(1);
         Player.Until(Box);
-        Player.Wait(0.5);
         Picture("creation-silence");
         Assert.Equal("The server does not answer. Please try again.", SceneView.Find(Box)!.Get<CText>()!.text);
         Assert.Equal(SceneType.LoginScene, API.Scene.CurSceneType);
@@ -328,11 +314,9 @@ public sealed class CreationJourney : ServerJourney
         const string panel = "CreatPowerPanel/JoinCountry";
         const string join = panel + "/Dialog/Join";
         Player.Until(join);
-        Player.Wait(1);
         Player.Tap($"{Screen.Width * 3 / 4},{Screen.Height / 3}");
         ReadsLine("Hill Crown: not open to new lords yet.", "creation-country-closed");
         Player.Tap($"{Screen.Width / 4},{Screen.Height / 3}");
-        Player.Wait(0.3);
         Picture("creation-countries");
         Assert.Equal("Your choice: League of the Coast", SceneView.Find(panel + "/Dialog/Choice")!.Get<CText>()!.text);
         Player.Tap(join);
@@ -352,7 +336,6 @@ public sealed class CreationJourney : ServerJourney
         Server.Accounts.Check("anna", "secret").Wait();
         NewRole("Anna", change);
         Player.Until("LoginPanel/UI/ChildAccountPanel");
-        Player.Wait(0.5);
         Player.Type("anna");
         Player.Do("key tab");
         Player.Type("secret");

@@ -146,26 +146,8 @@ public sealed class CutJourney : ServerJourney
     {
         BeginNewRole();
         EveryWindow.PrepareWorld(Server);
-        // Make sure that nothing changes by itself while windows are compared: full stores don't grow, the time on the
-        // battlefield and the price for speeding up work are at their maximum, and no report is new.
-        Server.Loop.Ask(() =>
-        {
-            foreach (
-                var building in Server
-                    .World.PlayerNamed("Anna")!
-                    .Own(Schema.CityOwner)
-                    .Single()
-                    .Table("BuildingIndexRec")
-                    .Rows
-            )
-                if (building.Long("end time") > 0)
-                    building["end time"] = building.Long("end time") + 100 * 86_400;
-            Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
-            BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
-            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows)
-                stock["amount"] = 2 * stock.Long("maximum");
-        });
-        Player.Wait(2);
+        StopChangesByThemselves();
+
         // Reports count as new until the player has left their list once.
         API.DataService.Get<BattleReportDataService>()!.SendReportRead();
         var wrong = new List<string>();
@@ -193,10 +175,33 @@ public sealed class CutJourney : ServerJourney
             catch (Exception e) when (e is Xunit.Sdk.XunitException or DriveException)
             {
                 wrong.Add(e.Message);
-                while (API.UIService.Back())
-                    Player.Wait(0.1);
+                Player.CloseAllWindows();
                 return false;
             }
         }
+    }
+
+    void StopChangesByThemselves()
+    {
+        // Make sure that nothing changes by itself while windows are compared: full stores don't grow, the time on the
+        // battlefield and the price for speeding up work are at their maximum, and no report is new.
+        Server.Loop.Ask(() =>
+        {
+            foreach (
+                var building in Server
+                    .World.PlayerNamed("Anna")!
+                    .Own(Schema.CityOwner)
+                    .Single()
+                    .Table("BuildingIndexRec")
+                    .Rows
+            )
+                if (building.Long("end time") > 0)
+                    building["end time"] = building.Long("end time") + 100 * 86_400;
+            Server.World.PlayerNamed("Anna")!.Thing["BattleField_TotalOnlineTime"] = 86_400;
+            BattleReports.ReadAll(Server.World.PlayerNamed("Anna")!);
+            foreach (var stock in Server.World.PlayerNamed("Anna")!.Thing.Table("resource_rec").Rows)
+                stock["amount"] = 2 * stock.Long("maximum");
+        });
+        Player.Wait(2);
     }
 }

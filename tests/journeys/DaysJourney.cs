@@ -12,15 +12,13 @@ public sealed class DaysJourney : ServerJourney
     [Fact]
     public void An_open_window_shows_the_new_day()
     {
-        const int day = 86400;
         BeginNewRole();
         Player.Until("MainPanel");
         API.UIService.Open<SeaborneTradePanelService>();
         var trade = API.DataService.Get<VivuzovedTradeDataService>()!;
         Player.Until(() => trade.mInnerTradeData is not null, "The trade orders did not arrive");
-        Player.Wait(2);
         var yesterday = trade.mInnerTradeData;
-        Player.SkipTime(day);
+        Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(() => trade.mInnerTradeData != yesterday, "Yesterday's trade orders were not replaced");
     }
 
@@ -28,22 +26,29 @@ public sealed class DaysJourney : ServerJourney
     public void The_seven_day_rewards_give_a_hero_and_open_boxes()
     {
         BeginNewRole();
+        TakeTheHeroOfTheFirstDay();
+        OpenABoxForVitality();
+        TakeTheRewardOfAnAchievement();
+        FollowTasksOfTheDay();
+    }
+
+    void TakeTheHeroOfTheFirstDay()
+    {
         Player.Until("SenvenLoginButton/RedPoint");
-        Player.Wait(2);
         Player.Tap("SenvenLoginButton");
         Player.Until("SevenItemCell/Get");
-        Player.Wait(1);
         Picture("seven-days");
         var heroes = Ask(static player => player.Own(Common.Schema.HeroOwner).Count);
-        Player.Tap("1160,284");
+        Player.TapCell("SevenDayTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
             () => Ask(static player => player.Own(Common.Schema.HeroOwner).Count) == heroes + 1,
             "The player did not get the hero"
         );
-        Player.Wait(2);
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
+    }
 
+    void OpenABoxForVitality()
+    {
         Ask(player =>
         {
             for (var i = 0; i < 10; i++)
@@ -53,48 +58,44 @@ public sealed class DaysJourney : ServerJourney
         Player.Until("ActivityButton/RedPoint");
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel/Vitality/Get");
-        Player.Wait(1);
         Picture("vitality");
         Player.Tap("Vitality/Boxes/Box0");
         Player.Until(() => Ask(static player => player.Thing.Int("VitalityRecv")) == 1, "No box was opened");
-        Player.Wait(2);
         Picture("vitality-opened");
-        Player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
         Player.Tap("Vitality/Boxes/Box0");
         Player.Until("Vitality/RewardReview/Frame/Scroll");
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
+    }
 
+    void TakeTheRewardOfAnAchievement()
+    {
         // The player has now completed enough tasks for an achievement.
         API.UIService.Open<AchievementPanelService>();
         Player.Until("AchievementLoopScrollItem/Get");
-        Player.Wait(1);
         Picture("achievements");
         var silver = Ask(static player => Purse.Money(player, Silver).Long("value"));
-        Player.Tap("1064,222");
+        Player.TapCell("AchievementPanel/Frame/LoopVerticalScrollRect", 0, "Get");
         Player.Until(
             () => Ask(static player => Purse.Money(player, Silver).Long("value")) > silver,
             "The achievement's reward did not arrive"
         );
-        Player.Wait(2);
         Picture("achievement-taken");
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
+    }
 
+    void FollowTasksOfTheDay()
+    {
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
-        Player.Wait(0.5);
         Go("Collect taxes");
         Player.Until("MainCityPanel");
-        Player.Wait(2);
         Picture("vitality-there");
 
         // The task to win a fight leads to the hero challenge.
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
         Player.Tap("ActivityButton");
         Player.Until("VitalityPartScoll/Go");
-        Player.Wait(0.5);
         var rows = SceneView.Find("OperationActivityPanel/Vitality/Tasks")!.Get<LoopVerticalScrollRect>()!;
         rows.GoTo(rows.totalCount - 3);
         Player.Wait(0.5);

@@ -7,14 +7,12 @@ public sealed class DialogsJourney : Journey
     [Fact]
     public void Escape_asks_before_it_ends_the_game()
     {
-        Player.Until(() => API.Scene?.CurSceneType == SceneType.LoginScene, "The login scene did not open");
-        Player.Wait(1.5);
+        Player.Until(Form);
         // The first Escape only leaves the field of the login form.
         if (TextInput.CaretArea is not null)
             Player.Do("key escape");
         Player.Do("key escape");
         Player.Until(Dialog + "No");
-        Player.Wait(0.6);
         Assert.Equal("Leave the game?", SceneView.Find(Dialog + "content")!.Get<Label>()!.Text);
         Picture("leave");
         // A frame marks the answer that Enter gives.

@@ -60,7 +60,7 @@ public sealed class DriverTests : ErrorWatch
     }
 
     [Theory]
-    [InlineData("tap Gone", "Nothing active is called \"Gone\".")]
+    [InlineData("tap Gone", "Nothing active is called \"Gone\"")]
     [InlineData("type words", "No input field has the focus")]
     [InlineData("fly", "There is no command")]
     public void Impossible_commands_say_why(string line, string answer) =>

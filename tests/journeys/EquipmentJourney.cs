@@ -2,10 +2,10 @@
 public sealed class EquipmentJourney : HeroPageJourney
 {
     [Fact]
-    public void A_hero_wears_what_smiths_make_for_him()
+    public void A_hero_wears_forged_equipment()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             Heroes.Of(player, Best.strUID)!["Level"] = 15;
@@ -19,33 +19,26 @@ public sealed class EquipmentJourney : HeroPageJourney
                 ]
             );
         });
-        Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         var attack = Best.Attack;
         Player.Tap(Page + "Info/KBG/EquipNone");
         Player.Until("HeroEquipPanel");
-        Player.Wait(0.6);
         Picture("hero-equipment");
         Player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
         Player.Until(Page + "Info/KBG/Equip");
-        Player.Wait(0.5);
         Picture("hero-equipped");
         Player.Tap(Page + "Info/KBG/Equip/item/imgBg");
         Player.Until("ItemUsePanel/UseEquip");
-        Player.Wait(0.5);
         Picture("hero-worn");
         Player.Tap("ItemUsePanel/UseEquip/BtnLeft");
         Player.Until("EquipCompoundPanel");
-        Player.Wait(0.6);
         Picture("hero-forge");
         Player.Tap("EquipCompoundPanel/UI/btnCompound");
         Player.Until(
             () => Best.Attack + Best.Defense > attack + 8 && SceneView.Find("EquipCompoundPanel") == null,
             "The hero does not wear the new equipment"
         );
-        Player.Wait(0.5);
         Picture("hero-forged");
     }
 }

@@ -6,13 +6,6 @@ using Server.Features;
 /// <summary>A lord builds on land outside of the city's walls.</summary>
 public sealed class EstateJourney : ServerJourney
 {
-    const int NewPersonal = 50;
-    const int Help = 51;
-    const int Delete = 53;
-    const int Info = 54;
-    const int Keep = 55;
-    const string Tile = "RedeployPanel/UI/SubGo/btns/Button_";
-
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
 
     static WorldMapManager Map => WorldMapManager.Instance;
@@ -20,10 +13,8 @@ public sealed class EstateJourney : ServerJourney
 
     void Tap(int x, int y)
     {
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(x, y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(x, y);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
     }
 
     /// <summary>Takes the nearest land of this level that has room for a building.</summary>
@@ -53,14 +44,10 @@ public sealed class EstateJourney : ServerJourney
         });
 
     [Fact]
-    public void A_lord_builds_raises_and_gives_up_a_building()
+    public void An_estate_is_built_upgraded_and_torn_down()
     {
         Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var (x, y) = Take(level: 0);
         Server.Loop.Ask(() =>
         {
@@ -69,25 +56,34 @@ public sealed class EstateJourney : ServerJourney
                 Purse.GiveBeyondLimit(Lord, kind, 100_000);
         });
         Player.Wait(2);
+        ChooseWhatToBuild(x, y);
+        NameAndOrderTheBuilding(x, y);
+        StartAndStopAnUpgrade(x, y);
+        TearTheBuildingDown(x, y);
+    }
+
+    void ChooseWhatToBuild(int x, int y)
+    {
         Tap(x, y);
-        Player.Tap(Tile + NewPersonal);
+        Player.TapCommand(RedeployButtonStyle.NewPersonal);
         Player.Until("PersonalBuildPanel");
-        Player.Wait(1);
         Picture("estate-choice");
         Player.Tap("PersonalBuildPanel/UI/ShowList/ScrollRect/Content/PersonalBuildScrollItem/BG");
         Player.Until("PersonalBuildUPanel");
-        Player.Wait(1);
         Picture("estate-new");
         // The list must not scroll back when the player's stocks change.
         var needs = SceneView.Find("PersonalBuildUPanel/CanLevel/LoopScrollRect")!.Get<LoopVerticalScrollRect>()!;
         needs.RefillCellsFromEnd();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             for (var kind = 1; kind <= Purse.Kinds; kind++)
                 Purse.GiveBeyondLimit(Lord, kind, 100);
         });
-        Player.Wait(1);
         Assert.True(needs.IsAtEnd);
+    }
+
+    void NameAndOrderTheBuilding(int x, int y)
+    {
         Player.Tap("PersonalBuildUPanel/CanLevel/BuildBtn");
         Player.Tap("PersonalBuildUPanel/Sure/name");
         Player.Do("key ctrl+a");
@@ -100,46 +96,49 @@ public sealed class EstateJourney : ServerJourney
         );
         Assert.Null(SceneView.Find("PersonalBuildPanel"));
         Picture("estate-site");
+    }
 
-        Player.SkipTime(1800);
+    void StartAndStopAnUpgrade(int x, int y)
+    {
+        Player.SkipTime(TimeSpan.FromMinutes(30));
         Tap(x, y);
         Player.Until(() => Standing(x, y) is { Level: 1 }, "The building was not completed");
         Picture("estate-card");
-        Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
+        Order(RedeployButtonStyle.PersonalInfo, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Player.Until(() => Building is { BuildState: 2 }, "The upgrade did not start");
-        Player.Until(() => SceneView.Find("PersonalBuildUPanel") == null, "The window did not close");
-        Player.Until(Tile + Help);
-        Order(Info, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
-        Player.Wait(1);
+        Player.UntilGone("PersonalBuildUPanel");
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.BuildPersonal));
+        Order(RedeployButtonStyle.PersonalInfo, "PersonalBuildUPanel/CanLevel/UpgradeBtn");
         Picture("estate-stop");
         Player.Tap(Yes);
         Player.Until(() => Building is { BuildState: 1, BuildLevel: 1 }, "The upgrade was not stopped");
         API.UIService.Close<RedeployPanelService>();
-        Player.Wait(1);
         Picture("estate-map");
+    }
 
+    /// <summary>Orders to tear the building down, changes the order back, and then lets it happen.</summary>
+    void TearTheBuildingDown(int x, int y)
+    {
         Tap(x, y);
-        Order(Delete, Yes);
-        Player.Until(Tile + Keep);
-        Player.Tap(Tile + Keep);
-        Player.Until(Tile + Delete);
-        Order(Delete, Yes);
-        Player.Until(Tile + Keep);
-        Player.SkipTime(3600);
+        Order(RedeployButtonStyle.DeletePersonal, Yes);
+        Player.TapCommand(RedeployButtonStyle.CancelDeletePersonal);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.DeletePersonal));
+        Order(RedeployButtonStyle.DeletePersonal, Yes);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.CancelDeletePersonal));
+        Player.SkipTime(TimeSpan.FromHours(1));
         Player.Until(() => Standing(x, y) is null && Building is null, "The building was not torn down");
+    }
 
-        static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
+    static WorldBuildInfo? Standing(int x, int y) => Map.WorldBuild.GetBuildInfo(x, y);
 
-        void Order(int command, string then)
-        {
-            Player.Until(Tile + command);
-            Player.Tap(Tile + command);
-            Player.Until(then);
-            Player.Wait(1);
-            if (command == Info)
-                Picture("estate-raise");
-            Player.Tap(then);
-        }
+    void Order(RedeployButtonStyle command, string then)
+    {
+        Player.TapCommand(command);
+        Player.Until(then);
+        Player.Wait(1);
+        if (command == RedeployButtonStyle.PersonalInfo)
+            Picture("estate-raise");
+        Player.Tap(then);
     }
 
     static PersonalBuildRecordData? Building =>

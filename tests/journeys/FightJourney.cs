@@ -34,31 +34,49 @@ public sealed class FightJourney : ServerJourney
         RaiseCastle();
         Newcomer.EnterCity(Player);
         Player.Until(() => State == RegionState.CANUNLOCK, "The land beside the city can't be conquered yet");
-        Player.Wait(1);
+        SendTheArmyToTheGuard();
+
+        var view = View();
+        Player.Until(() => In(SceneType.FightScene), "The battle does not show");
+        Watch();
+        WatchTheBattleAgain();
+        // The reward must wait for the end of the fight.
+        Player.Until("RewardPanel");
+        Player.UntilGone("RewardPanel");
+        Picture("fight-home");
+        Assert.True(Vector3.Distance(view, View()) < 0.1f, $"The city's view moved from {view} to {View()}");
+        Assert.Equal(RegionState.UNLOCKED, State);
+        Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
+        // The player reached a new level while watching.
+        Player.Until("PlayerLvlUpPanel");
+        Player.CloseAllWindows();
+        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
+        ReadAndKeepTheReport();
+        ReadTheResultsOfSeveralFights();
+    }
+
+    void SendTheArmyToTheGuard()
+    {
         Player.Do("drag 300,400 1100,620");
-        Player.Wait(1);
         Picture("fight-guard");
         Player.Tap("CharacterHeadItem_501/UnLock/Name");
         Player.Until("UnLockRegionPanel/Area/Attack");
-        Player.Wait(1);
         Picture("fight-window");
         Player.Tap("UnLockRegionPanel/Area/Attack");
         Player.Until("ChooseArmyPanel/UI");
-        Player.Wait(1);
         Picture("fight-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(0.5);
         Picture("fight-forecast");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Wait(2);
         Picture("fight-march");
-        var view = View();
-        Player.Until(() => In(SceneType.FightScene), "The battle does not show");
-        Watch();
+    }
+
+    void WatchTheBattleAgain()
+    {
         // After the battle, the report shows first, and then the city.
         Player.Until("BattleReportOverView/UIFrame/btnClose");
-        Player.Wait(1);
         Picture("fight-report");
         // The player watches the battle again immediately, and soon leaves it.
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
@@ -67,38 +85,23 @@ public sealed class FightJourney : ServerJourney
         Picture("fight-again");
         LeaveBattle();
         CloseReport();
-        Player.Until("MainCityPanel");
-        Player.Wait(1.5);
-        Picture("fight-home");
-        Assert.True(Vector3.Distance(view, View()) < 0.1f, $"The city's view moved from {view} to {View()}");
-        Assert.Equal(RegionState.UNLOCKED, State);
-        Assert.NotNull(API.DataService.Get<MainCityDataService>()!.GetSBuildingInfo(Embassy));
-        // The reward must wait for the end of the fight.
-        Player.Until("RewardPanel");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
-        // The player reached a new level while watching.
-        Player.Until("PlayerLvlUpPanel");
-        Player.Wait(0.8);
-        Player.Do("tap 100,100");
-        Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
+    }
 
+    void ReadAndKeepTheReport()
+    {
         API.UIService.Open<BattleReportPanelService>(
             new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
         Player.Until("ReportCell/Bg");
-        Player.Wait(1);
         Picture("report-list");
         Player.Tap("ReportCell/Bg");
         Player.Until("BattleReportOverView");
-        Player.Wait(1);
         Picture("report");
         Player.Tap("BattleReportOverView/BtnGroup/BtnStatics");
-        Player.Wait(0.3);
         Picture("report-numbers");
         Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
-        Player.Wait(0.3);
         Picture("report-story");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
@@ -107,9 +110,7 @@ public sealed class FightJourney : ServerJourney
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.Until(() => In(SceneType.FightScene), "The battle did not start again");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
-        Player.Wait(1);
+        Player.UntilBattleShows();
         Picture("report-again");
         LeaveBattle();
         // The player is back in the list of reports, and closes it to return to the city.
@@ -117,14 +118,16 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         Player.Until("MainCityPanel");
         Player.Until(() => API.Role.UnreadReportAmount == 0, "The report still counts as new");
+    }
 
+    void ReadTheResultsOfSeveralFights()
+    {
         // Open the window in which a challenge with several fights shows their results.
         var flow = API.DataService.Get<BattleReportDataService>()!.reportPersonallyRecord.Data.Single().flowId;
         API.UIService.Open<BattleDemoPanelService>(
             new BattleDemoPanelService.Arguments((int)flow, ChallengeType.CHALLENGE_FORMATION_NEW)
         );
         Player.Until("BattleDemoPanel/Battle/BattleReport");
-        Player.Wait(0.5);
         Picture("fight-drill");
         // If there are results of another challenge, too, they wait until the player has closed the first ones.
         API.UIService.Open<BattleDemoPanelService>(
@@ -133,7 +136,7 @@ public sealed class FightJourney : ServerJourney
         Player.Tap("BattleDemoPanel/BtnSure");
         Player.Until("BattleDemoRankPanel/Battle/BattleReport");
         Player.Tap("BattleDemoRankPanel/BtnSure");
-        Player.Until(() => SceneView.Find("BattleDemoPanel") == null, "The results of the challenge did not close");
+        Player.UntilGone("BattleDemoPanel");
     }
 
     /// <summary>Returns the point in the city that the camera looks at.</summary>
@@ -142,8 +145,7 @@ public sealed class FightJourney : ServerJourney
     /// <summary>Watches the battle to its end, which must be the one that the server calculated.</summary>
     void Watch()
     {
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         Picture("fight-begins");
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         Player.Tap("FightMainPanel/SubView/btnPause");
@@ -153,7 +155,6 @@ public sealed class FightJourney : ServerJourney
         Assert.Equal(halted, battle.Seconds);
         Player.Tap("FightTeamHeadPanel/Blue/Head");
         Player.Until("FightTeamStatePanel/Frame/Close");
-        Player.Wait(0.5);
         Picture("fight-team");
         Player.Tap("FightTeamStatePanel/Frame/Close");
         // Watching a battle needs no connection.
@@ -177,10 +178,8 @@ public sealed class FightJourney : ServerJourney
             API.SceneService.Get<FightSceneService>()!.ServerResultInfo,
             NativeToolsEx.Library.NativeGetBattleResult(battle.Handle)
         );
-        Player.Wait(1);
         Picture("fight-won");
         Player.Until("BattleResultPanel/BtnOk");
-        Player.Wait(1);
         Picture("fight-result");
         Player.Tap("BattleResultPanel/BtnOk");
     }
@@ -193,15 +192,14 @@ public sealed class FightJourney : ServerJourney
         var great = new GreatBattle();
         var prize = new Prize();
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table, prize);
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         var heads = SceneView.Find("FightTeamHeadPanel")!;
         for (var second = 0; !battle.IsBattleEnd; second++)
         {
             Assert.True(second < 70, "The battle did not end");
             Player.Wait(1);
-            Picture($"great-{second:00}");
+            SavePicture($"great-{second:00}");
             // The number of soldiers must be right even after a balloon has come down and its crew goes on by foot.
             foreach (
                 var team in battle.Teams.Where(static team => !team.Actors.Exists(static figure => figure.IsFallen))
@@ -222,7 +220,6 @@ public sealed class FightJourney : ServerJourney
                 )
             );
         }
-        Player.Wait(1);
         Picture("great-end");
         Assert.Equal((FightResultType.Win, 0), (great.Report.mBrrColResult, prize.Shown));
         Player.Until("BattleResultPanel/BtnOk");
@@ -241,8 +238,7 @@ public sealed class FightJourney : ServerJourney
         var great = new GreatBattle();
         great.Report.mShowSceneType = Meadows;
         FightSceneService.Show(great.Detail, great.Report, FightTurnSceneData.ReportFrom.Report_Table);
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         var battle = API.SceneService.Get<FightSceneService>()!.Shown!;
         var own = MiddleOf(BATTLE_CAMP.ATTACK);
         var others = MiddleOf(BATTLE_CAMP.DEFENSE);

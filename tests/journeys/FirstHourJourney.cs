@@ -75,12 +75,12 @@ public sealed class FirstHourJourney : LongJourney
                 var then = $"{Now?.TaskID} {Now?.TaskState}";
                 if (then != at)
                 {
-                    Journey.Picture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
+                    Journey.SavePicture($"first-hour-{Now?.TaskID}-{Now?.TaskState}");
                     at = then;
                     tries = 0;
                 }
                 if (tries == Patience)
-                    Journey.Picture("first-hour-dead-end");
+                    Journey.SavePicture("first-hour-dead-end");
                 Assert.True(tries < Patience, $"The player is stuck at task {at}");
                 GoOn();
             }
@@ -90,14 +90,11 @@ public sealed class FirstHourJourney : LongJourney
             Assert.True(had is (CastleLevel, > 0, > 0, "Owls"), had.ToString());
         }
         using var again = Start();
-        again.Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
-        again.Player.Wait(2);
         again.Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         again.Player.Until(
             () => API.Scene?.CurSceneType == SceneType.MainScene && API.Role.IsMainCityExist,
             "The player did not come back"
         );
-        again.Player.Wait(2);
         Assert.Equal((had, task, true), (Have, Now!.TaskID, Done));
     }
 
@@ -159,7 +156,7 @@ public sealed class FirstHourJourney : LongJourney
         );
         if (end <= server.Clock.Now)
             return false;
-        player.SkipTime(end - server.Clock.Now);
+        player.SkipTime(TimeSpan.FromSeconds(end - server.Clock.Now));
         return true;
     }
 

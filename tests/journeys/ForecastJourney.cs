@@ -10,10 +10,6 @@ public sealed class ForecastJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(
-            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         Server.Arm("Anna", 3);
         var home = API.Role.MainCityPos;
         var field = (
@@ -24,15 +20,10 @@ public sealed class ForecastJourney : ServerJourney
             orderby x * x + y * y
             select tile
         ).First();
-        map.OnWorldMapGotoPos(field.dataX, field.dataY);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_10");
-        Player.Wait(2);
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
+        Player.OpenTile(field.dataX, field.dataY);
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel");
-        Player.Wait(1);
         Picture("forecast");
         Assert.Contains(
             API.Text.GetUIString("UIChooseArmy32") + ": ",
@@ -57,7 +48,6 @@ public sealed class ForecastJourney : ServerJourney
             static () => SceneView.Find("ChooseArmyPanel") == null,
             "The page did not close when another player took the field"
         );
-        Player.Wait(0.5);
         Picture("forecast-late");
     }
 }

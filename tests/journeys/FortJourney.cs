@@ -5,46 +5,20 @@ using Server.Features;
 /// <summary>A player builds a fort for the alliance, a neighbour moves in, and both march from there.</summary>
 public sealed class FortJourney : ServerJourney
 {
-    // The numbers of the command buttons beside a tile.
-    const int Build = 1;
-    const int Bring = 2;
-    const int Carry = 4;
-    const int Help = 8;
-    const int Within = 18;
-    const int Watch = 38;
-    const int DefendTogether = 42;
-
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    void Touch(int button, IntVector2 place, string picture)
+    void Touch(RedeployButtonStyle command, IntVector2 place, string picture)
     {
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(place.x, place.y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
-        Player.Wait(1);
+        Player.TapTile(place.x, place.y);
+        Player.Until(Driver.CommandButton(command));
         Picture(picture);
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
-    }
-
-    void SendArmy()
-    {
-        Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
-        Player.Tap("ChooseArmyLoopScrollItem/Click");
-        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
-        Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
+        Player.TapCommand(command);
     }
 
     /// <summary>Founds an alliance that is able to build. Anna leads it, and Bert is a member.</summary>
     TestClient Gather()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
         {
@@ -66,9 +40,8 @@ public sealed class FortJourney : ServerJourney
     /// <summary>Orders the first kind of building that is allowed at the place.</summary>
     void Order(IntVector2 place, string picture)
     {
-        Touch(Build, place, $"{picture}-site");
+        Touch(RedeployButtonStyle.JianShe, place, $"{picture}-site");
         Player.Until("AllianceBuildLoopScrollItem/BG");
-        Player.Wait(0.8);
         Picture($"{picture}-kinds");
         Hand.Tap(
             SceneView
@@ -79,10 +52,8 @@ public sealed class FortJourney : ServerJourney
                 .GetChild("BG")!
         );
         Player.Until("AllianceBuildUPanel/CanLevel/BuildBtn");
-        Player.Wait(0.8);
         Picture($"{picture}-needs");
         Player.Tap("AllianceBuildUPanel/CanLevel/BuildBtn");
-        Player.Wait(0.6);
         Picture($"{picture}-name");
         Player.Tap("AllianceBuildUPanel/Sure/Sure");
         Player.Until(
@@ -115,19 +86,16 @@ public sealed class FortJourney : ServerJourney
         Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Anna")!.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province))
         );
-        Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
-        Player.Wait(4);
+        Player.ShowTile(place.x, place.y);
         Order(place, "seafort");
         Player.Until(
             () => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { CityType: (CityType)seaFort },
             "The building site does not show"
         );
-        Player.SkipTime(12_000);
+        Player.SkipTime(TimeSpan.FromMinutes(200));
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
-        Player.Wait(2);
-        Touch(Within, place, "seafort-done");
+        Touch(RedeployButtonStyle.FortDetail, place, "seafort-done");
         Player.Until("AllianceFortMain/BtnLog");
-        Player.Wait(0.8);
         Picture("seafort-within");
     }
 
@@ -144,44 +112,65 @@ public sealed class FortJourney : ServerJourney
             orderby x * x + y * y
             select new IntVector2(home.x + x, home.y + y)
         ).First();
-        Map.OnWorldMapGotoPos(place.x, place.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(place.x, place.y);
 
+        BuildTheFort(place);
+        MoveIn(place);
+        BuySoldiers(place);
+        ReadAboutNewGoods(place);
+        RaiseTheFort(place);
+        MarchTogether(home);
+
+        // Goods can also be sent to a friend's city.
+        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
+        API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.YunShu));
+        GuardTheFortInWar(place);
+    }
+
+    void BuildTheFort(IntVector2 place)
+    {
         Order(place, "fort");
         Player.Wait(2);
         Picture("fort-begun");
 
-        Touch(Help, place, "fort-help");
-        SendArmy();
-        Player.SkipTime(120);
+        Touch(RedeployButtonStyle.BuildAlliance, place, "fort-help");
+        Player.SendArmy();
+        Player.SkipTime(TimeSpan.FromMinutes(2));
         Player.Wait(3);
         Picture("fort-work");
-        Player.SkipTime(7200);
+        Player.SkipTime(TimeSpan.FromHours(2));
         Player.Until(() => Map.WorldBuild.GetBuildInfo(place.x, place.y) is { Level: 1 }, "The fort was not completed");
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Wait(2);
+    }
 
-        Touch(Bring, place, "fort-done");
-        SendArmy();
+    /// <summary>Moves the player's army and Bert's into the fort.</summary>
+    void MoveIn(IntVector2 place)
+    {
+        Touch(RedeployButtonStyle.DiaoDong, place, "fort-done");
+        Player.SendArmy();
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
             Forts.MoveIn(lord, Armies.Led(lord).Single(), Forts.At(Server.World, place.x, place.y)!);
         });
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetFortArmyCount(place.x, place.y) == 1,
             "The army did not move into the fort"
         );
-        Player.Wait(1);
-        Touch(Within, place, "fort-tile");
+        Touch(RedeployButtonStyle.FortDetail, place, "fort-tile");
         Player.Until(
             () => Cells("AllianceFortMain/Army/LoopVerticalScrollRect") == 2,
             "The armies in the fort don't show"
         );
         Assert.Null(SceneView.Find("RedeployPanel"));
-        Player.Wait(0.8);
         Picture("fort-within");
+    }
+
+    void BuySoldiers(IntVector2 place)
+    {
         // Soldiers in a fort cost contribution points. The player is offered as many as they can pay for.
         var army = Server.Loop.Ask(() =>
         {
@@ -198,7 +187,6 @@ public sealed class FortJourney : ServerJourney
         });
         API.UIService.Open<RecruitPanelService>(new RecruitPanelService.Arguments("", army));
         Player.Until("RecruitPanel/UI/Items/Item1");
-        Player.Wait(0.8);
         Picture("fort-recruits");
         Player.Tap("RecruitPanel/UI/btnSureRecruit");
         Player.Until(
@@ -206,6 +194,10 @@ public sealed class FortJourney : ServerJourney
             "No soldiers were bought"
         );
         Player.Tap("RecruitPanel/UI/Close");
+    }
+
+    void ReadAboutNewGoods(IntVector2 place)
+    {
         Server.Loop.Ask(() => Forts.Add(Forts.At(Server.World, place.x, place.y)!, Purse.Kinds, 77));
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("AllianceFortMain/TopInfo")!).Contains("77"),
@@ -213,21 +205,17 @@ public sealed class FortJourney : ServerJourney
         );
         Player.Tap("AllianceFortMain/BtnLog");
         Player.Until("AlliaLogCell");
-        Player.Wait(0.8);
         Picture("fort-log");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
+    }
 
+    void RaiseTheFort(IntVector2 place)
+    {
         // The fort can also be raised from the alliance's page, without going over the map.
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
-        Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
-        Player.Wait(0.6);
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
-        Player.Until("AllianceCityPanel/CityDecs/BtnRaise");
-        Player.Wait(0.6);
         Player.Tap("AllianceCityPanel/CityDecs/BtnRaise");
         Player.Until("FortUpgradePanel/CanLevel/CButton");
-        Player.Wait(0.8);
         Picture("fort-raise");
         Player.Tap("FortUpgradePanel/CanLevel/CButton");
         Player.Until(
@@ -242,9 +230,11 @@ public sealed class FortJourney : ServerJourney
         Player.Until(static () => Reads("CanLevel/CButton", "Stop"), "The work doesn't show");
         Player.Until(static () => !Reads("CanLevel/CButton", "Stop"), "The work has no end");
         Assert.True(Reads("NameLevel", "level 2") && Reads("CanLevel/LoopScrollRect", "not enough"));
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
+    }
 
+    void MarchTogether(IntVector2 home)
+    {
         var field = (
             from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
@@ -260,11 +250,9 @@ public sealed class FortJourney : ServerJourney
             new ChooseFortPanelService.Arguments(new(field.dataX, field.dataY), MarchType.PURPOSE_TYPE_FIGHT, "Field")
         );
         Player.Until("FortItemCell/BaseFort/Fort/Component/imgFrame");
-        Player.Wait(0.8);
         Picture("fort-choose");
         Player.Tap("FortItemCell/BaseFort/Fort/Component/imgFrame");
         Player.Until("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(0.8);
         Picture("fort-sure");
         Player.Tap("ChooseFortSurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
@@ -278,14 +266,11 @@ public sealed class FortJourney : ServerJourney
             () => SceneView.Find("ChooseFortSurePanel") == null && SceneView.Find("ChooseFortPanel") == null,
             "The windows did not close"
         );
-        Player.Wait(2);
         Picture("fort-march");
+    }
 
-        // Goods can also be sent to a friend's city.
-        var (friendX, friendY) = Server.Loop.Ask(() => Cities.HomeOf(Server.World.PlayerNamed("Bert")!)!.Value);
-        API.GoToTools.GoToTile(new(friendX, friendY), touch: true);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Carry);
-
+    void GuardTheFortInWar(IntVector2 place)
+    {
         // In the era of war, armies can guard the fort, and all who live nearby can defend it together.
         Server.Loop.Ask(() =>
         {
@@ -298,9 +283,8 @@ public sealed class FortJourney : ServerJourney
             "The era did not begin"
         );
         API.GoToTools.GoToTile(place, touch: true);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Watch);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + DefendTogether);
-        Player.Wait(0.8);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.AutoZhuJun));
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.GroupDefense));
         Picture("fort-in-war");
     }
 

@@ -117,7 +117,6 @@ public sealed class GameHallJourney : ServerJourney
     public void A_player_from_the_hall_becomes_a_member_takes_gifts_and_buys()
     {
         Player.Until("LoginPanel/UI/ChildLoginPanel/Enter");
-        Player.Wait(1);
         Picture("hall-login");
         Player.Tap("LoginPanel/UI/ChildLoginPanel/Enter");
         Newcomer.WaitForForm(Player);
@@ -125,15 +124,25 @@ public sealed class GameHallJourney : ServerJourney
         Player.Until("MainPanel/LeftTopPart/Role");
         Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing["Level"] = 10);
         Player.Until("PlayerLvlUpPanel");
-        Player.Wait(1);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
-        Player.Wait(1);
+        Player.CloseAllWindows();
         Picture("hall-map");
 
+        BecomeAMember();
+        TakeTheMembersGifts();
+        TakeThePlayersGifts();
+        BuySilver();
+        LoseTheMembership();
+
+        API.Quit();
+        Player.Wait(0.1);
+        hall.Hear("game_exit");
+        Assert.True(GameLoop.Ended);
+    }
+
+    void BecomeAMember()
+    {
         Player.Tap(Hud + "BlueDiamond");
         Player.Until("BlueDiamondWelfarePanel/" + Rows);
-        Player.Wait(1);
         Picture("hall-stranger");
         Player.Tap("BlueDiamondWelfarePanel/FF/Page");
         Assert.Equal("VIP", (string?)hall.Hear("open_web")["caption"]);
@@ -145,34 +154,41 @@ public sealed class GameHallJourney : ServerJourney
         hall.Membership = new(Level: 2, Luxury: true);
         hall.Say("""{"cmd":"buy_vip_close"}""");
         Player.Until(() => API.RedPoint.GetRedResult(RedPointType.BD_Noob), "The player did not become a member");
+    }
+
+    void TakeTheMembersGifts()
+    {
         TakeAll("BlueDiamondWelfarePanel", "Welcome", RedPointType.BD_Noob, 1);
         // One gift can't be taken, because it is for members who pay by the year.
         TakeAll("BlueDiamondWelfarePanel", "Daily", RedPointType.BD_DiaryGift, 2);
         Picture("hall-daily");
         TakeAll("BlueDiamondWelfarePanel", "Levels", RedPointType.BD_UpgradeGift, 2);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
+    }
 
+    /// <summary>Takes the gifts that all players from the hall get.</summary>
+    void TakeThePlayersGifts()
+    {
         StaysTrue("QQWelfarePanel", static () => API.UIService.Open<QQWelfarePanelService>(), static () => { });
         Player.Tap(Hud + "QQWelfare");
         Player.Until("QQWelfarePanel/" + Rows);
-        Player.Wait(1);
         TakeAll("QQWelfarePanel", "Welcome", RedPointType.QQDT_Noob, 1);
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         // If the window is open at midnight, the player can take the next day's gift without opening it again.
-        Player.SkipTime(24 * 3600);
+        Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(
             static () => API.RedPoint.GetRedResult(RedPointType.QQDT_DiaryGift),
             "the next day brings nothing"
         );
         TakeAll("QQWelfarePanel", "Daily", RedPointType.QQDT_DiaryGift, 1);
         TakeAll("QQWelfarePanel", "Levels", RedPointType.QQDT_UpgradeGift, 2);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
+    }
 
+    void BuySilver()
+    {
         API.UIService.Open<ShopPanelService>();
         Player.Until("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell");
-        Player.Wait(1);
         Picture("hall-shop");
         var silverBefore = API.DataService.Get<CapitalService>()!.Silver;
         Player.Tap("ShopPanel/FF/LoopVerticalScrollRect/Content/ShopItemCell/imgItemBg");
@@ -183,10 +199,12 @@ public sealed class GameHallJourney : ServerJourney
             () => API.DataService.Get<CapitalService>()!.Silver == silverBefore + 500,
             "What he paid for does not come"
         );
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
+    }
 
-        Player.SkipTime(24 * 3600);
+    void LoseTheMembership()
+    {
+        Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(
             () =>
                 API.RedPoint.GetRedResult(RedPointType.BD_DiaryGift)
@@ -197,13 +215,8 @@ public sealed class GameHallJourney : ServerJourney
         // The membership ends on the partner's side, and the game doesn't report that. The server must find out by
         // itself.
         hall.Membership = null;
-        Player.SkipTime(24 * 3600);
+        Player.SkipTime(TimeSpan.FromDays(1));
         Player.Until(static () => API.Role.BJLevel == 0, "The membership did not end");
-
-        API.Quit();
-        Player.Wait(0.1);
-        hall.Hear("game_exit");
-        Assert.True(GameLoop.Ended);
     }
 
     [Fact]
@@ -228,7 +241,6 @@ public sealed class GameHallJourney : ServerJourney
         for (var waited = 0; waited < 100 && Player.TakeError() is null; waited++)
             Player.Wait(0.1);
         Player.Until("MessagePanel/hideNode/Bg");
-        Player.Wait(0.5);
         Picture("hall-gone");
         Player.Do("key enter");
         Player.Until(static () => GameLoop.Ended, "The game did not end");
@@ -245,7 +257,7 @@ public sealed class GameHallJourney : ServerJourney
             SceneView.Find(window + "/FF/Scroll")!.ListBelow(buttons, inactiveToo: false);
             Hand.Tap(buttons.First(static button => button.Owner.Name == "BtnGet" && button.Interactable).Owner);
             Player.Until("RewardPanel");
-            Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+            Player.UntilGone("RewardPanel");
         }
         Player.Until(() => !API.RedPoint.GetRedResult(point), $"The red point {point} is still there");
     }

@@ -5,7 +5,15 @@ using Server.Features;
 /// </summary>
 public sealed class GiftsJourney : ServerJourney
 {
+    const int Copper = 1;
     const int Silver = 2;
+
+    // The menu of the welfare window, and the places of two pages in it.
+    const string WelfareMenu = "WelfarePanel/Left/LeftScroll";
+    const int ItemExchange = 1;
+    const int CodeWords = 2;
+
+    const string Ticket = "Packet001";
 
     T Ask<T>(Func<Server.World.Player, T> question) => Server.Loop.Ask(() => question(Server.World.Players.Single()));
 
@@ -18,9 +26,16 @@ public sealed class GiftsJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(2);
+        ShuffleTheTreasures();
+        SendScoutsForAGreatTreasure();
+        BuyFromTheStall();
+        TakeARewardJustBeforeAReconnect();
+    }
+
+    void ShuffleTheTreasures()
+    {
         API.UIService.Open<OperationActivityService>(VarStores.Of(ACT_DYNAMIC_TYPE.TreasureWelfare));
         Player.Until("TreasurePart/BtnFree");
-        Player.Wait(1);
         Picture("treasures");
         var places = Places();
         Player.Tap("TreasurePart/BtnFree");
@@ -28,19 +43,20 @@ public sealed class GiftsJourney : ServerJourney
         Assert.NotEqual(places, Places());
         Player.Wait(1);
         Player.Do("key escape");
-        Player.Wait(0.5);
         Player.Tap("TreasurePart/BtnCost");
         Player.Until("TreasurePart/Notice");
-        Player.Wait(1);
         Player.Do("key escape");
+    }
 
+    void SendScoutsForAGreatTreasure()
+    {
         // The player has taken a share of the great treasure. Scouts find another one, which costs alliance orders and
         // copper.
         const string order = "AllianceOrder";
         var vault = Ask(player =>
         {
             global::Server.Holdings.Bag.Add(player, order, 6);
-            Purse.GiveMoney(player, 1, 5000);
+            Purse.GiveMoney(player, Copper, 5000);
             var great = Server
                 .World.Only("frontier")
                 .Table("treasure_rec")
@@ -49,30 +65,30 @@ public sealed class GiftsJourney : ServerJourney
             return great;
         });
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.BigTreasureWelfare);
-        Player.Until("BigTreasurePart/BtnSearch");
         Player.Tap("BigTreasurePart/BtnSearch");
-        Player.Until("BigTreasureSearchPanel/sure");
-        Player.Wait(1);
         Player.Tap("BigTreasureSearchPanel/sure");
         Player.Until(() => Bag(order) == 1, "The scouts did not set out");
         Assert.Equal("", Server.Loop.Ask(() => vault.Text("taken")));
-        Player.Wait(1);
         Picture("treasure-found");
         Player.Do("key escape");
         Player.Wait(0.5);
+    }
 
+    void BuyFromTheStall()
+    {
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.OperationActivity);
         Player.Until("OperateActivityLoopScrollItem/BtnBuy");
-        Player.Wait(1);
         Picture("stall");
         var silver = Money(Silver);
-        Player.Tap("1141,392");
-        Player.Wait(1);
-        Player.Tap("556,477");
+        Player.TapCell("OperationActivityPanel/LimitShopPart/LoopVerticalScrollRect", 0, "BtnBuy");
+        Player.AnswerMessage("Yes");
         Player.Until(() => Money(Silver) == silver - 104, "Nothing was bought");
         Player.Wait(3);
         Picture("stall-sold");
+    }
 
+    void TakeARewardJustBeforeAReconnect()
+    {
         // After a reconnect, the player must still have the reward, and only once.
         Ask(player =>
         {
@@ -83,50 +99,58 @@ public sealed class GiftsJourney : ServerJourney
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.DYNAMIC_ACT_TYPE_BATTLE);
         Player.Until("ActivityMenuLoopScrollItem/BtnActivity/imgSelected");
         Player.Until("ActivityDetailLoopScrollItem/BtnGo");
-        Player.Wait(1);
         Picture("activity");
-        var copper = Money(1);
-        Player.Tap("1136,348");
-        Player.Until(() => Money(1) == copper + 1000, "The reward did not arrive");
-        Player.Cut(static () => { });
+        var copper = Money(Copper);
+        Player.TapCell("OperationActivityPanel/RightTop/RightScroll", 0, "BtnGo");
+        Player.Until(() => Money(Copper) == copper + 1000, "The reward did not arrive");
+        Player.Cut();
         Player.Wait(2);
         Picture("activity-taken");
-        Assert.Equal(copper + 1000, Money(1));
+        Assert.Equal(copper + 1000, Money(Copper));
     }
 
-    /// <summary>The wheel turns for a ticket, and then for silver. The needle must stop at the prize.</summary>
+    /// <summary>The wheel turns for a Ticket, and then for silver. The needle must stop at the prize.</summary>
     [Fact]
     public void A_wheel_turns_for_a_ticket_and_for_silver()
     {
-        const string ticket = "Packet001";
         BeginNewRole();
         Ask(player =>
         {
-            global::Server.Holdings.Bag.Add(player, ticket, 1 - global::Server.Holdings.Bag.Count(player, ticket));
+            global::Server.Holdings.Bag.Add(player, Ticket, 1 - global::Server.Holdings.Bag.Count(player, Ticket));
             Purse.GiveMoney(player, Silver, 100 - Purse.Money(player, Silver).Long("value"));
         });
         Player.Wait(2);
+        OpenTheWheelAndLookAtAPrize();
+        TurnTheWheelForATicket();
+        BuyADrawAndLeaveEarly();
+        TurnUntilStopped();
+        UseUpTheTicketsAndBuyDraws();
+    }
+
+    void OpenTheWheelAndLookAtAPrize()
+    {
         API.UIService.Open<ItemUsePanelService>(
-            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(ticket))
+            new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(Ticket))
         );
-        Player.Until("ItemUsePanel/OnlyOne/BtnLeft");
-        Player.Wait(0.6);
         Player.Tap("ItemUsePanel/OnlyOne/BtnLeft");
         Player.Until("Wheel/Page/BtnGo");
-        Player.Wait(1);
         Picture("wheel");
         Player.Tap("Wheel/Circle/Item10/item/imgBg");
         Player.Until("RewardReview/Frame");
-        Player.Wait(0.5);
         Assert.Null(SceneView.Find("MessagePanel"));
         Picture("wheel-place");
         Player.Do("key escape");
         Player.Wait(0.5);
+    }
+
+    /// <summary>The needle must stop at the prize that the server has drawn.</summary>
+    void TurnTheWheelForATicket()
+    {
         var place = -1;
         void Hear(VarStore args) => place = args.GetInt(7);
         API.Recived.RegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         Player.Tap("Wheel/Page/BtnGo");
-        Player.Until(() => Bag(ticket) == 0, "No ticket was spent");
+        Player.Until(() => Bag(Ticket) == 0, "No ticket was spent");
         Player.Wait(5);
         API.Recived.UnRegistCustomCallback(ServerMsgDefine.SERVER_CUSTOMMSG_ITEM_CONTAINER, Hear);
         var needle = SceneView.Find("Wheel/Circle/Arrow")!.Transform;
@@ -138,78 +162,83 @@ public sealed class GiftsJourney : ServerJourney
             ) > 0.99f,
             $"The needle misses place {place}"
         );
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
         PutHeroAside();
-        Player.Wait(1);
         Picture("wheel-rests");
+    }
+
+    void BuyADrawAndLeaveEarly()
+    {
         // One more draw can be bought. A player who leaves before the needle stops gets the prize all the same.
         Player.Until("Wheel/Page/BuyLastNum");
         Player.Tap("Wheel/Page/BtnGo");
         Player.Wait(1);
         Assert.Equal(0, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count)); // a question comes first
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(
             () => Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Count) == 1,
             "No draw was bought"
         );
-        Player.Cut(static () => { });
+        Player.Cut();
         Player.Wait(2);
         Assert.Equal(1, Ask(static player => player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times")));
         Picture("wheel-back");
+    }
 
+    void TurnUntilStopped()
+    {
         // With many tickets, the wheel keeps turning by itself until the player stops it.
-        Ask(player => global::Server.Holdings.Bag.Add(player, ticket, 120));
+        Ask(player => global::Server.Holdings.Bag.Add(player, Ticket, 120));
         Player.Until("Wheel/Page/AutoBtnGo");
         Player.Wait(5);
         PutHeroAside();
         Player.Tap("Wheel/Page/AutoBtnGo");
-        Player.Wait(1);
-        Player.Tap("556,477");
-        Player.Until(() => Bag(ticket) < 117, "The wheel did not keep turning");
+        Player.AnswerMessage("Yes");
+        Player.Until(() => Bag(Ticket) < 117, "The wheel did not keep turning");
         Picture("wheel-goes-on");
         Player.Tap("Wheel/Circle/Skip");
         Player.Wait(1);
-        var left = Bag(ticket);
+        var left = Bag(Ticket);
         Player.Wait(5);
-        Assert.Equal(left, Bag(ticket));
+        Assert.Equal(left, Bag(Ticket));
+    }
 
-        // The wheel uses up the tickets, and buys no draws after the last one. Without any ticket, it first tells the
+    void UseUpTheTicketsAndBuyDraws()
+    {
+        // The wheel uses up the tickets, and buys no draws after the last one. Without any Ticket, it first tells the
         // price of the draws.
         Ask(player =>
         {
-            global::Server.Holdings.Bag.Take(player, ticket, global::Server.Holdings.Bag.Count(player, ticket) - 2);
+            global::Server.Holdings.Bag.Take(player, Ticket, global::Server.Holdings.Bag.Count(player, Ticket) - 2);
             Purse.GiveMoney(player, Silver, 6000);
         });
         PutHeroAside();
         Many();
-        Player.Until(() => Bag(ticket) == 0, "The wheel stopped before all tickets were spent");
+        Player.Until(() => Bag(Ticket) == 0, "The wheel stopped before all tickets were spent");
         Player.Wait(6);
         PutHeroAside();
         Assert.Equal(1, Ask(Bought));
         Many();
         Player.Until(() => Ask(Bought) == 5, "The draws were not bought");
+    }
 
-        static int Bought(Server.World.Player player) =>
-            player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
+    static int Bought(Server.World.Player player) =>
+        player.Thing.Table("lottery_buy_count_rec").Rows.Single().Int("times");
 
-        void Many()
-        {
-            Player.Until("Wheel/Page/AutoBtnGo");
-            Player.Wait(1);
-            Player.Tap("Wheel/Page/AutoBtnGo");
-            Player.Wait(1);
-            Picture($"wheel-many-{Bag(ticket)}");
-            Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        }
+    void Many()
+    {
+        Player.Tap("Wheel/Page/AutoBtnGo");
+        Picture($"wheel-many-{Bag(Ticket)}");
+        Player.AnswerMessage("Yes");
+    }
 
-        // Closes the window of a hero, in case the wheel has brought one.
-        void PutHeroAside()
-        {
-            if (SceneView.Find("GetHeroCradPanel") is null)
-                return;
-            Player.Do("key escape");
-            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The hero's window did not close");
-        }
+    // Closes the window of a hero, in case the wheel has brought one.
+    void PutHeroAside()
+    {
+        if (SceneView.Find("GetHeroCradPanel") is null)
+            return;
+        Player.Do("key escape");
+        Player.UntilGone("GetHeroCradPanel");
     }
 
     /// <summary>
@@ -226,33 +255,42 @@ public sealed class GiftsJourney : ServerJourney
                 Server.Events.Tell(player, global::Server.GameEvent.Recruited, "Hero3001");
         });
         Player.Wait(2);
+        TakeThePackForHeroes();
+        ExchangeItemsForCopper();
+        EnterACodeWord();
+    }
+
+    void TakeThePackForHeroes()
+    {
         Player.Tap("WelfareButton");
         Player.Until("HeroWelfareLoopScrollItem/BtnGo");
-        Player.Wait(1);
         Picture("gifts-heroes");
-        Player.Tap("1140,318");
+        Player.TapCell("WelfarePanel/HeroWelfare/LoopVerticalScrollRect", 0, "BtnGo");
         Player.Until(() => Bag("HeroPacket") == 1, "The pack did not arrive");
         Player.Wait(3);
         Picture("gifts-heroes-taken");
+    }
 
-        Player.Tap("150,194");
+    void ExchangeItemsForCopper()
+    {
+        Player.TapCell(WelfareMenu, ItemExchange, "BtnActivity");
         Player.Until("ItemExchangeScrollItem/BtnBuy");
-        Player.Wait(1);
         Picture("gifts-exchange");
-        var copper = Money(1);
-        Player.Tap("1140,326");
-        Player.Until(() => Money(1) == copper + 1000, "Nothing was exchanged");
+        var copper = Money(Copper);
+        Player.TapCell("WelfarePanel/ItemExchange/Scroll", 0, "BtnBuy");
+        Player.Until(() => Money(Copper) == copper + 1000, "Nothing was exchanged");
         Player.Wait(3);
+    }
 
-        Player.Tap("150,258");
+    void EnterACodeWord()
+    {
+        Player.TapCell(WelfareMenu, CodeWords, "BtnActivity");
         Player.Until("CDKExchange/BtnGet");
         Player.Tap("CDKExchange/InputField/Input");
         Player.Type("FirstBread");
-        Player.Wait(0.5);
         Picture("gifts-word");
         Player.Tap("CDKExchange/BtnGet");
         Player.Until(() => Ask(static player => Mails.Box(player).Rows.Count) == 2, "The letter did not arrive");
-        Player.Wait(1);
         Picture("gifts-word-said");
     }
 
@@ -272,20 +310,15 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(2);
         API.UIService.Open<OperationActivityService>();
         Player.Until("OperationActivityPanel");
-        Player.Wait(1);
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.Rename);
-        Player.Until("Rename/InputField/Input");
         Player.Tap("Rename/InputField/Input");
         Player.Type("Nora");
-        Player.Wait(0.5);
         Picture("rename");
         Player.Tap("Rename/BtnGet");
-        Player.Wait(1);
-        Player.Tap("556,477");
+        Player.AnswerMessage("Yes");
         Player.Until(static () => API.Role.Name == "Nora", "The name did not change");
-        Player.Wait(1);
         Picture("renamed");
-        Player.Cut(static () => { });
+        Player.Cut();
         Player.Wait(2);
         Assert.Equal("Nora", API.Role.Name);
         Assert.Equal(
@@ -311,11 +344,10 @@ public sealed class GiftsJourney : ServerJourney
         Player.Wait(2);
         Player.Tap("ArmyCntButton");
         Player.Until("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect/Content/ArmyStageItem/Get");
-        Player.Wait(1);
         Picture("muster");
-        var copper = Money(1);
-        Player.Tap("526,348");
-        Player.Until(() => Money(1) == copper + 250, "The reward did not arrive");
+        var copper = Money(Copper);
+        Player.TapCell("ArmyCntActivityPanel/ArmyPart/LoopVerticalScrollRect", 0, "Get");
+        Player.Until(() => Money(Copper) == copper + 250, "The reward did not arrive");
         Player.Wait(3);
         Picture("muster-taken");
     }

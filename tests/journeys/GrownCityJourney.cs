@@ -6,9 +6,7 @@ using Ordovan.Logic.InnerCity;
 public sealed class GrownCityJourney : ServerJourney
 {
     const int Castle = 1;
-
-    /// <summary>The position of the first offer in the window for speeding up work, in pixels.</summary>
-    const string FirstOffer = "880,333";
+    const int CropMill = 8;
 
     static MainCityDataService City => API.DataService.Get<MainCityDataService>()!;
 
@@ -40,31 +38,8 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         Picture("city-4");
 
-        Player.Tap("Build_1_1");
-        Player.Until("BuildFunctionPanel/Root/Func_2_0");
-        Player.Tap("Func_2_0/Bg");
-        // The castle has reached a new level. A dialog about the presents for that shows before the window that the
-        // player wanted to open.
-        Player.Until("CDialogPanel/FF/DialogArea/More");
-        Player.Tap("CDialogPanel/Mask");
-        Player.Until("UpgradeBuildPanel");
-        Player.Wait(1);
-        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
-        Player.Until("RewardPanel/Mask");
-        Player.Until(() => SceneView.Find("RewardPanel/Mask") == null, "The reward window did not close");
-        Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
-        Player.Wait(0.6);
-        Picture("city-long-work");
-        Player.Tap("BuildHeadItem_1/Timer/SpeedUp");
-        Player.Until("BuildSpeedUpPanel");
-        Player.Wait(0.7);
-        Picture("city-speedup");
-        Player.Tap(FirstOffer);
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Picture("city-pay");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
+        StartRaisingTheCastle();
+        PayToFinishTheWork();
 
         // People walk all the time, which must not use new memory. Only changes may, such as a clock or a message to
         // the server.
@@ -79,8 +54,35 @@ public sealed class GrownCityJourney : ServerJourney
         Assert.Equal(0, used.Order().ElementAt(used.Count / 2));
 
         Grow(8);
-        Player.Wait(1);
         Picture("city-8");
+    }
+
+    void StartRaisingTheCastle()
+    {
+        Player.Tap("Build_1_1");
+        Player.Until("BuildFunctionPanel/Root/Func_2_0");
+        Player.Tap("Func_2_0/Bg");
+        // The castle has reached a new level. A dialog about the presents for that shows before the window that the
+        // player wanted to open.
+        Player.Until("CDialogPanel/FF/DialogArea/More");
+        Player.Tap("CDialogPanel/Mask");
+        Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
+        Player.Until("RewardPanel/Mask");
+        Player.UntilGone("RewardPanel/Mask");
+        Player.Until(() => City.GetSBuildingInfo(Castle)?.mTimer > 0, "The castle is not being raised");
+        Picture("city-long-work");
+    }
+
+    void PayToFinishTheWork()
+    {
+        Player.Tap("BuildHeadItem_1/Timer/SpeedUp");
+        Player.Until("BuildSpeedUpPanel");
+        Picture("city-speedup");
+        Player.TapCell("BuildSpeedUpPanel/LoopRect", 0, "CButton");
+        Player.Until("MessagePanel");
+        Picture("city-pay");
+        Player.AnswerMessage("Yes");
+        Player.Until(() => City.GetSBuildingInfo(Castle)?.mBuildLevel == 5, "The castle did not rise");
     }
 
     /// <summary>
@@ -110,7 +112,6 @@ public sealed class GrownCityJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
         Player.Until(taxes);
-        Player.Wait(0.5);
         Picture("city-waits");
         Assert.True(
             Hand.Middle(SceneView.Find(taxes)!).Y > Hand.Middle(SceneView.Find("BuildHeadItem_5/Timer/Time")!).Y + 30,
@@ -119,7 +120,6 @@ public sealed class GrownCityJourney : ServerJourney
 
         Player.Tap(notice);
         Player.Until("FightNoticePanel");
-        Player.Wait(0.5);
         Picture("city-fights");
         Player.Tap("FightArmyLoopScrollItem/Click");
         Player.Until("AllianceWarPanel");
@@ -137,7 +137,6 @@ public sealed class GrownCityJourney : ServerJourney
         const int plot = 21;
         const int meadow = 2;
         const int free = 2;
-        const string thirdRow = "745,522";
         BeginNewRole();
         Grow(8);
         Server.Loop.Ask(() =>
@@ -148,13 +147,10 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
         Player.Until("ConstructPanel");
-        Player.Wait(0.5);
-        Player.Tap(thirdRow);
-        Player.Wait(0.5);
+        Player.TapCell("ConstructPanel/LoopRect", 2, "Icon");
         Picture("academy-chosen");
         Player.Tap("ConstructPanel/SureButton");
         Player.Until("UpgradeBuildPanel");
-        Player.Wait(1);
         Picture("academy-needs");
         Player.Tap("UpgradeBuildPanel/FF/CanLevel/CButton");
         Player.Until(
@@ -170,20 +166,13 @@ public sealed class GrownCityJourney : ServerJourney
                 ) > 0,
             "The academy is not being built"
         );
-        Player.Wait(1);
         Picture("outskirts");
         API.UIService.Open<BuildDetailsPanelService>(new BuildingOnPlot(academy, plot));
         Player.Until("BuildDetailsPanel");
-        Player.Wait(1);
         Picture("academy-details");
         Player.Tap("BuildDetailsPanel/Cancel");
-        Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(
-            static () => SceneView.Find("BuildDetailsPanel") == null,
-            "The window of a building that is gone did not close"
-        );
+        Player.AnswerMessage("Yes");
+        Player.UntilGone("BuildDetailsPanel");
     }
 
     [Fact]
@@ -204,7 +193,6 @@ public sealed class GrownCityJourney : ServerJourney
         Player.Wait(1.5);
         Player.Tap($"Build_{embassy}_{plot}");
         Player.Until("BuildFunctionPanel/Root/Func_7_2");
-        Player.Wait(0.5);
         Player.Tap("Func_7_2/Bg");
         Player.Until("CreatAlliancePanel");
     }
@@ -213,7 +201,6 @@ public sealed class GrownCityJourney : ServerJourney
     public void The_market_sells_and_a_mill_is_levied()
     {
         const int mill = 19;
-        const int cropMill = 8;
         BeginNewRole();
         Grow(3);
         Server.Loop.Ask(() =>
@@ -222,7 +209,7 @@ public sealed class GrownCityJourney : ServerJourney
             var city = player.Own(Schema.CityOwner).Single();
             city.Table("UnlockAreaRec").RowBy("region id", 2)!["region state"] = 2;
             city.Table("BuildingIndexRec")
-                .Add(("chunk id", mill), ("area id", 2), ("building type", cropMill), ("level", 3));
+                .Add(("chunk id", mill), ("area id", 2), ("building type", CropMill), ("level", 3));
             player.Thing.Table("resource_rec").RowBy("resource type", 1)!["amount"] = 0;
             foreach (var money in player.Thing.Table("player_capital_rec").Rows)
                 money["value"] = 20_000;
@@ -230,6 +217,15 @@ public sealed class GrownCityJourney : ServerJourney
         });
         Newcomer.EnterCity(Player);
 
+        DragTheCityByASign();
+        BuyInTheMarket();
+        BuyTwiceInTheStore();
+        LevyTheMill();
+        BuyADecreeEachDay();
+    }
+
+    void DragTheCityByASign()
+    {
         // Signs can be tapped, but a drag that begins on one moves the city.
         const string sign = "CharacterHeadItem_30034/UnLock/Name";
         Player.Until(sign);
@@ -241,24 +237,23 @@ public sealed class GrownCityJourney : ServerJourney
             "The city did not move"
         );
         Player.Do("drag 900,560 500,260");
-        Player.Wait(1);
+    }
+
+    void BuyInTheMarket()
+    {
         Player.Tap("Build_13_12");
         Player.Until("BuildFunctionPanel/Root/Func_9_2");
-        Player.Wait(0.5);
         Picture("market-menu");
         Player.Tap("Func_9_2/Bg");
         Player.Until("MarketPanel");
-        Player.Wait(1);
         Picture("market");
         Player.Tap("MarketPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
-        Player.Wait(0.5);
         Picture("market-buy");
         Player.Tap("MarketPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
             () => City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
             "Nothing was bought"
         );
-        Player.Wait(0.5);
         Picture("market-bought");
         Player.Until(() => SceneView.Find("RewardPanel") is not { Active: true }, "The reward window did not close");
         Player.Tap("MarketPanel/FF/OpenPart/CButton");
@@ -266,14 +261,15 @@ public sealed class GrownCityJourney : ServerJourney
             () => !City.GetVirtualCityObject()!.GetMarketGoodRecord!.Data.Exists(place => place.State),
             "The sold goods were not replaced"
         );
+    }
+
+    void BuyTwiceInTheStore()
+    {
         Player.Tap("MarketPanel/FF/Mall");
         Player.Until("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
-        Player.Wait(0.5);
         Player.Tap("MallPanel/FF/Shelves/Shelf2");
-        Player.Wait(0.5);
         Picture("store");
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
-        Player.Wait(0.5);
         Picture("store-buy");
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Until(
@@ -284,7 +280,6 @@ public sealed class GrownCityJourney : ServerJourney
         Picture("store-bought");
         // After a purchase, the player can buy the next goods immediately.
         Player.Tap("MallPanel/FF/Goods/Content/MallGoodCell/BuyBtn");
-        Player.Wait(0.5);
         Player.Tap("MallPanel/ConfirmPurchasePanel/Info/CButton");
         Player.Wait(1);
         Assert.Equal(
@@ -295,34 +290,31 @@ public sealed class GrownCityJourney : ServerJourney
         );
         Player.Tap("MallPanel/Close");
         Player.Tap("MarketPanel/Close");
+    }
 
-        API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(cropMill));
+    void LevyTheMill()
+    {
+        API.UIService.Open("ImpressResPanel", Ordovan.Core.Var.VarStores.Of(CropMill));
         Player.Until("ImpressResPanel");
-        Player.Wait(1);
         Picture("levy");
         Player.Tap("ImpressResPanel/FF/SureButton");
         Player.Until(() => API.DataService.Get<ResourceInfoService>()!.Crop > 0, "The levy brought no crop");
-        Player.Wait(0.4);
         Picture("levy-done");
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["ForceCollectCount"] = 3);
         Server.Clock.Advance(1); // lets the client know
-        Player.Until("ImpressResPanel/FF/ImportButton");
-        Player.Wait(0.4);
         Player.Tap("ImpressResPanel/FF/ImportButton");
         Player.Until("CostImpressResPanel");
-        Player.Wait(1);
         Picture("levy-paid");
         Player.Tap("CostImpressResPanel/btnClose");
+    }
 
+    void BuyADecreeEachDay()
+    {
         // A decree can be bought once a day. The next day may begin while the window is open.
         const string decree = "CostTaxationPanel/FF/Items/Item1/CButton";
         API.UIService.Open<CostTaxationPanelService>();
-        Player.Until(decree);
-        Player.Wait(1);
         Player.Tap(decree);
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => SceneView.Find(decree) == null, "The decree was not bought");
         Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("TaxationDecreeRec").Clear());
         Server.Clock.Advance(1);
@@ -330,7 +322,7 @@ public sealed class GrownCityJourney : ServerJourney
     }
 
     [Fact]
-    public void After_a_lost_connection_the_city_shows_what_rose_meanwhile()
+    public void The_city_shows_buildings_that_rose_during_a_reconnect()
     {
         const int barracks = 4;
         BeginNewRole();
@@ -342,7 +334,6 @@ public sealed class GrownCityJourney : ServerJourney
             () => MainCitySceneService.Shown?.buildingHelper.GetBuildUnit(barracks)?.GetLevel() == 3,
             "The city does not show the barracks' new level"
         );
-        Player.Wait(1);
         Picture("city-again");
         Player.Tap("Build_1_1");
         Player.Until("BuildFunctionPanel/Root/Func_2_0");

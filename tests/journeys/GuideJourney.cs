@@ -64,7 +64,7 @@ public sealed class GuideJourney : ServerJourney
         {
             BuildingWindows.Send(BuildOperteType.Build, Tavern, TavernPlot, API.Role.MainCityUID);
             Player.Wait(0.5);
-            Player.SkipTime(10);
+            Player.SkipTime(TimeSpan.FromSeconds(10));
         }
         Server.Loop.Ask(() =>
         {
@@ -103,7 +103,7 @@ public sealed class GuideJourney : ServerJourney
         InlineData(Trouble.Closing),
         InlineData(Trouble.Restart)
     ]
-    public void A_new_player_is_led_through_his_first_minutes(Trouble trouble)
+    public void The_tutorial_leads_a_new_player_to_the_first_march(Trouble trouble)
     {
         var troubled = new HashSet<(int, int)>();
         Newcomer.Arrive(Player, guided: true);
@@ -133,7 +133,6 @@ public sealed class GuideJourney : ServerJourney
                 ),
             "No army set out"
         );
-        Player.Wait(0.5);
         Picture("guide-end");
         Assert.Equal("Anna", SceneView.Find("Lord")?.Get<AtlasText>()?.Text);
 
@@ -192,8 +191,6 @@ public sealed class GuideJourney : ServerJourney
     {
         const string Events = "MainPanel/RightMidPart";
         Newcomer.Arrive(Player, guided: true);
-        Player.Until("DialoguePanel");
-        Player.Wait(0.5);
         Player.Tap("DialoguePanel/FF/btn");
         Player.Until(static () => Place.Guide > 1 && Tutor.Talks, "Who skips the raiders is not led on");
         Assert.Null(SceneView.Find(Events));
@@ -209,9 +206,7 @@ public sealed class GuideJourney : ServerJourney
             "The lesson did not begin"
         );
         API.CommonUI.ShowMsgBox("The server closes.", MessageBoxType.OK);
-        Player.Until("MessagePanel");
-        Player.Wait(1);
-        Player.Tap("MessagePanel/hideNode/Bg/Close");
+        Player.AnswerMessage("Close");
         Player.Until(
             static () => SceneView.Find("MessagePanel") == null && Tutor.Pointer is not null,
             "The lesson did not continue"
@@ -250,7 +245,6 @@ public sealed class GuideJourney : ServerJourney
         BuildingWindows.JumpToBuild(plot);
         RtsCameraControl.Tap(MainCitySceneService.Shown?.buildingHelper.FindClickable(plot));
         Player.Until("BuildFunctionPanel");
-        Player.Wait(1);
         Guide.ShowGuide(recruiting, bInitGuide: false);
         Assert.Equal((recruiting, recruit), Place);
     }
@@ -262,11 +256,6 @@ public sealed class GuideJourney : ServerJourney
         const int any = 19;
         const int sergeant = 30023;
         BeginNewRole();
-        Player.Until(
-            static () => WorldMapManager.Instance.InitedView && SceneView.Find("LoadingPanel") is null,
-            "The map did not open"
-        );
-        Player.Wait(2);
         Show(new GuidestepInfo { GuideType = (int)GuideDataService.GuideType.WorldMap, Pos = new(60, -20) });
         Player.Until("RedeployPanel");
         CloseWindows();
@@ -296,7 +285,6 @@ public sealed class GuideJourney : ServerJourney
             table.GetGuideInfoById(any)!.Arrays = [step];
             Guide.ShowGuide(any, bInitGuide: false);
             Player.Until(() => Tutor.Pointer is not null, "The tutorial does not point to anything");
-            Player.Wait(1);
             Picture($"guide-spot-{step.GuideType}");
             Tutor.Touch(Player);
             Player.Until(() => Guide.mGuideID == 0, "The tutorial ignored the touch");

@@ -11,14 +11,11 @@ public sealed class HallJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
         API.UIService.Open<QQMessagePanelService>();
-        Player.Until("QQMessagePanel/FF/No");
-        Player.Wait(0.6);
         Player.Tap("QQMessagePanel/FF/No");
-        Player.Until(static () => SceneView.Find("QQMessagePanel") is null, "The window did not close");
+        Player.UntilGone("QQMessagePanel");
 
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
-        Player.Wait(0.8);
         Picture("hall-exit");
         Player.Tap("QQExitPanel/FF/Scroll/Content/QQTaskItemCell/GoBtn");
         Player.Until("SevenDayTaskPanel");
@@ -32,10 +29,9 @@ public sealed class HallJourney : ServerJourney
         Player.Until("DialoguePanel/Mask");
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/No");
-        Player.Wait(0.6);
         Picture("hall-exit-lesson");
         Player.Tap("QQExitPanel/FF/No");
-        Player.Until(static () => SceneView.Find("QQExitPanel") is null, "The window did not close");
+        Player.UntilGone("QQExitPanel");
     }
 
     [Fact]
@@ -66,7 +62,6 @@ public sealed class HallJourney : ServerJourney
         );
         API.UIService.Open<QQExitPanelService>();
         Player.Until("QQExitPanel/FF/Scroll/Content/QQTaskItemCell");
-        Player.Wait(0.8);
         var cells = SceneView
             .Find("QQExitPanel/FF/Scroll")!
             .Get<LoopVerticalScrollRect>()!
@@ -77,8 +72,7 @@ public sealed class HallJourney : ServerJourney
         Player.Until("RedeployPanel");
         var map = WorldMapManager.Instance;
         var at = WorldMapManager.Instance.CurDataCoord;
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
         return map.GetTileByDataCoord(at.x, at.y)!.resLevel;
     }
 }

@@ -5,11 +5,11 @@ using Ordovan.GameLogic.Net;
 public sealed class HeroJourney : HeroPageJourney
 {
     [Fact]
-    public void A_hero_rises_to_his_cap_and_beyond_and_gains_a_star()
+    public void A_hero_gains_levels_a_star_and_a_better_skill()
     {
         BeginNewRole();
         Player.Wait(2);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             Rewards.Give(
@@ -24,18 +24,28 @@ public sealed class HeroJourney : HeroPageJourney
                 ]
             );
         });
-        Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Picture("hero-page");
 
+        RaiseTheLevel();
+        RaiseTheLevelCap();
+        GainAStar();
+        ImproveTheSkill();
+
+        // The roster marks heroes who can be improved.
+        API.UIService.Open<HeroCardsPanelService>();
+        Player.Until("HeroCardsPanel");
+        Picture("hero-marked");
+    }
+
+    void RaiseTheLevel()
+    {
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(Growth + "LevelUp/BtnUp");
         Choose("Exp1003");
         for (var i = 0; i < 3; i++)
             Player.Tap(Growth + "LevelUp/AmountUp/BtnAdd");
-        Player.Wait(0.5);
         Picture("hero-cards");
         var shown = SceneView.Find(Growth + "LevelUp/NewLevel")!.Get<CText>()!.text;
         Player.Tap(Growth + "LevelUp/BtnUp");
@@ -43,8 +53,11 @@ public sealed class HeroJourney : HeroPageJourney
         Assert.Equal(API.Text.GetUIString("UIHeroLevelUp008", Best.nLevel), shown);
         // The page about the level cap must stay open, even when the player's stocks change.
         Choose("GradeBreakthrough1");
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 1)]));
-        Player.Wait(0.5);
+    }
+
+    void RaiseTheLevelCap()
+    {
+        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 1)]));
         Assert.NotNull(SceneView.Find(Growth + "LevelBreach"));
         Choose("Exp1003");
 
@@ -54,45 +67,37 @@ public sealed class HeroJourney : HeroPageJourney
             Heroes.GainExperience(player, Heroes.Of(player, Best.strUID)!, 1_000_000);
         });
         Player.Until(Growth + "LevelBreach/BtnBreach");
-        Player.Wait(0.5);
         Picture("hero-seal");
         var cap = Best.BreachLevel;
         Player.Tap(Growth + "LevelBreach/BtnBreach");
         Player.Until(() => Best.BreachLevel > cap, "The level cap was not raised");
         Player.Tap(Growth + "btnClose");
         Player.Wait(0.5);
+    }
 
+    void GainAStar()
+    {
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Advanced");
         Player.Until("HeroCardAdvancePanel");
-        Player.Wait(0.6);
         Picture("hero-star");
         Player.Tap("HeroCardAdvancePanel/UI/BtnSure");
         Player.Until(() => Best.nStage == 1, "The hero did not gain a star");
         Player.Until("GetHeroCradPanel");
-        Player.Wait(1.5);
         Picture("hero-thanks");
-        Player.Do("tap 640,120");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero's window did not close");
-        Player.Wait(0.5);
+        Player.CloseHeroCard();
         Player.Tap("HeroCardAdvancePanel/UI/BtnBack");
-        Player.Wait(0.5);
         Picture("hero-risen");
+    }
 
+    void ImproveTheSkill()
+    {
         Player.Tap(Page + "Info/KBG/skillbg/skillIcon");
         Player.Until("HeroSkillUpPanel");
-        Player.Wait(0.6);
         Picture("hero-skill");
         Player.Tap("HeroSkillUpPanel/UI/Consume/BtnEvo");
         Player.Until(() => Best.skillLevel == 2, "The skill did not rise");
-        Player.Wait(0.4);
         Picture("hero-skilled");
         Player.Tap("HeroSkillUpPanel/UI/btnClose");
-
-        // The roster marks heroes who can be improved.
-        API.UIService.Open<HeroCardsPanelService>();
-        Player.Until("HeroCardsPanel");
-        Player.Wait(1);
-        Picture("hero-marked");
     }
 
     /// <summary>Chooses an item in the strip of things that make heroes grow.</summary>
@@ -125,8 +130,7 @@ public sealed class HeroJourney : HeroPageJourney
         );
 
         // The window must also close when the answer was lost with the connection.
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
         OpenBeforeTheLast();
         Player.Cut(() => Have(Best.nColor));
         Player.Until(
@@ -140,7 +144,6 @@ public sealed class HeroJourney : HeroPageJourney
             Player.Wait(1);
             API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
             Player.Until("HeroCardAdvancePanel");
-            Player.Wait(0.6);
         }
 
         void Have(int stars) =>
@@ -151,7 +154,7 @@ public sealed class HeroJourney : HeroPageJourney
     public void The_parts_of_a_heros_attributes_are_listed_line_by_line()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
@@ -166,20 +169,23 @@ public sealed class HeroJourney : HeroPageJourney
             hero.Table("equipment_rec").Add(("equipment id", "EquipBlade1"));
             HeroValues.Recalculate(player, hero);
         });
-        Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
 
         // Two of the hero's companions are there from the first day, so the bond with them can begin.
         var attack = Best.Attack;
         Unite("hero-bonds");
         Player.Until(() => Best.Attack > attack + 3, "The bond did not raise the attack");
-        Player.Wait(0.3);
         Picture("hero-bound");
         Player.Tap("NewHeroCardInfoPanel/FF/LegendInfo/btnClose");
         Player.Wait(0.3);
 
+        AddUpTheLinesOfEachValue();
+    }
+
+    /// <summary>The lines of each window about a value must add up to the value.</summary>
+    void AddUpTheLinesOfEachValue()
+    {
         foreach (
             var (value, shown) in new[]
             {
@@ -192,7 +198,6 @@ public sealed class HeroJourney : HeroPageJourney
         {
             Player.Tap(Page + "Info/PropInfo/" + value);
             Player.Until("HeroPropDetail");
-            Player.Wait(0.6);
             Picture("hero-value-" + value);
             var lines = Enumerable
                 .Range(2, 7)
@@ -202,7 +207,7 @@ public sealed class HeroJourney : HeroPageJourney
                 .ToList();
             Assert.Equal(MathF.Floor(shown), lines.Sum());
             Player.Tap("HeroPropDetail/UIFrame/Frame/btnClose");
-            Player.Until(static () => SceneView.Find("HeroPropDetail") == null, "The window did not close");
+            Player.UntilGone("HeroPropDetail");
         }
     }
 
@@ -210,7 +215,6 @@ public sealed class HeroJourney : HeroPageJourney
     void Unite(string picture)
     {
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Legend");
-        Player.Wait(0.6);
         Picture(picture);
         var bonds = new List<IllustraCell>();
         SceneView.Find("NewHeroCardInfoPanel/FF/LegendInfo/HandBook/Content")!.ListBelow(bonds);
@@ -225,7 +229,7 @@ public sealed class HeroJourney : HeroPageJourney
     public void A_hero_with_all_stars_becomes_another_one()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
@@ -237,44 +241,11 @@ public sealed class HeroJourney : HeroPageJourney
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
         });
-        Player.Wait(1);
         var uid = Best.strUID;
         var attack = Best.Attack;
-        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
-        Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
-        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Evo");
-        Player.Until("HeroEvoPanel");
-        Player.Wait(0.6);
-        Player.Tap("HeroEvoPanel/UI/BtnGetWay");
-        Player.Until("AcquiringWayPanel");
-        Player.Wait(0.6);
-        Picture("hero-way");
-        Player.Tap("AcquiringWayPanel/Area/Close");
+        FindOutWhatIsMissing();
+        var points = LookAtTheNewForm();
 
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
-        Player.Until(
-            () => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable,
-            "The hero can't evolve"
-        );
-        Player.Wait(0.5);
-        Picture("hero-evolution");
-        // The hero's new form has a page of its own with more details.
-        Player.Tap("HeroEvoPanel/UI/After/Open");
-        Player.Wait(1);
-        Picture("hero-evolution-page");
-        Assert.Equal(
-            API.Text.GetNameString("Hero5103"),
-            SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text
-        );
-        Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
-        Player.Wait(0.5);
-        Player.Tap("HeroEvoPanel/UI/After/Talents");
-        Player.Until("HeroTalentTreePanel");
-        Player.Wait(0.5);
-        Picture("hero-evolution-talents");
-        var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
-        Player.Tap("HeroTalentTreePanel/UI/BtnClose");
         Player.Wait(0.5);
         var promised = SceneView
             .Find("HeroEvoPanel/UI/PropChange/Attack/textAfterValue")!
@@ -283,27 +254,66 @@ public sealed class HeroJourney : HeroPageJourney
             .Sum(int.Parse);
         Player.Tap("HeroEvoPanel/UI/BtnEvo");
         Player.Until("GetHeroCradPanel");
-        Player.Wait(0.5);
         Picture("hero-evolves");
         Player.Wait(2);
         Picture("hero-evolved");
-        Player.Do("tap 640,120");
-        Player.Until(() => SceneView.Find("GetHeroCradPanel") == null, "The hero's window did not close");
-        Player.Wait(0.5);
+        Player.CloseHeroCard();
         Picture("hero-new-shape");
         Assert.Equal(
             ("Hero5103", uid, 20, 0, promised),
             (Best.strID, Best.strUID, Best.nLevel, Best.nStage, (int)Best.Attack)
         );
         Assert.True(Best.Attack > attack);
+
         // The companions of the hero's old form must still form a bond with the new one.
         attack = Best.Attack;
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Unite("hero-new-shape-bonds");
         Player.Until(() => Best.Attack > attack + 3, "The bond did not raise the new form's attack");
         Assert.Equal(points, API.Text.GetUIString("HeroTalentTree011", Best.TalentPoint, Best.AllTalentPoint));
+        CheckWhichCardsAreStillUseful();
+        LookAtTheGreatestHeroes();
+    }
+
+    void FindOutWhatIsMissing()
+    {
+        API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
+        Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Evo");
+        Player.Tap("HeroEvoPanel/UI/BtnGetWay");
+        Player.Until("AcquiringWayPanel");
+        Picture("hero-way");
+        Player.Tap("AcquiringWayPanel/Area/Close");
+    }
+
+    /// <summary>Opens the pages about the hero's new form.</summary>
+    /// <returns>The text about its talent points.</returns>
+    string LookAtTheNewForm()
+    {
+        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Item, "EvoHero5103", 1)]));
+        Player.Until(
+            () => SceneView.Find("HeroEvoPanel/UI/BtnEvo")!.Get<CButton>()!.Interactable,
+            "The hero can't evolve"
+        );
+        Picture("hero-evolution");
+        // The hero's new form has a page of its own with more details.
+        Player.Tap("HeroEvoPanel/UI/After/Open");
+        Picture("hero-evolution-page");
+        Assert.Equal(
+            API.Text.GetNameString("Hero5103"),
+            SceneView.Find("NewHeroCardInfoPanel/FF/NameArea/Name")!.Get<CText>()!.text
+        );
+        Player.Tap("NewHeroCardInfoPanel/FF/btnClose");
+        Player.Tap("HeroEvoPanel/UI/After/Talents");
+        Player.Until("HeroTalentTreePanel");
+        Picture("hero-evolution-talents");
+        var points = SceneView.Find("HeroTalentTreePanel/UI/PointValue")!.Get<CText>()!.text;
+        Player.Tap("HeroTalentTreePanel/UI/BtnClose");
+        return points;
+    }
+
+    void CheckWhichCardsAreStillUseful()
+    {
         // Cards of the old form can still be won, because they bring stars. The form after this one can't be drawn.
         Assert.True(HeroManager.Instance.CanObtainCard("Hero4003"));
         Assert.False(HeroManager.Instance.CanObtainCard("Hero6103"));
@@ -317,7 +327,10 @@ public sealed class HeroJourney : HeroPageJourney
             () => !HeroManager.Instance.HeroCanbeGot("Hero5103"),
             "The hero can still be won with a card for each star"
         );
+    }
 
+    void LookAtTheGreatestHeroes()
+    {
         // The greatest heroes have visual effects of their own.
         foreach (var great in new[] { "Hero6002", "Hero6004", "Hero6112" })
         {

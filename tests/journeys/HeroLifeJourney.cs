@@ -48,7 +48,6 @@ public sealed class HeroLifeJourney : LongJourney
             );
             API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
             player.Until(Info + "MainInfo/Level/ExpBtn");
-            player.Wait(1);
             Grow(player);
             Shine(player);
             Lead(player);
@@ -70,7 +69,6 @@ public sealed class HeroLifeJourney : LongJourney
         Assert.Equal(before, Told());
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Hero));
         next.Player.Until(Info + "KBG/Equip");
-        next.Player.Wait(1);
         Picture("life-morning");
     }
 
@@ -107,8 +105,6 @@ public sealed class HeroLifeJourney : LongJourney
         });
         player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
-        player.Until("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
-        player.Wait(1);
         player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
         player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Wait(2.5);
@@ -121,14 +117,10 @@ public sealed class HeroLifeJourney : LongJourney
         );
         player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         player.Until("PubInterActPanel");
-        player.Wait(2);
         Tap<InterActCell>("PubInterActPanel/Actions/Scroll", "BtnAction");
-        player.Until("GetHeroCradPanel");
-        player.Wait(2.5);
-        player.Tap("GetHeroCradPanel/Bg");
+        player.CloseHeroCard();
         player.Wait(1);
-        while (API.UIService.Back())
-            player.Wait(0.3);
+        player.CloseAllWindows();
     }
 
     /// <summary>Raises the hero to the level cap, and then the cap itself.</summary>
@@ -136,7 +128,6 @@ public sealed class HeroLifeJourney : LongJourney
     {
         player.Tap(Info + "MainInfo/Level/ExpBtn");
         player.Until(Growth + "LevelUp/BtnUp");
-        player.Wait(0.5);
         var cap = Hero.BreachLevel;
         player.Until(
             () =>
@@ -147,10 +138,8 @@ public sealed class HeroLifeJourney : LongJourney
             },
             "The hero did not reach the level cap"
         );
-        player.Wait(0.5);
         player.Tap(Growth + "LevelBreach/BtnBreach");
         player.Until(() => Hero.BreachLevel > cap, "The level cap was not raised");
-        player.Wait(0.5);
         player.Tap(Growth + "btnClose");
         player.Wait(0.5);
     }
@@ -158,13 +147,8 @@ public sealed class HeroLifeJourney : LongJourney
     void Shine(Driver player)
     {
         player.Tap(Deeds + "Advanced");
-        player.Until("HeroCardAdvancePanel/UI/BtnSure");
-        player.Wait(0.5);
         player.Tap("HeroCardAdvancePanel/UI/BtnSure");
-        player.Until("GetHeroCradPanel");
-        player.Wait(2);
-        player.Tap("GetHeroCradPanel/Bg");
-        player.Wait(1);
+        player.CloseHeroCard();
         player.Tap("HeroCardAdvancePanel/UI/BtnBack");
         player.Wait(0.5);
         Assert.Equal(1, Hero.nStage);
@@ -174,11 +158,8 @@ public sealed class HeroLifeJourney : LongJourney
     {
         var soldiers = Hero.nSoldierLvType;
         player.Tap(Info + "Soldier/Left/btnSoldierFun");
-        player.Until("HeroSoldierUpgradePanel/UI/btnUnLock");
-        player.Wait(0.5);
         player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         player.Until(() => Hero.nSoldierLvType == soldiers + 1, "The soldiers did not gain a level");
-        player.Wait(0.5);
         player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         player.Wait(0.5);
     }
@@ -187,11 +168,8 @@ public sealed class HeroLifeJourney : LongJourney
     {
         var points = Hero.TalentPoint;
         player.Tap(Deeds + "Talents");
-        player.Until("HeroTalentTreePanel/UI/Detail/btnUpgrade");
-        player.Wait(0.5);
         player.Tap("HeroTalentTreePanel/UI/Detail/btnUpgrade");
         player.Until(() => Hero.TalentPoint < points, "No talent was learned");
-        player.Wait(0.5);
         API.UIService.Back();
         player.Wait(0.5);
     }
@@ -199,11 +177,8 @@ public sealed class HeroLifeJourney : LongJourney
     void Arm(Driver player)
     {
         player.Tap(Info + "KBG/EquipNone");
-        player.Until("HeroEquipPanel/UI/Detail/btnEquip");
-        player.Wait(0.5);
         player.Tap("HeroEquipPanel/UI/Detail/btnEquip");
         player.Until(Info + "KBG/Equip");
-        player.Wait(0.5);
     }
 
     /// <summary>
@@ -212,27 +187,17 @@ public sealed class HeroLifeJourney : LongJourney
     void Serve(Driver player)
     {
         player.Tap(Deeds + "Office");
-        player.Until("AssistLearnPanel/Area/LearnBtn");
-        player.Wait(0.5);
         player.Tap("AssistLearnPanel/Area/LearnBtn");
         player.Until("AssistInfoPanel");
-        player.Wait(1);
-        while (API.UIService.Back())
-            player.Wait(0.3);
+        player.CloseAllWindows();
         API.UIService.Open<AssistInteractPanelService>();
         player.Until(Officers + "ProfessionScroll/Content");
-        player.Wait(1);
         Tap<AssistChoiceInterCell>(Officers + "ProfessionScroll", "Bg");
-        player.Until("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
-        player.Wait(0.5);
         player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
-        player.Until(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
-        player.Wait(0.5);
         player.Tap(Officers + "InteractScroll/Content/AssistInterCell/BtnAction");
         player.Until(() => Hero.AJState == AJStateEnum.AJS_ACCEPT, "The errand did not begin");
-        player.SkipTime(2 * 3600);
+        player.SkipTime(TimeSpan.FromHours(2));
         player.Until(Officers + "ObtainItems/GetItemBtn");
-        player.Wait(0.5);
         Assert.Equal(
             "UI_InnerBuildFunc_Gift",
             SceneView
@@ -243,7 +208,6 @@ public sealed class HeroLifeJourney : LongJourney
         player.Tap(Officers + "ObtainItems/GetItemBtn");
         player.Until(() => Hero.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
         player.Until("RewardPanel");
-        player.Wait(1);
     }
 
     /// <summary>Taps a part of the first cell in a list.</summary>

@@ -14,19 +14,17 @@ public sealed class HeroWindowsJourney : HeroPageJourney
 
     void Give(params List<Drop> things)
     {
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), things));
-        Player.Wait(0.5);
+        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), things));
     }
 
     void Change(Action<Thing> change)
     {
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var hero = Heroes.Of(Server.World.Players.Single(), Best.strUID)!;
             change(hero);
             HeroValues.Recalculate(Server.World.Players.Single(), hero);
         });
-        Player.Wait(0.5);
     }
 
     static T Part<T>(string path)
@@ -39,7 +37,6 @@ public sealed class HeroWindowsJourney : HeroPageJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(2);
         Server.Loop.Ask(() =>
             Purse.PayMoney(
                 Server.World.Players.Single(),
@@ -53,34 +50,41 @@ public sealed class HeroWindowsJourney : HeroPageJourney
             new(DropKind.Item, "Exp1001", 20)
         );
 
+        ReadPricesWhileMoneyComesIn();
+        KeepTheChosenAmount();
+        ReadTheExperienceBar();
+    }
+
+    void ReadPricesWhileMoneyComesIn()
+    {
         API.UIService.Open<HeroSkillUpPanelService>(new HeroSkillUpPanelService.Arguments(Best));
         Player.Until("HeroSkillUpPanel/UI/Consume/BtnEvo");
         API.UIService.Open<HeroCardAdvancePanelService>(VarStores.Of(Best));
         Player.Until("HeroCardAdvancePanel/UI/CostName");
-        Player.Wait(0.5);
         var poor = Written("HeroCardAdvancePanel/UI/CostName");
         Give(new Drop(DropKind.Money, "Copper", 50_000));
         Assert.NotEqual(poor, Written("HeroCardAdvancePanel/UI/CostName"));
         Assert.True(Part<CButton>("HeroSkillUpPanel/UI/Consume/BtnEvo").Interactable);
         API.UIService.Back();
-        Player.Wait(0.6);
         Picture("hero-skill");
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
+    }
 
+    void KeepTheChosenAmount()
+    {
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
-        Player.Until(Page + "Info/MainInfo/Level/ExpBtn");
-        Player.Wait(1);
         Player.Tap(Page + "Info/MainInfo/Level/ExpBtn");
         Player.Until(LevelUp + "AmountUp/BtnAdd");
-        Player.Wait(0.5);
         for (var i = 0; i < 4; i++)
             Player.Tap(LevelUp + "AmountUp/BtnAdd");
         // The player's stocks grow each minute. This must not change the amount that the player has chosen.
-        Player.SkipTime(61);
+        Player.SkipTime(TimeSpan.FromSeconds(61));
         Player.Wait(1);
         Assert.Equal("5", Part<CInputField>(LevelUp + "AmountUp/InputField").Text);
+    }
 
+    void ReadTheExperienceBar()
+    {
         // A hero who was lifted to a level by a master has no experience in it yet.
         Change(static hero => (hero["Level"], hero["BreachLevel"], hero["Exp"]) = (12, 15, 0L));
         Assert.Contains(Wording.FullAmount(Best.lMaxExp), Written(LevelUp + "LevelSlider/SliderText"));
@@ -92,37 +96,40 @@ public sealed class HeroWindowsJourney : HeroPageJourney
     }
 
     [Fact]
-    public void A_hero_is_locked_begins_anew_and_his_formation_names_its_places()
+    public void A_hero_can_be_locked_and_reset()
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(2);
         // A new hero has no army or post that would prevent a reset.
         Server.Loop.Ask(() => Heroes.Recruit(Server.World.Players.Single(), "Hero5007"));
         Player.Until(static () => Best.strID == "Hero5007", "The new hero did not arrive");
         Change(static hero => (hero["Level"], hero["Exp"]) = (8, 40L));
+        LockAndResetTheHero();
+
+        API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(Best));
+        Player.Until("NewHeroFormationInfoPanel");
+        Picture("hero-formation");
+        API.UIService.Back();
+        LookAtOtherThingsInTheHeroWindow();
+    }
+
+    void LockAndResetTheHero()
+    {
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
-        Player.Until("NewHeroCardInfoPanel/FF/NameArea/Lock");
-        Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Lock");
         Player.Until(static () => Best.ProtectState != 0, "The hero was not locked");
         Player.Tap("NewHeroCardInfoPanel/FF/NameArea/Reset");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.5);
         Picture("hero-reset-ask");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(static () => Best.nLevel == 1, "The hero's level was not reset");
-        Player.Wait(0.5);
         Picture("hero-reset");
         Assert.True(API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount("Exp1002") > 0);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
+    }
 
-        API.UIService.Open<NewHeroFormationInfoPanelService>(VarStores.Of(Best));
-        Player.Until("NewHeroFormationInfoPanel");
-        Player.Wait(1);
-        Picture("hero-formation");
-        API.UIService.Back();
+    void LookAtOtherThingsInTheHeroWindow()
+    {
         // The window for new heroes also shows other things, each with its own picture.
         foreach (
             var (source, thing) in new (HeroCardSouce, string)[]
@@ -144,14 +151,12 @@ public sealed class HeroWindowsJourney : HeroPageJourney
                 )
             );
             Player.Until("GetHeroCradPanel");
-            Player.Wait(2);
             Picture("hero-" + thing);
             Assert.Same(
                 API.GlobalPool.GetImg(ResourceDefine.ItemIcon + API.UITools.GetItemPath(thing)),
                 SceneView.Find("GetHeroCradPanel/FF/New/HeroRawImg")!.Get<CRawImage>()!.Texture
             );
-            Player.Tap("GetHeroCradPanel/Bg");
-            Player.Until(static () => SceneView.Find("GetHeroCradPanel") is null, "The window did not close");
+            Player.CloseHeroCard();
         }
     }
 }

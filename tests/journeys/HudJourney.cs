@@ -10,14 +10,12 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         BeginNewRole();
         API.Event.Send(EventDefine.Scene_Switch, VarStores.Of((int)SceneType.MainScene));
         Player.Until(() => Helper.GUI.GetPanel<MainPanel>()?.IsShow() == true, "The main screen did not open");
-        Player.Wait(1.5);
     }
 
     void Resize(int width, int height)
     {
         Screen.Resize(width, height, full: false);
         Player.Until(() => Screen.Width == width, "The window did not change its size");
-        Player.Wait(0.3);
     }
 
     [Fact]
@@ -30,6 +28,12 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Resize(960, 540);
         Picture("hud-small");
 
+        TapEachButton();
+        GoToTheCityAndBack();
+    }
+
+    void TapEachButton()
+    {
         // Leave out the collapsed list of cities, and the buttons that lead into the city, because that is another
         // scene. The first tasks lead there, too.
         var buttons = new List<CButton>();
@@ -42,8 +46,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             Hand.Tap(button.Owner);
             Player.Wait(0.15);
             Assert.True(Seen != before, $"{button.Owner.Name} does nothing");
-            while (API.UIService.Back())
-                Player.Wait(0.05);
+            Player.CloseAllWindows();
             if (Helper.GUI.TryGetShowPanel<MessagePanel>(out var question))
                 question.OnClickClose();
             // Close the tip, because the next button may show the same text.
@@ -51,10 +54,12 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
                 API.CommonUI.SystemTips.Stop();
         }
         Hand.Tap(buttons[0].Owner);
-        Player.Wait(0.5);
         Picture("hud-answer");
         API.UIService.Back();
+    }
 
+    void GoToTheCityAndBack()
+    {
         Resize(1280, 720);
         Player.Tap("MinMap/Buttons/Image");
         Player.Until(static () => Seen.Cities == 0, "The list of cities did not close");
@@ -63,14 +68,12 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
             () => In(SceneType.MainCityScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _),
             "The city did not open"
         );
-        Player.Wait(2);
         Picture("hud-city");
         Player.Tap("MainPanel/RightBottomPart/CityButton");
         Player.Until(
             () => In(SceneType.MainScene) && Helper.GUI.TryGetShowPanel<MainPanel>(out _),
             "The map did not come back"
         );
-        Player.Wait(1.5);
         Picture("hud-back");
         Assert.Equal(0, Seen.Cities);
     }
@@ -112,6 +115,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
     {
         const string sign = "MinMap/Buttons/btnSwitchDisplay";
         const string plate = "HintPlate/Text";
+        const string emptySpot = "900,700";
         OpenMap();
         Player.Do("point " + sign);
         Assert.Null(SceneView.Find(plate));
@@ -121,7 +125,7 @@ public sealed class HudJourney() : Journey("--size", "2560x1440")
         Player.Tap(sign);
         Player.Wait(1);
         Assert.Null(SceneView.Find(plate));
-        Player.Do("point 900,700");
+        Player.Do("point " + emptySpot);
         Player.Do("point " + sign);
         Player.Until(plate);
     }

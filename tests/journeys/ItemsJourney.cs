@@ -5,15 +5,6 @@ public sealed class ItemsJourney : ServerJourney
 {
     static int Held(string item) => API.DataService.Get<MaterialInfoService>()!.GetMaterialCardCount(item);
 
-    /// <summary>
-    /// Runs 30 frames of a fixed length, in which a window opens completely, no matter how slowly this machine draws.
-    /// </summary>
-    static void Settle()
-    {
-        for (var i = 0; i < 30; i++)
-            GameLoop.Step(1 / 60f);
-    }
-
     [Fact]
     public void A_chest_is_opened_and_a_letter_answered()
     {
@@ -26,63 +17,12 @@ public sealed class ItemsJourney : ServerJourney
             new(DropKind.Resource, "ResWood", 800)
         );
         Player.Until("RewardPanel");
-        Settle();
         Picture("reward-flying");
-        Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
         Assert.Equal(6, Held("Chest3"));
 
-        API.UIService.Open<ItemDetailPanelService>(
-            new ItemDetailPanelService.Arguments(new AwardItemCellData("Chest3", 6), 6)
-        );
-        Player.Until("ItemDetailPanel");
-        Settle();
-        Picture("item-detail");
-        Player.Tap("ItemDetailPanel/UI/BtnUse");
-        Player.Until("ItemUsePanel");
-        Player.Wait(0.6);
-        Player.Tap("ItemUsePanel/UseMultie/Amount/BtnAdd");
-        Player.Wait(0.2);
-        Picture("item-use");
-        Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
-        Player.Until("FullRewardPanel");
-        Settle();
-        Picture("reward-full");
-        Assert.Equal(4, Held("Chest3"));
-        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
-        Player.Wait(0.6);
-
-        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/BagButton");
-        Player.Until("HeroCardsPanel");
-        Settle();
-        Picture("roster-heroes");
-        Player.Tap("HeroCardsPanel/BtnToggles/Items");
-        Settle();
-        Picture("roster-items");
-        var cards = new List<HeroItem>();
-        SceneView.Find("HeroCardsPanel/Item/Scroll")!.ListBelow(cards, inactiveToo: false);
-        Hand.Tap(cards.Single(card => card.mGeneral?.strID == "GiftHero1").Owner);
-        Player.Until("ItemChoicePanel");
-        Settle();
-        Picture("item-choice");
-        Player.Tap("ItemChoicePanel/Detail/Choice/BtnOK");
-        Player.Until(() => Held("GiftHero1") == 0, "The letter was not answered");
-        Settle();
-        Picture("item-hero");
-        Player.Until("GetHeroCradPanel");
-        Player.Wait(1.2);
-        Player.Tap("GetHeroCradPanel/Bg");
-        Player.Until(
-            () => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null,
-            "The hero's window did not close"
-        );
-        Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
-        Settle();
-        Picture("roster-book");
-        Player.Tap("HeroCardsPanel/Top/Close");
-        Player.Until("MainPanel");
-        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero =>
-            hero.Text("Config") == "Hero4001"
-        );
+        OpenTwoChests();
+        InviteAHeroByLetter();
 
         // A reward that comes during a change of scene shows after it.
         Player.Wait(1);
@@ -90,6 +30,53 @@ public sealed class ItemsJourney : ServerJourney
         Give(new Drop(DropKind.Money, "Copper", 100));
         Player.Until("RewardPanel");
         Assert.True(In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.Travelling);
+    }
+
+    void OpenTwoChests()
+    {
+        API.UIService.Open<ItemDetailPanelService>(
+            new ItemDetailPanelService.Arguments(new AwardItemCellData("Chest3", 6), 6)
+        );
+        Player.Until("ItemDetailPanel");
+        Picture("item-detail");
+        Player.Tap("ItemDetailPanel/UI/BtnUse");
+        Player.Tap("ItemUsePanel/UseMultie/Amount/BtnAdd");
+        Picture("item-use");
+        Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
+        Player.Until("FullRewardPanel");
+        Picture("reward-full");
+        Assert.Equal(4, Held("Chest3"));
+        Player.Tap("FullRewardPanel/RewardArea/BtnSure");
+        Player.Wait(0.6);
+    }
+
+    void InviteAHeroByLetter()
+    {
+        Player.Tap("MainPanel/RightBottomPart/LayoutGroup/BagButton");
+        Player.Until("HeroCardsPanel");
+        Picture("roster-heroes");
+        Player.Tap("HeroCardsPanel/BtnToggles/Items");
+        Picture("roster-items");
+        var cards = new List<HeroItem>();
+        SceneView.Find("HeroCardsPanel/Item/Scroll")!.ListBelow(cards, inactiveToo: false);
+        Hand.Tap(cards.Single(card => card.mGeneral?.strID == "GiftHero1").Owner);
+        Player.Until("ItemChoicePanel");
+        Picture("item-choice");
+        Player.Tap("ItemChoicePanel/Detail/Choice/BtnOK");
+        Player.Until(() => Held("GiftHero1") == 0, "The letter was not answered");
+        Picture("item-hero");
+        Player.CloseHeroCard();
+        Player.Until(
+            () => SceneView.Find("GetHeroCradPanel") == null && SceneView.Find("RewardPanel") == null,
+            "The hero's window did not close"
+        );
+        Player.Tap("HeroCardsPanel/BtnToggles/HeroBook");
+        Picture("roster-book");
+        Player.Tap("HeroCardsPanel/Top/Close");
+        Player.Until("MainPanel");
+        Assert.Contains(Server.World.Players.Single().Own(Common.Schema.HeroOwner), hero =>
+            hero.Text("Config") == "Hero4001"
+        );
     }
 
     [Fact]
@@ -111,11 +98,9 @@ public sealed class ItemsJourney : ServerJourney
                 new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(item))
             );
             Player.Until("ItemUsePanel");
-            Player.Wait(0.6);
             // The best blade can't be forged into anything else, so it only leads to the heroes' equipment.
             Player.Tap($"ItemUsePanel/{(item == "EquipBlade3" ? "ShowEquip" : "Elsewhere")}/BtnLeft");
             Player.Until(window);
-            Player.Wait(0.6);
             API.UIService.CloseAllNormalUI();
         }
     }
@@ -130,8 +115,6 @@ public sealed class ItemsJourney : ServerJourney
         API.UIService.Open<ItemUsePanelService>(
             new ItemUsePanelService.Arguments(API.DataService.Get<MaterialInfoService>()!.GetMaterialCard(piece))
         );
-        Player.Until("ItemUsePanel");
-        Player.Wait(0.6);
         Player.Tap("ItemUsePanel/UseMultie/Amount/InputField");
         Player.Do("key backspace");
         Player.Wait(0.2);
@@ -140,11 +123,9 @@ public sealed class ItemsJourney : ServerJourney
         Player.Wait(0.2);
         Assert.Equal("7", SceneView.Find("ItemUsePanel/UseMultie/Amount/InputField")!.Get<InputField>()!.Text);
         Player.Do("key backspace");
-        Player.Wait(0.2);
         Picture("item-pieces");
         Player.Tap("ItemUsePanel/UseMultie/BtnLeft");
         Player.Until("FullRewardPanel");
-        Settle();
         Picture("item-pieces-together");
         Assert.Equal(3, Held(piece));
         Player.Tap("FullRewardPanel/RewardArea/BtnSure");

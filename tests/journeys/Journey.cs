@@ -36,14 +36,11 @@ public abstract class Journey : ErrorWatch
     protected void LeaveBattle()
     {
         Player.Tap("FightMainPanel/SubView/Back");
-        Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
     }
 
     protected void CloseReport()
     {
-        Player.Until("BattleReportOverView/UIFrame/btnClose");
-        Player.Wait(0.5);
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
     }
 
@@ -52,7 +49,6 @@ public abstract class Journey : ErrorWatch
     protected void TypeAccount(string account, string password)
     {
         Player.Until(Form);
-        Player.Wait(0.5);
         Player.Do("key ctrl+a");
         Player.Type(account);
         Player.Do("key tab");
@@ -62,11 +58,18 @@ public abstract class Journey : ErrorWatch
     /// <summary>Starts a new player, with a new city in the middle of the world map.</summary>
     protected void BeginNewRole() => Newcomer.Arrive(Player);
 
+    /// <summary>Saves a screenshot as soon as all windows stand still.</summary>
+    protected void Picture(string name)
+    {
+        Player.Settle();
+        SavePicture(name);
+    }
+
     /// <summary>
     /// Saves a screenshot. If several processes share the journeys, it only draws the screen, which is enough to find
     /// broken shaders.
     /// </summary>
-    public static void Picture(string name)
+    public static void SavePicture(string name)
     {
         if (!Texture.UsesPlaceholders)
             Shot.Save(Path.Combine(GameData.Folder, "../journeys", name + ".png"));
@@ -100,6 +103,19 @@ public abstract partial class ServerJourney : Journey
     {
         base.Dispose();
         Server.DisposeAsync().AsTask().Wait();
+    }
+
+    /// <summary>Changes something on the server, and gives the client time to show it.</summary>
+    protected void ChangeWorld(Action change)
+    {
+        ChangeWorld(change);
+    }
+
+    /// <inheritdoc cref="ChangeWorld(Action)"/>
+    protected T ChangeWorld<T>(Func<T> change)
+    {
+        var result = ChangeWorld(change);
+        return result;
     }
 
     /// <summary>
@@ -156,14 +172,14 @@ public abstract partial class ServerJourney : Journey
     {
         open();
         Player.Until(window);
+        // Some pages only fill after several answers from the server.
         Player.Wait(1);
         return Shown(window);
     }
 
     void CloseAll(string window)
     {
-        while (API.UIService.Back())
-            Player.Wait(0.1);
+        Player.CloseAllWindows();
         Player.Until(() => SceneView.Find(window) == null, $"{window} did not close");
     }
 
@@ -197,6 +213,7 @@ public abstract class LongJourney : ErrorWatch
 {
     readonly string folder = Directory.CreateTempSubdirectory("ordovan-journey-").FullName;
     readonly MemoryStore keyring = new();
+    DrivenGame? game;
 
     protected LongJourney() => Driver.Clock = Journey.Noon;
 
@@ -204,9 +221,14 @@ public abstract class LongJourney : ErrorWatch
     /// <param name="store">The player's keyring, or null for the one used so far.</param>
     /// <param name="server">The server to play on, or null for the player's own.</param>
     protected DrivenGame Start(ICredentialStore? store = null, LocalServer? server = null) =>
-        new(store ?? keyring, server, "--user-folder", folder);
+        game = new(store ?? keyring, server, "--user-folder", folder);
 
-    protected static void Picture(string name) => Journey.Picture(name);
+    /// <inheritdoc cref="Journey.Picture"/>
+    protected void Picture(string name)
+    {
+        game?.Player.Settle();
+        Journey.SavePicture(name);
+    }
 
     public override void Dispose()
     {

@@ -97,11 +97,11 @@ public sealed class LibraryJourney : ErrorWatch
         File.WriteAllBytes(Bundle, [.. whole[..^1], (byte)(whole[^1] + 1)]);
         var hand = Start();
         hand.Until("MessageBox/content");
-        Journey.Picture("library-refused");
+        Journey.SavePicture("library-refused");
         File.WriteAllBytes(Bundle, whole);
         hand.Do("key enter");
         Assert.Equal(5, Plays());
-        Journey.Picture("library");
+        Journey.SavePicture("library");
         // The player logs in with the new program.
         hand.Do("key ctrl+a");
         hand.Type("anna");

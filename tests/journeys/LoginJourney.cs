@@ -14,7 +14,6 @@ public sealed class LoginJourney : ServerJourney
     void See(string text, string picture)
     {
         Player.Until(Box + "/content");
-        Player.Wait(0.5);
         Picture(picture);
         Assert.Equal(text, Text(Box + "/content"));
     }
@@ -23,11 +22,9 @@ public sealed class LoginJourney : ServerJourney
     public void A_new_player_types_an_account_and_is_asked_for_a_role()
     {
         Player.Until(Form);
-        Player.Wait(0.7);
         Picture("login-new");
         TypeAccount("anna", "secret");
         Player.Do("key enter");
-        Player.Wait(0.7);
         Picture("login");
         Player.Do("key enter");
         Player.Until(() => In(SceneType.CreatScene), "The page for a new role did not open");
@@ -38,7 +35,6 @@ public sealed class LoginJourney : ServerJourney
     public void Terms_phone_numbers_and_deletion_have_their_windows()
     {
         Player.Until(Form);
-        Player.Wait(1.5);
         Player.Do("key escape");
         foreach (
             var (window, text, start) in new[]
@@ -51,7 +47,6 @@ public sealed class LoginJourney : ServerJourney
         {
             API.UIService.Open(window);
             Player.Until(window);
-            Player.Wait(0.6);
             Picture("login-" + window);
             Assert.StartsWith(start, Text(text));
             Player.Do("key escape");
@@ -160,7 +155,6 @@ public sealed class ForcedUpdateJourney : ServerJourney
         }
         Log.Written += Note;
         Player.Until("MessagePanel/hideNode/Bg/content");
-        Player.Wait(0.7);
         Picture("login-forced-update");
         Player.Do("key enter");
         Player.Wait(0.2);

@@ -8,11 +8,8 @@ public sealed class LooksJourney : ServerJourney
     void OpenFromLord(string button, string window)
     {
         Player.Tap("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon");
-        Player.Until("LordPanel");
-        Player.Wait(0.6);
         Player.Tap("LordPanel/Body/Info/" + button);
         Player.Until(window);
-        Player.Wait(0.8);
     }
 
     /// <summary>
@@ -21,10 +18,8 @@ public sealed class LooksJourney : ServerJourney
     void RaiseAndReset()
     {
         Player.Tap(Looks + "MainPart/BtnUpgrade");
-        Player.Wait(0.4);
         Picture("looks-era");
-        Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2);
-        Player.Wait(0.5);
+        ChangeWorld(() => Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2);
         Choose(left: true);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
@@ -32,16 +27,13 @@ public sealed class LooksJourney : ServerJourney
         Picture("looks-raised");
         var silver = API.DataService.Get<CapitalService>()!.Silver;
         Player.Tap(Looks + "MainPart/BtnReset");
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(
             () => API.DataService.Get<CapitalService>()!.Silver == silver + 144,
             "The silver did not come back"
         );
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The reset look can't be used again");
-        Player.Wait(0.3);
     }
 
     const int SpecialLand = 20;
@@ -61,7 +53,6 @@ public sealed class LooksJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role/Head");
-        Player.Wait(1.5);
         OpenFromLord("Lord/Skin", "ChangeSkinPanel");
         Picture("looks-inside");
         foreach (var (tab, name) in new (int, string)[] { (3, "flag"), (4, "ship"), (5, "march"), (2, "city") })
@@ -72,11 +63,7 @@ public sealed class LooksJourney : ServerJourney
             Picture("looks-" + name);
         }
         Player.Tap(Looks + "MainPart/BtnBuy");
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
-        Player.Until(Looks + "MainPart/BtnUse");
-        Player.Wait(0.4);
+        Player.AnswerMessage("Yes");
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city's look did not change");
         RaiseAndReset();
@@ -87,7 +74,6 @@ public sealed class LooksJourney : ServerJourney
                 == PalmPalace,
             "The map still shows the old look"
         );
-        Player.Wait(1);
         Picture("looks-map");
 
         var home = API.Role.MainCityPos;
@@ -112,7 +98,6 @@ public sealed class LooksJourney : ServerJourney
         Land(lord => lord.Remove(lord.Rows.Single(row => row.Int("resource type") == SpecialLand)));
         Player.Until(() => SpecialShown == "0", "The lost land is still in the list");
         Player.Tap(Holdings + "LandPart/Sort/2");
-        Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
         Player.Until(
             () =>
@@ -121,7 +106,6 @@ public sealed class LooksJourney : ServerJourney
                     .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
             "The land was not given up"
         );
-        Player.Wait(0.5);
         Picture("holdings");
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Goback");
         Player.Until(
@@ -132,13 +116,10 @@ public sealed class LooksJourney : ServerJourney
             "The land is still being given up"
         );
         Player.Tap(Holdings + "LandPart/Kinds/3");
-        Player.Wait(0.3);
         Picture("holdings-filtered");
         Player.Tap(Holdings + "Tabs/Harvest");
-        Player.Wait(0.3);
         Picture("harvest");
         Player.Tap(Holdings + "Tabs/Land");
-        Player.Wait(0.3);
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Coord");
         Player.Until(
             () =>

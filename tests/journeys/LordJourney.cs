@@ -7,7 +7,6 @@ public sealed class LordJourney : ServerJourney
     {
         Player.Tap(tap);
         Player.Until(window);
-        Player.Wait(0.6);
         if (picture is not null)
             Picture(picture);
     }
@@ -17,7 +16,6 @@ public sealed class LordJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role/Head");
-        Player.Wait(1.5);
         Open("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon", "LordPanel");
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type("Peace to all who keep the peace.");
@@ -38,7 +36,6 @@ public sealed class LordJourney : ServerJourney
             () => SceneView.Tree(SceneView.Find("LordPanel/Body/Info/Holdings/Soldier")).Contains("260/300"),
             "The fallen soldiers still count"
         );
-        Player.Wait(0.4);
         Picture("lord");
         var buffs = SceneView.Find("LordPanel/Body/Info/Buffs/List")!.Get<LoopVerticalScrollRect>()!;
         Hand.TurnWheel(buffs.Owner, new(0, -600));
@@ -54,7 +51,6 @@ public sealed class LordJourney : ServerJourney
         Player.Until(() => API.Role.Nobility == (int)EnumNobility.NOBLITY_KNIGHT, "The player did not become a knight");
         // The player has enough exploit for an honour, even though the city is too small for the next rank.
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
-        Player.Wait(0.6);
         Picture("lord-rank");
         Player.Tap("NobilityPanel/UIFrame/btnClose");
         Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
@@ -67,7 +63,6 @@ public sealed class LordJourney : ServerJourney
             "The window of buffs does not show the new one"
         );
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
-        Player.Wait(0.3);
         Player.Tap("LordPanel/Body/Info/Close");
 
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
@@ -86,22 +81,17 @@ public sealed class LordJourney : ServerJourney
             () => SceneView.Tree(SceneView.Find("RoleInfoPanel/Window/Area")).Contains("Dunmarrow"),
             "The player's card is empty"
         );
-        Player.Wait(0.5);
         Picture("player-card");
         Open("RoleInfoPanel/Window/Buttons/Inform", "InformPlayerPanel", "player-report");
         Player.Tap("InformPlayerPanel/SureInform");
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => !API.UIService.StateRunning<InformPlayerPanelService>(), "The report was not sent");
         Open("RoleInfoPanel/Window/Head", "OtherLordPanel", "player-profile");
         Player.Tap("OtherLordPanel/UIFrame/btnClose");
-        Player.Wait(0.3);
         Player.Tap("RoleInfoPanel/Window/Close");
 
         API.UIService.Open<RenameCityPanelService>(VarStores.Of(API.Role.MainCityUID));
         Player.Until("RenameCityPanel");
-        Player.Wait(0.5);
         Player.Type("Seaview and more");
         Picture("city-name");
         Player.Do("key enter");
@@ -117,15 +107,12 @@ public sealed class LordJourney : ServerJourney
             Server.Rules.BuildingRaised(lord, lord.Own(Schema.CityOwner).Single().Table("BuildingIndexRec").Rows[0]);
         });
         Player.Until("PlayerLvlUpPanel");
-        Player.Wait(0.8);
         Picture("level-up");
         Player.Do("tap 100,100");
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
 
         // Going to a place closes the windows that led there, both on the map and in the city.
         API.UIService.Open<LordPanelService>();
-        Player.Until("LordPanel");
-        Player.Wait(0.6);
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type(" Or else");
         API.UIService.Open<PlayerResInfoPanelService>(VarStores.Of(0));
@@ -135,8 +122,7 @@ public sealed class LordJourney : ServerJourney
         // The player is asked first, because the unpublished notice would be lost.
         Player.Until("MessagePanel");
         Assert.True(API.UIService.StateRunning<LordPanelService>());
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => WorldMapManager.Instance.CurDataCoord == place, "The map did not go to the place");
         Assert.False(
             API.UIService.StateRunning<LordPanelService>() || API.UIService.StateRunning<PlayerResInfoPanelService>()
@@ -147,17 +133,11 @@ public sealed class LordJourney : ServerJourney
         // The player can also log out in the settings, which open above the unpublished notice.
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         API.UIService.Open<LordPanelService>();
-        Player.Until("LordPanel");
-        Player.Wait(0.6);
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type(" Or else");
         API.UIService.Open<SystemSettingPanelService>();
-        Player.Until("SystemSettingPanel/btnLogOut");
-        Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/btnLogOut");
-        Player.Until("MessagePanel");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until("LoginPanel");
     }
 }

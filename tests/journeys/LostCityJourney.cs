@@ -35,7 +35,6 @@ public sealed class LostCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         Fall();
         Player.Until(Notice);
-        Player.Wait(1);
         Picture("city-lost");
         Assert.Contains("Bert broke through your walls", SceneView.Tree(SceneView.Find(Notice)!));
         // The player isn't asked for a province, because the city gets a place by itself.
@@ -43,7 +42,6 @@ public sealed class LostCityJourney : ServerJourney
 
         Newcomer.Enter(Player);
         Player.Until(Notice);
-        Player.Wait(1);
         Player.Tap(Notice + "/Sure");
         Settled(Player);
         Player.Wait(2);
@@ -61,7 +59,7 @@ public sealed class LostCityJourney : ServerJourney
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");
         Assert.False(MayWander());
-        Player.SkipTime(rest);
+        Player.SkipTime(TimeSpan.FromSeconds(rest));
         Assert.True(MayWander());
         Player.Tap(Newcomer.FoundButton);
         Settled(Player);
@@ -74,28 +72,24 @@ public sealed class LostCityJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         var home = API.Role.MainCityPos;
         var (x, y) = TakeOutpost();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             Reserves.Add(Anna.City(Anna.Thing.Text("MainCityUID"))!, 0, 40);
             return global::Server.Holdings.Heroes.Recruit(Anna, "Hero5001");
         });
-        Player.Wait(1);
         // The open question no longer makes sense after the city has fallen, so it must close.
         API.DataService.Get<CityConvertService>()!.SubCityToMainCity("");
         Player.Until("CommonTpsPanel");
         Fall();
         Player.Until("CityPanle");
-        Player.Wait(1);
         Assert.Null(SceneView.Find("CommonTpsPanel"));
         Picture("city-lost-list");
         Assert.Contains("Bert", SceneView.Tree(SceneView.Find("CityPanle")!));
         // After the next login, the city still has no place.
         Newcomer.Enter(Player);
         Player.Until("CityPanle");
-        Player.Wait(1);
         Assert.Equal(default, API.Role.MainCityPos);
         Player.Do("key escape");
         Player.Wait(0.5);
@@ -104,30 +98,24 @@ public sealed class LostCityJourney : ServerJourney
         Server.Loop.Ask(() => Anna.Thing["CreateArmyMaxCounts"] = 2);
         API.UIService.Open<ArmyPanelService>();
         Player.Until("ArmyPanel");
-        Player.Wait(1);
         Picture("city-lost-armies");
         Assert.Equal(40, ArmyTotals.Calculate().Reserves[0]);
         Player.Tap("ArmyPanel/CreatArmy");
         Player.Until("FormationPanel");
-        Player.Wait(1);
         Hand.Drag(
             Middle("FormationPanel/UI/GeneralScrollView/ViewPort/Content/0"),
             Middle("FormationPanel/UI/CreatPanel/General/dragImage/Item"),
             12
         );
-        Player.Wait(1);
         Player.Tap("FormationPanel/UI/CreatPanel/GeneralInfo/CreatBtn");
         Player.Until(
             static () => API.DataService.Get<ArmyInfoService>()!.GetHasGeneralCount() == 2,
             "The army was not raised"
         );
-        Player.Wait(1);
         Picture("city-lost-army");
         Player.Do("key escape");
-        Player.Wait(0.5);
         Player.Tap("ArmyPanel/TopInfo/BtnCheckArmy");
         Player.Until("SoliderSourceCellItem");
-        Player.Wait(1);
         Picture("city-lost-reserves");
         Player.Do("key escape");
         Player.Wait(0.5);
@@ -136,25 +124,20 @@ public sealed class LostCityJourney : ServerJourney
         const int landAround = 1016;
         API.GoToTools.GoTo(landAround);
         Player.Until("CityPanle");
-        Player.Wait(0.5);
         Player.Do("key escape");
         Player.Wait(0.5);
         API.GoToTools.GoToBuilding();
         Player.Until("CityPanle");
-        Player.Wait(0.5);
         Player.Tap("CityItemCell/SetMainCity");
         Player.Until("CommonTpsPanel");
-        Player.Wait(0.5);
         Picture("city-lost-question");
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Until(
             () => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y),
             "The city did not settle at the outpost"
         );
-        Player.Wait(2);
         Picture("city-lost-settled");
-        WorldMapManager.Instance.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        Player.Wait(2);
+        Player.ShowTile(home.x, home.y);
         Picture("city-lost-old-place");
     }
 }

@@ -13,25 +13,21 @@ public sealed class MailJourney : ServerJourney
         BeginNewRole();
         Player.Until(() => Mails.MailData.Count == 1, "The first letter did not arrive");
         Player.Until("GotMailPanel");
-        Player.Wait(0.6);
         Picture("mail-notice");
-        Player.Until(() => SceneView.Find("GotMailPanel") == null, "The notice about the letter did not close");
+        Player.UntilGone("GotMailPanel");
         Assert.True(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
         Player.Until(() => Mails.MailData[0].bReadFlag, "The letter was not marked as read");
-        Player.Wait(0.6);
         Picture("mail-letter");
         Player.Tap("MailPanel/Content/Attach/BtnReceive");
         Player.Until(() => Mails.MailData[0].bPickFlag, "The gift was not taken");
         Player.Until("RewardPanel");
-        Player.Wait(1);
         Picture("mail-gift");
         // A flying reward must not block the buttons.
         Assert.NotNull(SceneView.Find("RewardPanel"));
         Player.Tap("MailPanel/Content/BtnDelete");
         Player.Until(() => Mails.MailData.Count == 0, "The letter was not deleted");
-        Player.Wait(0.6);
         Picture("mail-empty");
         Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
 
@@ -69,7 +65,8 @@ public sealed class MailJourney : ServerJourney
         // The second click of a double-click must not delete the mail that takes the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
-        Player.Wait(0.5);
+        // Leave time for a late change, which would be wrong.
+        Player.Wait(1);
         Assert.Single(Mails.MailData);
 
         // Letters in other tabs are only deleted after a question.
@@ -89,10 +86,9 @@ public sealed class MailJourney : ServerJourney
         );
         Player.Tap("MailPanel/BtnAllHor/BtnAllDelete");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.6);
         Picture("mail-clear");
         Assert.Equal(2, Mails.MailData.Count);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => Mails.MailData.Count == 0, "The letters were not deleted");
 
         static int Read() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
@@ -117,8 +113,6 @@ public sealed class MailJourney : ServerJourney
             "The private message did not arrive"
         );
         API.UIService.Open<MailPanelService>();
-        Player.Until("MailPanel/chat");
-        Player.Wait(0.6);
         Player.Tap("MailPanel/chat/CInputField");
         Player.Type("Until the bell.");
         Player.Do("key enter");
@@ -126,7 +120,6 @@ public sealed class MailJourney : ServerJourney
             () => SceneView.Find("MailPanel/chat/CInputField")!.Get<InputField>()!.Text == "",
             "The answer was not sent"
         );
-        Player.Wait(0.6);
         Picture("mail-talk");
         Assert.Contains("Until the bell.", atBert.NextLine());
         Player.Tap("MailPanel/BtnWriteMail");
@@ -136,12 +129,10 @@ public sealed class MailJourney : ServerJourney
         Player.Do("key tab");
         Player.Type("One more thing: bring bread.\n\nAnd salt.");
         Player.Tap("WriteMailPanel/Sheet/BtnFriend");
-        Player.Wait(0.6);
         Picture("mail-addressees");
         Player.Tap("WriteMailPanel/Ressee/BtnClose");
         // The draft must already be saved, because nothing closes the window if the program ends here.
         Assert.EndsWith("And salt.", Helper.Sdk.Aided.GetDataFromDevice(API.Role.AccountID + "MailDraft", ""));
-        Player.Wait(0.6);
         Picture("mail-write");
         // A refused letter can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
@@ -199,15 +190,12 @@ public sealed class MailJourney : ServerJourney
             () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
             "The world did not open"
         );
-        Player.Wait(1);
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
         Player.Until("FriendsPanel/Frame/Friends/BtnApply/New/RedPoint");
-        Player.Wait(0.6);
         Picture("friends-empty");
         Player.Tap("FriendsPanel/Frame/Friends/BtnApply");
         Player.Until("FriendApplyCell");
-        Player.Wait(0.6);
         Picture("friends-request");
         // New lords can only write to friends, and are told so before they write.
         const string why = "WriteMailPanel/Sheet/FriendsOnly";
@@ -215,7 +203,7 @@ public sealed class MailJourney : ServerJourney
         Player.Until("WriteMailPanel");
         Assert.Equal("Below prestige level 3 you can only write to friends.", SceneView.Find(why)!.Get<CText>()!.text);
         Player.Do("key escape");
-        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
+        Player.UntilGone("WriteMailPanel");
         // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
         Hand.TapTwice(
             SceneView
@@ -225,7 +213,6 @@ public sealed class MailJourney : ServerJourney
                 .GetChild("Item/BtnConfirm")!
         );
         Player.Until(() => People.ContainsFriend("Bert"), "Bert did not become a friend");
-        Player.Wait(0.5);
         Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
         Player.Tap("FriendApplyCell/Item/BtnRefuse");
         API.UIService.Open<WriteMailPanelService>();
@@ -241,15 +228,12 @@ public sealed class MailJourney : ServerJourney
             "The window does not know that Bert is a friend again"
         );
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
-        Player.Until(() => SceneView.Find("WriteMailPanel") is null, "The letter's window did not close");
-        Player.Until("FriendsItemCell");
+        Player.UntilGone("WriteMailPanel");
         Player.Tap("FriendsItemCell/Item/BtnMore");
-        Player.Wait(0.6);
         Picture("friends-one");
         Player.Tap("FriendsItemCell/BtnDelete");
         Player.Until(() => !People.ContainsFriend("Bert"), "Bert is still a friend");
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
-        Player.Wait(0.6);
         Picture("friends-add");
         // A tap beside the window must not discard what the player has written.
         SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";

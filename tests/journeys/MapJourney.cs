@@ -31,12 +31,9 @@ public sealed class MapJourney : ServerJourney
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
         Player.Wait(1);
         Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
-        Player.Wait(0.2);
         Picture("map");
-        while (API.UIService.Back())
-            Player.RunFrame();
-        WorldMapManager.Instance.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
-        Player.Wait(1);
+        Player.CloseAllWindows();
+        Player.ShowTile(own.x, own.y);
         var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
         Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
 
@@ -70,8 +67,7 @@ public sealed class MapJourney : ServerJourney
         const int away = 500;
         const int unseen = 16;
         var world = WorldMapManager.Instance;
-        world.OnWorldMapGotoPos(own.x + away, own.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(own.x + away, own.y);
         var far = Map
             .mapData.areas.Values.Where(area =>
                 area.type is >= AreaType.C_0 and <= AreaType.C_4
@@ -81,15 +77,13 @@ public sealed class MapJourney : ServerJourney
             .MinBy(area => IntVector2.Distance(area.center, own))!;
         Settle("Dora", far);
         Player.Wait(2);
-        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(own.x, own.y);
         Assert.NotEqual("Dora", WhoLivesThere());
         // The map's axes are turned by 45 degrees, so both keys lead upwards.
         while (world.CurDataCoord.y > far.center.y)
             Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
         Player.Until(() => WhoLivesThere() == "Dora", "Dora's city does not show where the keys lead");
-        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(own.x, own.y);
 
         // A new neighbour settles beside the player's own land.
         var regions = API.DataService.Get<WorldRegionService>()!;
@@ -111,8 +105,7 @@ public sealed class MapJourney : ServerJourney
         );
         Player.Wait(3);
         Picture("map-border");
-        WorldMapManager.Instance.OnWorldMapGotoPos(beside.center.x, beside.center.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(beside.center.x, beside.center.y);
         Picture("map-neighbour");
         Assert.Equal(
             "Bert",
@@ -131,15 +124,13 @@ public sealed class MapJourney : ServerJourney
         )
             if (--x < own.x - farthest)
                 (x, y) = (own.x, y + 1);
-        WorldMapManager.Instance.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(x, y);
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
         Assert.Equal((true, false), (Map.GetWarFogValue(tileX, tileY), Map.GetWarFogValue(tileX + 1, tileY)));
         var province = Province(x, y);
         LiftFog(province);
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
-        Player.Wait(1);
         Picture("map-fog-lifted");
 
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
@@ -149,7 +140,6 @@ public sealed class MapJourney : ServerJourney
         );
         API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
-        Player.Wait(1);
         Picture("map-again");
         Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
 
@@ -193,12 +183,10 @@ public sealed class MapJourney : ServerJourney
             "The land on the map is out of date"
         );
         Player.Until(() => Mark() != "", "The field is not marked as taken");
-        Player.Wait(1);
         Picture("map-after-cut");
 
         // When the player comes back from far away, the field must be marked immediately.
-        world.OnWorldMapGotoPos(own.x + 500, own.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(own.x + 500, own.y);
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
@@ -239,7 +227,6 @@ public sealed class MapJourney : ServerJourney
         Settle("Bert", cold);
         WorldMapManager.Instance.OnWorldMapGotoPos(cold.center.x, cold.center.y, showRedeployPanel: false);
         Player.Until(() => Roofs(cold.center) == "res_513", "The roofs in the cold land have no snow");
-        Player.Wait(1);
         Picture("map-snow");
 
         static string? Roofs(IntVector2 at) => MapCity.Get(at.x, at.y, MapBuildType.MapCity)?.mResPair?.SpriteName;
@@ -321,21 +308,19 @@ public sealed class MapJourney : ServerJourney
             .Where(static area => area.type <= AreaType.C_4)
             .ToList();
         const int away = 500;
-        map.OnWorldMapGotoPos(x + away, y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(x + away, y);
         Server.Loop.Ask(() =>
             Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600)
         );
         var behind = goals
             .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
             .MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
-        map.OnWorldMapGotoPos(behind.center.x, behind.center.y, showRedeployPanel: true);
+        Player.OpenTile(behind.center.x, behind.center.y);
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true,
             "The client was not told about the truce"
         );
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
         var past = 0;
         const int near = 80;
         var round = Map
@@ -377,7 +362,6 @@ public sealed class MapJourney : ServerJourney
             () => SceneView.Find("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap") is not null,
             "The main screen did not open"
         );
-        Player.Wait(1);
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Wait(2);
         // The routes over water show together with the countries.
@@ -425,7 +409,6 @@ public sealed class MapJourney : ServerJourney
         LiftFog(province);
         Player.Wait(2);
         Hand.Drag(middle, middle, 1);
-        Player.Wait(0.5);
         Picture("city-found");
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);

@@ -35,10 +35,6 @@ public sealed class MarchCardJourney : ServerJourney
     Tile BeginBeside(bool west = false)
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         return NearestField(west);
     }
 
@@ -60,7 +56,7 @@ public sealed class MarchCardJourney : ServerJourney
         var field = BeginBeside(west: true);
         Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
         SendOut(purpose, field, rounds);
-        Player.SkipTime(60);
+        Player.SkipTime(TimeSpan.FromMinutes(1));
         Player.Until(
             () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
@@ -68,12 +64,9 @@ public sealed class MarchCardJourney : ServerJourney
         // After a change of name, the army is still the player's own and can be called back.
         Helper.Net.Send(ClientMsgDefine.CLIENT_CUSTOMMSG_CHANGE_NAME, new WideText("Annabel"));
         Player.Until(static () => API.Role.Name == "Annabel", "The name did not change");
-        Player.Wait(1);
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(field.dataX, field.dataY);
         Player.Until("RedeployPanel");
         Player.Until(Back);
-        Player.Wait(1);
         Picture("card-and-tile");
         Assert.False(
             SceneSign.DoOverlap(Box("RedeployPanel/UI/SubGo/Card"), Box("RetreatInfoScrollCell")),
@@ -112,10 +105,8 @@ public sealed class MarchCardJourney : ServerJourney
             static () => API.DataService.Get<ArmyPosRecordService>()!.All.Count == 1,
             "The guarding army does not show"
         );
-        Player.Wait(1);
         API.GoToTools.GoToTile(new(home.x, home.y), touch: true);
         Player.Until(Back);
-        Player.Wait(1);
         Picture("card-of-guard");
         Assert.Contains(
             API.Text.GetUIString("ArmyDynamicStatus4"),
@@ -124,10 +115,7 @@ public sealed class MarchCardJourney : ServerJourney
         Server.Loop.Ask(() =>
             Garrisons.Remove(Server.World.PlayerNamed("Bert")!, Armies.Led(Server.World.PlayerNamed("Bert")!).Single())
         );
-        Player.Until(
-            static () => SceneView.Find("RetreatInfoScrollCell") is null,
-            "The card of the army that left did not close"
-        );
+        Player.UntilGone("RetreatInfoScrollCell");
     }
 
     [Fact]
@@ -135,7 +123,7 @@ public sealed class MarchCardJourney : ServerJourney
     {
         var field = BeginBeside();
         var home = API.Role.MainCityPos;
-        var (armies, fort) = Server.Loop.Ask(() =>
+        var (armies, fort) = ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             player.Thing["CreateArmyMaxCounts"] = 2;
@@ -154,7 +142,6 @@ public sealed class MarchCardJourney : ServerJourney
             );
             return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
         });
-        Player.Wait(1);
         foreach (var army in armies)
             Helper.Net.Send(
                 MapOrders.CS_SUB_MSG_MARCH,
@@ -162,12 +149,9 @@ public sealed class MarchCardJourney : ServerJourney
             );
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
         // Move the map so that the fort is in the left quarter of the screen.
-        Map.OnWorldMapGotoPos(fort.X + 3, fort.Y - 1, showRedeployPanel: false);
-        Player.Wait(1.5);
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(fort.X, fort.Y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.ShowTile(fort.X + 3, fort.Y - 1);
+        Player.TapTile(fort.X, fort.Y);
         Player.Until("RedeployPanel");
-        Player.Wait(1.5);
         Picture("card-of-fort");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
@@ -187,7 +171,7 @@ public sealed class MarchCardJourney : ServerJourney
         var field = BeginBeside();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var home = API.Role.MainCityPos;
-        var (armies, enemy) = Server.Loop.Ask(() =>
+        var (armies, enemy) = ChangeWorld(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             var foe = Server.World.PlayerNamed("Bert")!;
@@ -240,7 +224,6 @@ public sealed class MarchCardJourney : ServerJourney
                 new IntVector2(city.Int("x"), city.Int("y"))
             );
         });
-        Player.Wait(1);
         foreach (var army in armies)
             Helper.Net.Send(
                 MapOrders.CS_SUB_MSG_MARCH,
@@ -249,7 +232,6 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
         API.GoToTools.GoToTile(enemy, touch: true);
         Player.Until("RedeployPanel");
-        Player.Wait(2);
         Picture("card-in-war");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
@@ -278,10 +260,8 @@ public sealed class MarchCardJourney : ServerJourney
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(field.dataX, field.dataY).Count == 1,
             "The army did not begin its watch"
         );
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(field.dataX, field.dataY));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(field.dataX, field.dataY);
         Player.Until("RetreatInfoScrollCell/CancelAutoBtn");
-        Player.Wait(1);
         Picture("card-on-watch");
         Player.Tap("RetreatInfoScrollCell/CancelAutoBtn");
         Player.Until(static () => SceneView.Find("RetreatInfoScrollCell") is null, "The army still watches the field");
@@ -294,7 +274,6 @@ public sealed class MarchCardJourney : ServerJourney
         SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginBeside());
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
         Player.Wait(3);
@@ -314,15 +293,14 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
-        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(TimeSpan.FromSeconds(Marches[0].data.endTime - GameTime.GetServerTimestamp));
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         Player.Until(
             () => SceneView.Find("RetreatInfoScrollCell") is not null && SceneView.Find(Back) is null,
             "The fighting army can still be called home"
         );
-        Player.Wait(0.5);
         Picture("card-in-fight");
-        Player.SkipTime(10);
+        Player.SkipTime(TimeSpan.FromSeconds(10));
         Player.Until(Back);
         Assert.Equal(
             API.Text.GetUIString("MainPanel_ReturnIng"),

@@ -30,31 +30,23 @@ public sealed class MarchJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(
-            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        Player.Wait(1);
         var field = Field(API.Role.MainCityPos, beyond: 3);
-        map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(field.dataX, field.dataY);
         Send(Attack, field, "march");
         Player.Until(() => Marches.Count == 1, "The army did not set out");
-        Player.Wait(2);
         Picture("march-out");
         var distanceBefore = Marches[0].Distance;
         Player.Wait(2);
         Assert.True(Marches[0].Distance < distanceBefore);
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until("RetreatInfoScrollCell/BackButton");
-        Player.Wait(1);
         Picture("march-orders");
         // With each further tap, the map keeps following the army.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Wait(0.5);
         Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
 
-        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(TimeSpan.FromSeconds(Marches[0].data.endTime - GameTime.GetServerTimestamp));
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
         var fight = Marches[0].data;
@@ -79,7 +71,6 @@ public sealed class MarchJourney : ServerJourney
             () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }],
             "The army did not turn home"
         );
-        Player.Wait(1);
         Picture("march-home");
         // The game fights the battle again to check the server's result. The server logs a complaint if they differ.
         Player.Until(
@@ -90,12 +81,11 @@ public sealed class MarchJourney : ServerJourney
             "The battle was not checked"
         );
         Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(() => Marches.Count == 0, "The army did not come home");
 
         // A long route shows on the map of the world.
-        map.OnWorldMapGotoPos(field.dataX - 40, field.dataY + 20, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(field.dataX - 40, field.dataY + 20);
         var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
         Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY));
         Player.Until(
@@ -105,16 +95,14 @@ public sealed class MarchJourney : ServerJourney
         Send(Station, far, "watch");
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Until("WorldMapPanel");
-        Player.Wait(2);
         Picture("march-world");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/armyLine")?.GetBelow<CLineRenderer>());
         Assert.True(API.UIService.Back());
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(
             () => API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas.Count == 1,
             "The army did not stay on the field"
         );
-        Player.Wait(2);
         Picture("march-watch");
     }
 
@@ -124,15 +112,12 @@ public sealed class MarchJourney : ServerJourney
     void WatchFromTheCard()
     {
         Player.Until("ReportTip/readReport");
-        Player.Wait(0.6);
         Picture("march-card");
         Player.Tap("ReportTip/readReport");
         Player.Until("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Wait(1);
         Picture("march-report");
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         var scene = API.SceneService.Get<FightSceneService>()!;
         var battle = scene.Shown!;
         var report = scene.Shown!.Report!;
@@ -151,7 +136,6 @@ public sealed class MarchJourney : ServerJourney
             (report.mBrrRoleResultSum, report.mBrrEnemyResultSum),
             (battle.AttackTeamSoldier, battle.DefendTeamSoldier)
         );
-        Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         CloseReport();
         Player.Until(
@@ -166,18 +150,14 @@ public sealed class MarchJourney : ServerJourney
     void Send(int button, Tile field, string picture)
     {
         var map = WorldMapManager.Instance.TileMap!;
-        var at = map.mCamera.ToScreen(map.GetWorldPosByData(field.dataX, field.dataY));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(field.dataX, field.dataY);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
-        Player.Wait(1);
         Picture(picture + "-tile");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
         Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
         Picture(picture + "-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
         Picture(picture + "-sure");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
@@ -188,24 +168,19 @@ public sealed class MarchJourney : ServerJourney
     {
         BeginNewRole();
         var map = WorldMapManager.Instance;
-        Player.Until(
-            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (army, home) = Server.Loop.Ask(() =>
         {
             var army = global::Server.Holdings.Armies.Led(Server.World.PlayerNamed("Bert")!).Single();
             return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
         });
-        map.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
-        Player.Wait(4);
+        Player.ShowTile(home.x, home.y);
         var field = Field(home, beyond: 3);
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
         Picture("march-neighbour");
-        Player.SkipTime(Marches[0].data.endTime - GameTime.GetServerTimestamp);
+        Player.SkipTime(TimeSpan.FromSeconds(Marches[0].data.endTime - GameTime.GetServerTimestamp));
         Player.Until(() => Marches.Count == 0, "The neighbour's army did not disappear");
         // For a moment, a flag shows whose army was on the field.
         var flag = $"MarchFlagEnemy{field.dataX << 16 | field.dataY}";
@@ -225,10 +200,6 @@ public sealed class MarchJourney : ServerJourney
         BeginNewRole();
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
-        Player.Until(
-            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var field = Field(home, beyond: 3);
         string[] names = ["Bert", "Cora", "Dora"];
         foreach (var name in names)
@@ -324,10 +295,6 @@ public sealed class MarchJourney : ServerJourney
         BeginNewRole();
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
-        Player.Until(
-            () => map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var army = Server.Loop.Ask(() =>
         {
@@ -346,7 +313,6 @@ public sealed class MarchJourney : ServerJourney
             "The enemy's army does not show"
         );
         Player.Until(() => API.Role.AlertFlag, "The alarm did not start");
-        Player.Wait(1);
         Picture("siege-alarm");
 
         // The open card of the enemy must stay when one of the player's own armies changes.
@@ -365,7 +331,6 @@ public sealed class MarchJourney : ServerJourney
                 API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().nSoldiers is > 0 and < 300,
             "The change of the player's own army does not show"
         );
-        Player.Wait(0.5);
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));
 
         var left = Marches[0].data.endTime - GameTime.GetServerTimestamp;
@@ -376,7 +341,6 @@ public sealed class MarchJourney : ServerJourney
             Server.Clock.Advance(30);
         });
         Player.Until("CreatPowerPanel/LoseCity/Sure");
-        Player.Wait(1);
         Assert.False(API.Role.AlertFlag);
         Assert.Null(SceneView.Find("RetreatInfoScrollCell"));
         Player.Tap("CreatPowerPanel/LoseCity/Sure");
@@ -387,7 +351,6 @@ public sealed class MarchJourney : ServerJourney
                 && SceneView.Find("LoadingPanel") == null,
             "The lost city did not get a new place"
         );
-        Player.Wait(2);
         home = API.Role.MainCityPos;
         Assert.Empty(Marches);
         var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
@@ -412,11 +375,8 @@ public sealed class MarchJourney : ServerJourney
     void Choose(int x, int y)
     {
         var map = WorldMapManager.Instance;
-        map.OnWorldMapGotoPos(x, y, showRedeployPanel: false);
-        Player.Wait(3);
-        var at = map.TileMap!.mCamera.ToScreen(map.TileMap.GetWorldPosByData(x, y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.ShowTile(x, y);
+        Player.TapTile(x, y);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
     }
 }

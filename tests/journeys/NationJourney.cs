@@ -61,7 +61,6 @@ public sealed class NationJourney : ServerJourney
             static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1",
             "The alliance page does not count the city"
         );
-        Player.Wait(0.6);
         Picture("nation-hall");
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
         Player.Until(
@@ -70,26 +69,21 @@ public sealed class NationJourney : ServerJourney
                     is { Interactable: true, LooksDisabled: false },
             "The nation can't be founded"
         );
-        Player.Wait(0.6);
         Picture("nation-found");
         Player.Tap("AllianceBuildNation/BuildNation/BtnBuild");
         Player.Until("ColorCell");
-        Player.Wait(0.4);
         var colours = SceneView
             .Find("AllianceBuildNation/PalettePanel/ChooseColor/ColorScroll")!
             .Get<LoopVerticalScrollRect>()!;
         Hand.Tap(colours.GetAllScrollBase<ColorCell>()[2].GetChild("btnColor")!);
-        Player.Wait(0.4);
         Picture("nation-colour");
         Player.Tap("AllianceBuildNation/PalettePanel/ChooseColor/btnSure");
         Player.Until(static () => API.Role.GuildState == 2, "The nation was not founded");
-        Player.Wait(1);
         Picture("nation-duchy");
         API.UIService.Back();
 
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountryShop");
         Player.Until("ShopGoodCell");
-        Player.Wait(0.6);
         Picture("nation-market");
         API.UIService.Back();
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnTreasure");
@@ -97,7 +91,6 @@ public sealed class NationJourney : ServerJourney
             static () => Scouts()?.GetChild<CButton>("BtnFun")!.LooksDisabled == false,
             "No scouts can be sent out"
         );
-        Player.Wait(0.4);
         Picture("nation-treasure");
         Hand.Tap(Scouts()!.GetChild("BtnFun")!);
         Player.Until(
@@ -108,21 +101,16 @@ public sealed class NationJourney : ServerJourney
 
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
         Player.Until("AllianceCityCell");
-        Player.Wait(0.6);
         Picture("nation-cities");
         Player.Tap("AllianceCityCell/MainCoord");
-        Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.5);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         var map = WorldMapManager.Instance;
         Player.Until(
             () => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The map did not go to the city"
         );
-        Player.Wait(1);
-        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.OpenTile(x, y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
-        Player.Wait(0.6);
         Picture("nation-city");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
         Player.Until(
@@ -130,14 +118,12 @@ public sealed class NationJourney : ServerJourney
                 SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true,
             "The city can't be raised"
         );
-        Player.Wait(0.6);
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
         Player.Until(() => Server.Loop.Ask(() => City.Long("raised") > 0), "The work on the city did not begin");
         Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.UpgradeTime > 0, "The map does not show the work");
         API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(x, y)));
         Player.Until("FamousCityUpgradePanel");
-        Player.Wait(1);
         Picture("nation-raising");
         Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
         Player.Until(
@@ -154,15 +140,13 @@ public sealed class NationJourney : ServerJourney
         var realm = Server.Places.Realm!;
         var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
         var map = WorldMapManager.Instance;
-        map.OnWorldMapGotoPos(x, y);
+        Player.OpenTile(x, y);
         Player.Until(
             () => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y) is not null,
             "The map did not go to the city"
         );
-        Player.Wait(1);
-        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.OpenTile(x, y);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
         Picture("nation-closed");
         Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
         API.UIService.Close<RedeployPanelService>();
@@ -179,19 +163,16 @@ public sealed class NationJourney : ServerJourney
             Cities.DamageWalls(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
         });
         Player.Wait(2);
-        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.OpenTile(x, y);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-        Player.Wait(0.6);
         Picture("nation-open");
         // The forecast must count guards who are back before the player's army arrives.
         GuardsBackIn(600);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), Forecast());
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
         GuardsBackIn(7200);
-        map.OnWorldMapGotoPos(x, y, showRedeployPanel: true);
+        Player.OpenTile(x, y);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-        Player.Wait(0.6);
         Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), Forecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
@@ -205,7 +186,6 @@ public sealed class NationJourney : ServerJourney
             () => map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
             "The city does not belong to the alliance"
         );
-        Player.Wait(1);
         Picture("nation-taken");
 
         void GuardsBackIn(int seconds)
@@ -218,11 +198,8 @@ public sealed class NationJourney : ServerJourney
         string Forecast()
         {
             Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-            Player.Until("ChooseArmyLoopScrollItem/Click");
-            Player.Wait(1);
             Player.Tap("ChooseArmyLoopScrollItem/Click");
             Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-            Player.Wait(1);
             Picture("nation-forecast");
             return SceneView.Tree(SceneView.Find("ChooseArmySurePanel/UI/SurePanel/Warn")!);
         }
@@ -240,7 +217,6 @@ public sealed class NationJourney : ServerJourney
         API.UIService.Open<OtherTaskPanelService>();
         Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
-        Player.Wait(0.6);
         Picture("nation-conquests");
         var ready = SceneView
             .Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!
@@ -256,15 +232,12 @@ public sealed class NationJourney : ServerJourney
                 ),
             "The reward was not given"
         );
-        Player.Wait(1);
         Player.Until("RewardPanel");
-        Player.Until(static () => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
         API.UIService.Open<ConquerShopPanelService>();
         Player.Until("ShopGoodCell");
-        Player.Wait(0.5);
         Assert.False(Spoils().LooksDisabled);
         Hand.Tap(Spoils().Owner);
-        Player.Wait(0.5);
         Picture("nation-spoils");
         Player.Tap("ConquerShopPanel/UI/ConfirmPurchasePanel/Info/CButton");
         Player.Until(static () => API.Role.AtkCityValue < 1000 && API.Role.CS_CurBuyCount == 1, "Nothing was bought");
@@ -298,7 +271,6 @@ public sealed class NationJourney : ServerJourney
             }
         );
         Player.Until("RedPacketItem");
-        Player.Wait(0.4);
         Picture("nation-gifts");
         Assert.Equal(["3 / 10", ""], Gifts().Select(static gift => gift.GetChild<CText>("txtNum")!.text));
         Hand.Tap(Gifts()[0].GetChild("imgBg")!);
@@ -364,10 +336,8 @@ public sealed class NationJourney : ServerJourney
             () => API.DataService.Get<AllianceService>()!.AllianceCityColors.ContainsValue(shown),
             "The map of the world does not show the nation's colour"
         );
-        Player.Wait(1);
         Picture("nation-world");
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
-        Player.Wait(1);
         Picture("nation-province");
         // The nation loses its famous city while the map is open.
         var province = (ushort)WorldMapManager.GetRegionProvinceId(area);
@@ -417,16 +387,13 @@ public sealed class NationJourney : ServerJourney
             VarStores.Of(WorldMapManager.Instance.WorldBuild.GetBuildInfo(wonder.X, wonder.Y))
         );
         Player.Until("FamousCityUpgradePanel/CanLevel/CButton");
-        Player.Wait(0.6);
         Picture("nation-wonder-raise");
         API.UIService.Close<FamousCityUpgradePanelService>();
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
-        Player.Wait(1);
         Picture("nation-gold-hall");
         API.UIService.Open<AllianceCityPanelService>();
         Player.Until("AllianceCityCell");
-        Player.Wait(0.6);
         Picture("nation-gold-list");
         // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to tear it
         // down.
@@ -436,7 +403,6 @@ public sealed class NationJourney : ServerJourney
             .GetAllScrollBase<AllianceCityCell>();
         Assert.Equal(3, holdings.Length);
         Hand.Tap(holdings[^1].GetChild("c")!);
-        Player.Wait(0.6);
         Picture("nation-yard");
         Assert.Null(SceneView.Find("AllianceCityPanel/CityDecs/BtnRaise"));
         Assert.False(holdings[^1].GetChild("BtnDelete")!.Active);
@@ -446,7 +412,6 @@ public sealed class NationJourney : ServerJourney
             API.GoToTools.GoToTile(x, y);
             Player.Wait(3);
             Player.Tap("640,360");
-            Player.Wait(1);
             Picture(name);
         }
     }

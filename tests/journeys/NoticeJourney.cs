@@ -26,7 +26,6 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
     {
         const string last = "BillboardPanel/LeftScroll/Content/ActivityCellItem/BtnActivity";
         Player.Until(last);
-        Player.Wait(2);
         Picture("notices");
         Reads("A feast", "With “good” ale.\n\nCome!");
         Assert.True(SceneView.Find(last + "/New")!.ActiveSelf);

@@ -8,14 +8,10 @@ public sealed class OfficerJourney : HeroPageJourney
     public void An_officer_is_appointed_and_brings_something_back()
     {
         BeginNewRole();
-        Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
-        Player.Wait(1);
+        ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
-        Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
         Player.Until("AssistLearnPanel");
-        Player.Wait(0.6);
         Picture("officer-in-army");
         Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
         Server.Loop.Ask(() =>
@@ -25,40 +21,32 @@ public sealed class OfficerJourney : HeroPageJourney
                 Armies.Chief
             )
         );
-        Player.Wait(0.6);
         Picture("officer-learns");
         Player.Tap("AssistLearnPanel/Area/LearnBtn");
         Player.Until(() => Best.AssistJob != 0, "The hero did not learn the job");
         Player.Until("AssistInfoPanel");
-        Player.Wait(0.6);
         Picture("officer-skills");
         Player.Tap("AssistInfoPanel/Area/SkillScroll/Content/AssistSkillItemCell/skillIcon");
         Player.Until("AssistSkillInfoPanel");
-        Player.Wait(0.5);
         Picture("officer-skill");
         Player.Tap("AssistSkillInfoPanel/UI/BtnOk");
-        Player.Wait(0.4);
         Player.Tap("AssistInfoPanel/Area/Close");
         Player.Wait(0.4);
 
         const string window = "AssistInteractPanel/UIFrame/";
         API.UIService.Open("AssistInteractPanel");
         Player.Until("AssistInteractPanel");
-        Player.Wait(0.6);
         Picture("officer-posts");
         var posts = new List<AssistChoiceInterCell>();
         SceneView.Find(window + "ProfessionScroll/Content")!.ListBelow(posts);
         Hand.Tap(posts.First(static post => post.GetData() is AssistChoiceCellData { IsOpen: true }).GetChild("Bg")!);
         Player.Until("AssistChoicePanel");
-        Player.Wait(0.6);
         Picture("officer-choice");
         Player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
         Player.Until(() => Best.CurOfficer != 0, "The hero was not appointed");
-        Player.Wait(0.6);
         Picture("officer-offers");
         Player.Tap(window + "InteractScroll/Content/AssistInterCell/BtnAction");
         Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
-        Player.Wait(0.5);
         Picture("officer-works");
         Server.Loop.Ask(() =>
             Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)[
@@ -66,7 +54,6 @@ public sealed class OfficerJourney : HeroPageJourney
             ] = 1L
         );
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
-        Player.Wait(0.5);
         Picture("officer-gift");
         // If the player has scrolled to the beginning of the talk, the list must not move when a hero's stamina
         // changes.
@@ -80,7 +67,6 @@ public sealed class OfficerJourney : HeroPageJourney
                 7f
         );
         Player.Until(() => Best.nStamina != rested, "The hero's stamina did not change");
-        Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
         Player.Tap(window + "ObtainItems/GetItemBtn");
         Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");

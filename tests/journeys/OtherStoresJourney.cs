@@ -34,8 +34,7 @@ public sealed class OtherStoresJourney : ErrorWatch
             Newcomer.Arrive(player);
             API.UIService.Open<ShopPanelService>();
             player.Until(List + "/ShopItemCell");
-            player.Wait(1);
-            Journey.Picture("store-" + edition);
+            Journey.SavePicture("store-" + edition);
             var silverBefore = Silver();
             buy();
             player.Wait(1);
@@ -74,10 +73,9 @@ public sealed class OtherStoresJourney : ErrorWatch
             Assert.Equal(cashier.Services["accessPwd"], Ordovan.Launch.Utils.Config.accessPassword);
             TapSilver();
             player.Until("MessagePanel");
-            player.Wait(0.6);
-            Journey.Picture("cashier");
+            Journey.SavePicture("cashier");
             Assert.Empty(links);
-            player.Tap("MessagePanel/hideNode/Bg/Yes");
+            player.AnswerMessage("Yes");
             player.Wait(0.5);
             Assert.Equal(["https://pay.example/payment/page?orderno=W1&for=Anna+%26+co&"], links);
             Assert.True(cashier.TakeMoney(server));
@@ -107,7 +105,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                 TapSilver();
                 player.Until(() => asked.Length > 0, "The host did not ask for the money");
                 Assert.Equal("W1,9SILVER1,5", asked);
-                Journey.Picture("store-host");
+                Journey.SavePicture("store-host");
                 Assert.True(cashier.TakeMoney(server, "silver.1"));
                 game!(pay, "done");
             },
@@ -222,10 +220,8 @@ public sealed class RebateJourney : ServerJourney
         BeginNewRole();
         Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData("Silver1"));
         Player.Until("MessagePanel");
-        Player.Wait(0.6);
         Picture("pay-at-home");
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
 
         using (var elsewhere = TestClient.Back(Server))
             elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver2", "A1"));
@@ -233,19 +229,16 @@ public sealed class RebateJourney : ServerJourney
         Newcomer.Arrive(Player);
         API.UIService.Open<OperationActivityService>();
         Player.Until("OperationActivityPanel");
-        Player.Wait(1);
         API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
-        Player.Until(Page + "BtnCheck");
         Player.Tap(Page + "BtnCheck");
         Player.Until(
             static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240",
             "The amount does not show"
         );
-        Player.Wait(0.5);
         Picture("rebate");
         Player.Tap(Page + "BtnGet");
         Player.Until(static () => API.Role.IsRechargeFlag == 1, "The silver did not come back");
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
         Picture("rebate-taken");
         Assert.False(SceneView.Find(Page + "BtnGet")!.Get<CButton>()!.Interactable);
     }

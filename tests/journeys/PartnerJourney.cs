@@ -86,13 +86,11 @@ public abstract class PartnerJourney : ServerJourney
         Newcomer.WaitForForm(Player);
         Newcomer.Settle(Player, name);
         Player.Until("MainPanel/LeftTopPart/Role");
-        Player.Wait(1);
     }
 
     protected void See(string text, string picture)
     {
         Player.Until(() => SceneView.Tree().Contains(text, StringComparison.Ordinal), $"\"{text}\" does not show");
-        Player.Wait(0.4);
         Picture(picture);
     }
 
@@ -183,20 +181,17 @@ public sealed class StoreAccountJourney : PartnerJourney
         {
             window.Open();
             Player.Until("btnFacebook");
-            Player.Wait(1);
             Picture("share-" + window.Name);
             if (kit.Shared == "")
                 Player.Tap("btnFacebook");
             Player.Until(() => File.Exists(kit.Shared), "The picture was not shared");
-            while (API.UIService.Back())
-                Player.Wait(0.5);
+            Player.CloseAllWindows();
         }
 
         // The player logs out in the store's own window.
         Hall.Say("onLogoutSuccess", "");
         Player.Until(() => In(SceneType.LoginScene), "The player was not logged out");
         Player.Until("LoginPanel/UI/Btns/Account");
-        Player.Wait(1);
         Picture("partner-login");
         kit.Player = new("Bert", 8);
         Player.Tap("LoginPanel/UI/Btns/Account");
@@ -340,7 +335,6 @@ public abstract class PhoneJourney : PartnerJourney
     protected void Begin()
     {
         Player.Until(Enter);
-        Player.Wait(1.5);
         if (!LaunchInfo.bInternet)
             Player.Tap("LoginPanel/UI/Privacy/Agree");
         Picture($"partner-login-{LaunchInfo.Edition.Abroad}");
@@ -360,14 +354,9 @@ public abstract class PhoneJourney : PartnerJourney
     {
         const string window = "DeactivateAccountPanel/Window/";
         API.UIService.Open<SystemSettingPanelService>();
-        Player.Until("SystemSettingPanel/TabGroup/TabAccount");
-        Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabAccount");
-        Player.Wait(0.3);
         Picture($"deletion-{LaunchInfo.Edition.Abroad}-0");
         Player.Tap("Account/btnShow");
-        Player.Until(window + "Step1/Next");
-        Player.Wait(0.6);
         Player.Tap(window + "Step1/Next");
         See("Please agree first.", $"deletion-{LaunchInfo.Edition.Abroad}-1");
         Player.Tap(window + "Step1/Agree");
@@ -380,7 +369,6 @@ public abstract class PhoneJourney : PartnerJourney
         Player.Wait(0.3);
         proveWhoAsks();
         Player.Until(window + "Step5/Next");
-        Player.Wait(0.4);
         Picture($"deletion-{LaunchInfo.Edition.Abroad}-5");
         Player.Tap(window + "Step5/Next");
         See("Your account is deleted. Farewell!", $"deletion-{LaunchInfo.Edition.Abroad}-6");
@@ -397,8 +385,6 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
         const string row = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/VideoRecord/Button";
         Begin();
         API.UIService.Open<BattleReportPanelService>();
-        Player.Until("btnFacebook");
-        Player.Wait(1);
         Player.Tap("btnFacebook");
         Player.Until(
             () =>
@@ -407,18 +393,12 @@ public sealed class PhoneAbroadJourney() : PhoneJourney("IOS")
                 ),
             "The picture was not shared"
         );
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel");
-        Player.Wait(0.6);
         Player.Do("wheel SystemSettingPanel/GameSetting/ScrollView -40");
-        Player.Wait(0.6);
         Player.Tap(row);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
-        Player.Until("RecordPanel/RecStartButton");
-        Player.Wait(0.4);
+        Player.CloseAllWindows();
         Player.Tap("RecordPanel/RecStartButton");
         See("The camera is off.", "record-refused");
         Player.Do("key enter");
@@ -448,22 +428,19 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
 
     void Open()
     {
-        Player.Until("LayoutGroup/BindPhoneButton");
         Player.Tap("LayoutGroup/BindPhoneButton");
         Player.Until("BindPhonePanel");
-        Player.Wait(0.6);
     }
 
     void Rewarded(string picture)
     {
         Player.Until("RewardPanel");
-        Player.Wait(0.5);
         Picture(picture);
         Player.Until(
             () => API.Role.BindPhoneStatus && SceneView.Find("LayoutGroup/BindPhoneButton") is null,
             "The game still asks for the phone number"
         );
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+        Player.UntilGone("RewardPanel");
     }
 
     [Fact]
@@ -492,9 +469,7 @@ public sealed class PhoneAtHomeJourney() : PhoneJourney("IOS-home")
         Open();
         Player.Tap(Root + "NextBind/CChangePhoneNumButton");
         Player.Until(Box + "/content");
-        Player.Wait(0.5);
         Player.Do("key enter");
-        Player.Wait(0.6);
         Player.Tap(Root + "ChangeBind/Step1/CGetValidateNumButton");
         Type(Root + "ChangeBind/Step1/CInputValidateNumField", "1");
         Player.Tap(Root + "ChangeBind/Step1/CValidateButton");

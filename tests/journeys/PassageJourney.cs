@@ -13,13 +13,7 @@ public sealed class PassageJourney : ServerJourney
     public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
     {
         BeginNewRole();
-        Player.Until(
-            () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
+        Player.UntilMapShows();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var (fort, far) = Server.Loop.Ask(() =>
         {
@@ -43,30 +37,26 @@ public sealed class PassageJourney : ServerJourney
                 .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
             return ((X: home.X + 6, Y: home.Y + 3), capital);
         });
-        Player.SkipTime(2);
+        Player.SkipTime(TimeSpan.FromSeconds(2));
         // The test added the fort without any order, so the server sent no message about it. Ask for it.
         WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
         Player.Until(
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(fort.X, fort.Y) is not null,
             "The fort does not show"
         );
-        WorldMapManager.Instance.OnWorldMapGotoPos(fort.X, fort.Y);
+        Player.OpenTile(fort.X, fort.Y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_30");
-        Player.Wait(1);
         Picture("rally-button");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_30");
         Player.Until("CommonTpsPanel");
-        Player.Wait(1);
         Picture("rally");
         Player.Tap("CommonTpsPanel/Root/Sure");
-        Player.Wait(0.5);
         Picture("rally-called");
         Player.Until(
             () => Server.Loop.Ask(() => Alliances.Named(Server.World, "Owls")!.Long("next rally")) > 0,
             "The rally was not called"
         );
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
 
         API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
@@ -74,7 +64,6 @@ public sealed class PassageJourney : ServerJourney
             () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
             "Nobody offers the passage"
         );
-        Player.Wait(1);
         Picture("passage-offer");
         Player.Tap(window + "Yes");
         Player.Until(

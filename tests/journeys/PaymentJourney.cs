@@ -39,7 +39,6 @@ public sealed class PaymentJourney : ServerJourney
         BeginNewRole();
         API.UIService.Open<ShopPanelService>();
         Player.Until(List + "/ShopItemCell");
-        Player.Wait(1);
         Picture("payments");
         // The store's own price replaces the one in the file.
         Assert.Equal(
@@ -55,6 +54,7 @@ public sealed class PaymentJourney : ServerJourney
         var silverBefore = Silver();
         Buy(2);
         Player.Until(() => store.Paid == 1, "The store did not ask for the money");
+        // Leave time for a second delivery, which would be wrong.
         Player.Wait(1);
         Assert.Equal(silverBefore + 2400, Silver());
         store.ReportPayment();
@@ -69,16 +69,15 @@ public sealed class PaymentJourney : ServerJourney
         );
         Assert.True(API.Role.HasMonthCard);
         Picture("payments-bought");
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
         StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>(), static () => { });
         API.UIService.Open<ShopPanelService>();
         Player.Until(List + "/ShopItemCell");
-        Player.Wait(1);
 
         // The orders of this store consist of three texts, separated by "|".
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
+        // Leave time for a second delivery, which would be wrong.
         Player.Wait(1);
         Assert.Equal(silverBefore + 2900, Silver());
 

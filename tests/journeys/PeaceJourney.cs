@@ -9,15 +9,9 @@ public sealed class PeaceJourney : ServerJourney
     {
         Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
+        Player.UntilMapShows();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (x, y) = Server.Loop.Ask(() =>
+        var (x, y) = ChangeWorld(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
             anna.Thing["OccupyProtectTime"] = Server.Clock.Now + 3600;
@@ -34,17 +28,14 @@ public sealed class PeaceJourney : ServerJourney
             Fields.Take(Server, Server.World.PlayerNamed("Bert")!, field.X, field.Y);
             return field;
         });
-        Player.Wait(1);
         API.GoToTools.GoToTile(x, y, touch: true);
         Player.Until(
             static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Bert"),
             "The card does not show whose field it is"
         );
-        Player.Wait(0.8);
         Picture("spared");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
         Player.Until("MessagePanel/hideNode/Bg/No");
-        Player.Wait(0.6);
         Player.Do("key enter");
         Assert.Null(SceneView.Find("ChooseArmyPanel"));
     }
@@ -54,27 +45,18 @@ public sealed class PeaceJourney : ServerJourney
     {
         const string begin = "RedeployPanel/UI/SubGo/btns/Button_25";
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var home = Server.World.Players.Single().Thing.Table("city_rec").Rows[0];
             var now = Server.Clock.Now;
             Cities.SetTruce(home, AvoidWarState.AVOID_WAR_MANUAL, now + 600);
             home["next truce"] = now + 7200;
         });
-        Player.Wait(1);
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
         Player.Until(static () => Counts, "The card does not show when the truce ends");
-        Player.Wait(1);
         Picture("truce");
         Assert.Null(SceneView.Find(begin));
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(begin);
         Assert.False(Counts);
         Player.Tap(begin);

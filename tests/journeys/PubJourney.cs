@@ -12,7 +12,7 @@ public sealed class PubJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(2);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
@@ -20,17 +20,13 @@ public sealed class PubJourney : ServerJourney
                 buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
             Server.Events.Tell(player, GameEvent.Built, Tavern);
         });
-        Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
-        Player.Wait(1);
         Picture("pub-empty");
         Player.Tap("PubRecruitPanel/CardPacks/Pack02/BtnPreview");
         Player.Until("HeroDropCardsPanel");
-        Player.Wait(1);
         Picture("pub-preview");
         Player.Tap("HeroDropCardsPanel/UI/Close");
-        Player.Wait(0.5);
         Player.Tap("PubRecruitPanel/CardPacks/Pack01/BtnRecuit");
         Player.Until(
             () => SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component") is { Active: true },
@@ -44,7 +40,6 @@ public sealed class PubJourney : ServerJourney
         );
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
-        Player.Wait(2);
         Picture("pub-talk");
         var choices = SceneView
             .Find("PubInterActPanel/Actions/Scroll")!
@@ -54,8 +49,7 @@ public sealed class PubJourney : ServerJourney
         Player.Until("GetHeroCradPanel");
         Player.Wait(2.5);
         Picture("pub-reveal");
-        Player.Tap("GetHeroCradPanel/Bg");
-        Player.Wait(1);
+        Player.CloseHeroCard();
         Picture("pub-goodbye");
         Assert.True(API.DataService.Get<GeneralInfoService>()!.IsGeneralGainedByID(id));
         Assert.Null(SceneView.Find("PubRecruitPanel/CardsPool/Card2/Component"));
@@ -66,7 +60,7 @@ public sealed class PubJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(1);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             player
@@ -79,18 +73,15 @@ public sealed class PubJourney : ServerJourney
                 );
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
-        Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
         Player.Wait(2.5);
         Picture("pub-sergeant");
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
-        Player.Until("PubInterActPanel");
-        Player.Wait(2);
         Player.Tap("PubInterActPanel/Card/Look");
         Player.Until("HeroSoldierInfoPanel");
         API.UIService.Back();
-        Player.Until(() => SceneView.Find("HeroSoldierInfoPanel") == null, "The manual did not close");
+        Player.UntilGone("HeroSoldierInfoPanel");
         Choose("PubDice_Desc");
         Player.Until(
             () =>
@@ -100,7 +91,6 @@ public sealed class PubJourney : ServerJourney
                     ),
             "The guest did not begin the game of dice"
         );
-        Player.Wait(1.5);
         Picture("pub-dice");
         Choose("PubDiceLow_Desc");
         Player.Until(
@@ -111,7 +101,6 @@ public sealed class PubJourney : ServerJourney
                     ),
             "The game of dice did not end"
         );
-        Player.Wait(1.5);
         Picture("pub-played");
         Choose("PubDebt_Desc");
         Player.Until(
@@ -154,7 +143,7 @@ public sealed class PubJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(1);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             player
@@ -165,13 +154,9 @@ public sealed class PubJourney : ServerJourney
                 .Add(("pool position", 2), ("hero config id", "Hero4010"), ("interaction", "2;3;4;8;6"), ("state", 1));
             Rewards.Give(player, [new(DropKind.Money, "Copper", 5000), new(DropKind.Money, "Silver", 500)]);
         });
-        Player.Wait(0.5);
         API.UIService.Open<PubRecruitPanelService>();
-        Player.Until("PubRecruitPanel/CardsPool/Card2/Component/Bg");
-        Player.Wait(2);
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
-        Player.Wait(2);
         // The second tap of a double-click comes after the guest has answered. It must not pay for a second ale.
         Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
         Player.Wait(0.25);
@@ -198,7 +183,6 @@ public sealed class PubJourney : ServerJourney
             () => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal),
             "The guest did not ask for a favour"
         );
-        Player.Wait(1);
         Picture("pub-favour");
         var asked = SceneView
             .Find("PubInterActPanel/ChatScroll")!
@@ -210,7 +194,6 @@ public sealed class PubJourney : ServerJourney
             () => API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST) is { Count: 1 },
             "The promised favour is not among the tasks"
         );
-        Player.Wait(2);
         Picture("pub-promised");
         API.UIService.Back();
         Player.Wait(0.5);
@@ -218,17 +201,14 @@ public sealed class PubJourney : ServerJourney
             VarStores.Of(API.DataService.Get<TaskDataService>()!.GetTaskData(TaskTypes.TASK_TYPE_GUEST)!.Keys.Single())
         );
         Player.Until("TaskPanel");
-        Player.Wait(1);
         Picture("pub-promise-board");
         API.UIService.Back();
         Player.Wait(0.5);
 
         Player.Tap("PubRecruitPanel/CardsPool/Card1/Component/Bg");
         Player.Until("PubInterActPanel");
-        Player.Wait(2);
         Hand.Tap(Choice("PubDebt_Desc").GetChild("BtnAction")!);
         Player.Until("RewardPanel");
-        Player.Wait(1);
         Picture("pub-companion");
         Assert.Null(SceneView.Find("GetHeroCradPanel"));
 
@@ -244,7 +224,6 @@ public sealed class PubJourney : ServerJourney
         Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel/Unbuilt/BtnBuild");
-        Player.Wait(1);
         Picture("pub-unbuilt");
         Server.Loop.Ask(() =>
         {
@@ -268,25 +247,20 @@ public sealed class PubJourney : ServerJourney
             Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
         });
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
-        Player.Wait(1);
         Picture("pub-letters");
         Player.Tap("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
         Player.Until("UISelPanel");
-        Player.Wait(0.5);
         Picture("pub-which-letter");
         var letters = new List<CButton>();
         SceneView.Find("UISelPanel/Scroll/Content")!.ListBelow(letters);
         Hand.Tap(letters[1].Owner);
         // A red point must still show that the other kind of invitation is free.
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
-        Player.Wait(0.5);
         Picture("pub-other-letter");
         Player.Tap("PubRecruitPanel/BtnInviteHero");
         Player.Until("PubInviteHeroPanel");
-        Player.Wait(1);
         Assert.Equal(2, Friends().Count);
         Hand.Tap(Friends()[1].Owner);
-        Player.Wait(0.5);
         Picture("pub-friends");
         Player.Tap("PubInviteHeroPanel/UI/BtnInvite");
         Player.Until("GetHeroCradPanel");

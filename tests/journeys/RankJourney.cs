@@ -11,26 +11,23 @@ public sealed class RankJourney : ServerJourney
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             Server.World.PlayerNamed("Bert")!.Thing["Tre_UnitScore"] = 4711;
             Server
                 .Sessions[Server.World.PlayerNamed("Anna")!]
                 .Reply(ServerMsgDefine.SERVER_CUSTOMMSG_SWITCH_MODULE_QUERY, Treasures);
         });
-        Player.Wait(1);
         API.UIService.Open<RankPanelService>();
         Player.Until("PersonalLoopScrollItem");
         Player.Tap("RankPanel/UI/Personal/btnSort/BtnGridAmount");
         Player.Until("PersonalScrollUniteScore/Content/PersonalLoopScrollItem");
-        Player.Wait(1);
         Picture("ranks-points");
         Assert.Contains("4711", SceneView.Tree(SceneView.Find("PersonalScrollUniteScore")!));
         Player.Tap("PersonalScrollUniteScore/Content/PersonalLoopScrollItem/bg");
         Player.Until("RoleInfoPanel");
         API.UIService.Back();
         Player.Tap("RankPanel/UI/BtnAlliancelList");
-        Player.Wait(1);
         Picture("ranks-alliances");
         Assert.True(SceneView.Find("RankPanel/UI/Alliance/btnSort/BtnUniteScore")!.Active);
     }
@@ -61,14 +58,10 @@ public sealed class RankJourney : ServerJourney
             "The world did not open"
         );
         API.UIService.Open<RankPanelService>();
-        Player.Until("RankPanel/UI/BtnAlliancelList");
-        Player.Wait(1);
         Player.Tap("RankPanel/UI/BtnAlliancelList");
         Player.Until("AllianceLoopScrollItem/all");
-        Player.Wait(0.6);
         var row = SceneView.Find("AllianceLoopScrollItem")!;
         row.Transform.Find("all")!.Owner.Get<CPressButton>()!.onPress.Raise(true);
-        Player.Wait(0.2);
         Picture("ranks-regions");
         var read = SceneView.Find("AllianceLoopScrollItem/defend/Desc")!.Get<CText>()!.text;
         Assert.All(regions, region => Assert.Contains(API.Text.GetRegionNameByID(region), read));

@@ -171,7 +171,6 @@ public sealed class RedPointJourney : ServerJourney
         );
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
-        Player.Wait(1);
         foreach (
             var kind in new ACT_DYNAMIC_TYPE[]
             {
@@ -187,8 +186,7 @@ public sealed class RedPointJourney : ServerJourney
             API.UIService.Running<OperationActivityService>()!.SelectIndex(kind);
             Player.Wait(0.5);
         }
-        while (API.UIService.Back())
-            Player.Wait(0.5);
+        Player.CloseAllWindows();
         // Complete everything else in the window of events that could cause a red point.
         Ask(static player =>
         {
@@ -242,8 +240,6 @@ public sealed class RedPointJourney : ServerJourney
     {
         foreach (var step in way)
         {
-            Player.Until(step);
-            Player.Wait(1);
             Player.Tap(step);
         }
         Player.Wait(1.5);
@@ -414,8 +410,7 @@ public sealed class RedPointJourney : ServerJourney
             Assert.True(i < 25, "These red points stay: " + string.Join(' ', left));
             deeds[next]();
             Picture($"redpoints-{i:00}");
-            while (API.UIService.Back())
-                Player.Wait(0.5);
+            Player.CloseAllWindows();
             Player.Wait(1.5);
         }
     }

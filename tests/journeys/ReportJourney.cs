@@ -43,13 +43,6 @@ public sealed class ReportJourney : ServerJourney
     {
         const int near = 100;
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var home = API.Role.MainCityPos;
         var prizes = Server.Loop.Ask(() =>
@@ -93,23 +86,19 @@ public sealed class ReportJourney : ServerJourney
         {
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/Title/level");
-            Player.Wait(2);
             Assert.Equal(
                 $"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
                 ReportCell.GetPlaceText(
                     reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))
                 )
             );
-            while (API.UIService.Back())
-                Player.RunFrame();
+            Player.CloseAllWindows();
         }
         API.UIService.Open<BattleReportPanelService>();
         Player.Until("ReportCell/Bg");
-        Player.Wait(1);
         Picture("report-places");
         Player.Tap("ReportCell/Bg");
         Player.Until("BattleReportOverView");
-        Player.Wait(1);
         Picture("report-place");
     }
 
@@ -124,7 +113,6 @@ public sealed class ReportJourney : ServerJourney
             )
         );
         Player.Until("BattleReportPanel/ReportNode");
-        Player.Wait(1);
         Assert.Equal(0, Cells);
         BertFights();
         Player.Until(() => Cells == 1, "The ally's battle is not listed");
@@ -165,8 +153,6 @@ public sealed class ReportJourney : ServerJourney
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
             )
         );
-        Player.Until("ReportCell/Bg");
-        Player.Wait(1);
         Player.Tap("ReportCell/Bg");
         Read();
         Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
@@ -241,20 +227,14 @@ public sealed class ReportJourney : ServerJourney
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
-        Player.Until("ReportCell/Bg");
-        Player.Wait(1);
         Player.Tap("ReportCell/Bg");
-        Player.Until("BattleReportOverView");
-        Player.Wait(1);
         Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
-        Player.Wait(0.3);
         Picture("report-talent");
         var story = SceneView.Find("BattleReportOverView/Story/Content/TextParent")!.Get<ImageText>()!;
         // The guards' level is far below the hero's, so the hero gains less experience.
         Assert.Contains(API.Text.GetUIString("BattleReportLevelInterval", 12, Wording.Decimal(0.7)), story.Text);
         story.onHrefClick.Raise(Assert.Single(story.Links).name, story);
         Player.Until("ItemDetailPanel");
-        Player.Wait(0.6);
         Picture("report-talent-card");
     }
 
@@ -271,7 +251,6 @@ public sealed class ReportJourney : ServerJourney
         );
         // The latest report is unfolded when the list opens.
         Player.Until(() => Cells == Guards, "The earlier fights do not show");
-        Player.Wait(1);
         Picture("reports-series");
         Player.Tap("ReportCell/subItem");
         Player.Until(() => Cells == 1, "The march did not fold");
@@ -285,7 +264,6 @@ public sealed class ReportJourney : ServerJourney
             : default;
         first.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, first.GetData());
         Player.Until("BattleReportOverView/BtnGroup/BtnColloct");
-        Player.Wait(1);
         Picture("reports-first");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
         Player.Until(
@@ -296,17 +274,14 @@ public sealed class ReportJourney : ServerJourney
             "The fight was not kept"
         );
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
-        Player.Until("FightMainPanel/SubView/Back");
-        Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
+        Player.UntilBattleShows();
         Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle did not end");
         Assert.Equal(left, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
-        Player.Until("BattleResultPanel/BtnOk");
         Player.Tap("BattleResultPanel/BtnOk");
         // The player is back in the list, which is still unfolded.
         Player.Until(() => Cells == Guards, "The list is folded");
         Player.Tap("BattleReportPanel/ReportNode/ChooseType/Colloct");
         Player.Until(() => Cells == 1, "The kept fight is not in its list");
-        Player.Wait(0.5);
         Picture("reports-kept");
         // The same list opens the next time, unless there are new reports.
         Player.Tap("ReportCell/location");

@@ -16,14 +16,11 @@ public sealed class ReturnJourney : LongJourney
         using (var again = Start())
         {
             again.Player.Until(Enter);
-            again.Player.Wait(2);
             Picture("return");
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back");
             again.Player.Until("MainPanel");
             API.Setting.BackToLogin();
-            again.Player.Until(Enter);
-            again.Player.Wait(2);
             again.Player.Tap(Enter);
             again.Player.Until(() => In(SceneType.MainScene), "The player did not come back from the login");
         }
@@ -31,7 +28,6 @@ public sealed class ReturnJourney : LongJourney
         using (var forgetful = Start(new MemoryStore()))
         {
             forgetful.Player.Until("LoginPanel/UI/ChildAccountPanel");
-            forgetful.Player.Wait(2);
             Picture("return-forgetful");
             Assert.Equal("anna", SceneView.Find("ChildAccountPanel/Account")!.Get<CInputField>()!.Text);
             forgetful.Player.Type("secret");
@@ -43,7 +39,6 @@ public sealed class ReturnJourney : LongJourney
         using (var late = Start(new LateStore()))
         {
             late.Player.Until("LoginPanel/UI/ChildAccountPanel");
-            late.Player.Wait(1);
             Assert.Equal("secret", SceneView.Find("ChildAccountPanel/Password")!.Get<CInputField>()!.Text);
         }
         // The saved password must never be sent to another server.

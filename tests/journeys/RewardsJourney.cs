@@ -16,21 +16,16 @@ public sealed class RewardsJourney : ServerJourney
                 place["index"] = offer.Int("ID");
         });
         Server.Clock.Advance(1);
-        Player.Wait(1);
         Player.Until("GrowthButton");
-        Player.Wait(1);
         Picture("growth-hud");
         Player.Tap("GrowthButton");
         Player.Until("GrowthRewardPanel");
-        Player.Wait(1);
         Picture("growth");
 
         Player.Tap("GrowthRewardPanel/UI/Exploit/BtnGo");
         Player.Until("ExploitShopPanel");
-        Player.Wait(1);
         Picture("exploit-shop");
         Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
-        Player.Wait(0.5);
         Picture("exploit-buy");
         // While the question is open, its button must be disabled or enabled as soon as the player's exploit changes.
         foreach (var exploits in new int[] { 0, 5000 })
@@ -51,13 +46,11 @@ public sealed class RewardsJourney : ServerJourney
             () => API.DataService.Get<ShopDataService>()!.GetFeatsShop()!.Exists(place => place.State),
             "Nothing was bought"
         );
-        Player.Wait(2);
         Picture("exploit-bought");
         Player.Tap("ExploitShopPanel/Close");
 
         Player.Tap("GrowthRewardPanel/UI/Challenge/BtnGo");
         Player.Until("HeroChallengeRewardPanel/RewardPart/LoopVerticalScrollRect/Content/GernalRewardItemCell");
-        Player.Wait(1);
         Picture("challenge-rewards");
         Player.Tap("GernalRewardItemCell/btnGetReward");
         Player.Until(
@@ -65,7 +58,6 @@ public sealed class RewardsJourney : ServerJourney
                 Server.Loop.Ask(() => Server.World.Players.Single().Thing.Table("general_reward_rec").Rows.Count) == 1,
             "The reward did not arrive"
         );
-        Player.Wait(0.7);
         Picture("challenge-rewarded");
     }
 
@@ -83,25 +75,20 @@ public sealed class RewardsJourney : ServerJourney
         });
         Player.Until("MainPanel");
         API.UIService.Open<ExploitShopPanelService>();
-        Player.Until("ExploitShopPanel");
-        Player.Wait(1);
         Player.Tap("ExploitShopPanel/FF/OpenPart/LoopVerticalScrollRect/Content/GoodItemCell/BuyBtn");
-        Player.Wait(0.5);
         Player.Tap("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton");
         Player.Until("ObtainFreeTalentPanel");
-        Player.Wait(1.5);
         Picture("talent-book");
         Assert.Null(SceneView.Find("RewardPanel"));
 
         // Books that arrive while the window is open show in the same window, one after the other.
         string Name() => SceneView.Find("ObtainFreeTalentPanel/UI/Name")!.Get<CText>()!.text;
         string[] more = ["TalentBook301", "TalentBook504"];
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             foreach (var id in more)
                 Server.Events.Tell(Server.World.Players.Single(), GameEvent.BookGained, id);
         });
-        Player.Wait(0.5);
         foreach (var id in more)
         {
             Player.Tap("ObtainFreeTalentPanel/UI/sure");
@@ -125,7 +112,6 @@ public sealed class RewardsJourney : ServerJourney
         const string seen = "Hero4001";
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         // This hero has already been shown among other rewards, so the window for new heroes must not open again.
         Come(seen);
         API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(seen, 1)] });
@@ -135,9 +121,8 @@ public sealed class RewardsJourney : ServerJourney
         {
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(hero, 1)]);
             Player.Until("RewardPanel/Content");
-            Player.Wait(1);
             Assert.Null(SceneView.Find("GetHeroCradPanel"));
-            Player.Until(() => SceneView.Find("RewardPanel") == null, "The reward window did not close");
+            Player.UntilGone("RewardPanel");
         }
 
         Come(ysra);

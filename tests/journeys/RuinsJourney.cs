@@ -23,7 +23,6 @@ public sealed class RuinsJourney : ServerJourney
             () => (int?)API.DataService.Get<WorldTrendDataService>()?.CurAgeId == era,
             "The era did not begin"
         );
-        Player.Wait(2);
     }
 
     [Fact]
@@ -41,14 +40,11 @@ public sealed class RuinsJourney : ServerJourney
             () => SceneView.Find("HelpPanel") != null && SceneView.Find("LoadingPanel") == null,
             "The game did not tell what comes next"
         );
-        Player.Wait(1);
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
-        Player.Wait(1);
         Picture("ruins-help");
         Player.Tap("HelpPanel/UIFrame/btnClose");
         API.UIService.Open<OperationActivityService>(VarStores.Of(17));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
-        Player.Wait(1.5);
         Picture("ruins-early");
         API.UIService.Back();
         BeginNewRole();
@@ -63,15 +59,13 @@ public sealed class RuinsJourney : ServerJourney
         Begin(Castle);
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         WaitForShips();
-        Player.Wait(1);
         Picture("cape-sign");
         // A player inside the city travels with it.
         Newcomer.EnterCity(Player);
         Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(1);
         Picture("cape-ask");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(
             static () => API.Role.IslandSurviveState == ServerMsgDefine.ISLAND_MSG.IsLandSurvivePlayerState.ISP_ENTER,
             "The city did not set sail"
@@ -94,17 +88,15 @@ public sealed class RuinsJourney : ServerJourney
         Picture("cape-foe");
         Touch(his.x, his.y);
         Player.Until("RedeployPanel");
-        Player.SkipTime(11 * 60);
+        Player.SkipTime(TimeSpan.FromMinutes(11));
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + attack);
-        Player.Wait(1);
         Picture("cape-attack");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + attack);
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
         // Back home, there is no way to the cape, so the window for the march must close.
-        Player.SkipTime(30 * 60);
+        Player.SkipTime(TimeSpan.FromMinutes(30));
         Player.Until(
             static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
             "The march can still be ordered"
@@ -133,17 +125,15 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(3);
         Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(1);
         Picture("cape-leave");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
     }
 
     void Touch(int x, int y)
     {
         var map = WorldMapManager.Instance.TileMap!;
-        var at = map.mCamera.ToScreen(map.GetWorldPosByData(x, y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(x, y);
     }
 
     [Fact]
@@ -154,7 +144,6 @@ public sealed class RuinsJourney : ServerJourney
         Picture("ruins-sign");
         Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
-        Player.Wait(1.5);
         Picture("ruins-page");
         Player.Tap("RuinsBattleScrollItem/Mask/BtnGo");
         Player.Wait(5);
@@ -173,48 +162,40 @@ public sealed class RuinsJourney : ServerJourney
 
         Touch(town.x, town.y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
-        Player.Wait(1);
         Picture("ruins-town");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
         Player.Until("CommonTpsPanel");
-        Player.Wait(1);
         Picture("ruins-ask");
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Until(
             () => API.Role.IsInRuinsVal == 1 && API.Role.MainCityPos == town,
             "The city did not move to the ruins"
         );
-        Player.Wait(2);
         Picture("ruins-inside");
 
         Server.Arm(API.Role.Name, 3000, stamina: 5);
-        WorldMapManager.Instance.OnWorldMapGotoPos(his.X, his.Y, showRedeployPanel: false);
-        Player.Wait(4);
+        Player.ShowTile(his.X, his.Y);
         Touch(his.X, his.Y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
-        Player.Wait(1);
         Picture("ruins-enemy");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
         Picture("ruins-army");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
         for (var i = 0; i < 6; i++)
         {
-            Player.SkipTime(150);
+            Player.SkipTime(TimeSpan.FromSeconds(150));
             Player.Wait(0.5);
         }
         Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("IsInRuins")));
         API.UIService.Open<OperationActivityService>(VarStores.Of(17));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
-        Player.Wait(1.5);
         Picture("ruins-merit");
         API.UIService.Back();
 
-        Player.SkipTime(1000);
+        Player.SkipTime(TimeSpan.FromSeconds(1000));
         Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(6);
         Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
@@ -249,15 +230,12 @@ public sealed class RuinsJourney : ServerJourney
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
         API.GoToTools.GoToTile(new(his.X, his.Y), touch: true);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
-        Player.Wait(1);
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X, mine.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
-            Player.SkipTime(120);
+            Player.SkipTime(TimeSpan.FromMinutes(2));
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
@@ -298,7 +276,6 @@ public sealed class RuinsJourney : ServerJourney
         });
         API.UIService.Open<OperationActivityService>(VarStores.Of(18));
         Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
-        Player.Wait(1.5);
         Picture("singularity-page");
         API.UIService.Back();
         var place = Server.Loop.Ask(() =>
@@ -330,19 +307,15 @@ public sealed class RuinsJourney : ServerJourney
                 select at
             ).First()
         );
-        WorldMapManager.Instance.OnWorldMapGotoPos(land.X, land.Y, showRedeployPanel: false);
-        Player.Wait(4);
+        Player.ShowTile(land.X, land.Y);
         Touch(land.X, land.Y);
         Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
-        Player.Wait(1);
         Picture("singularity-land");
         Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
         Player.Until("ChooseArmyLoopScrollItem/Click");
-        Player.Wait(1);
         Picture("singularity-armies");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Player.Wait(1);
         Picture("singularity-survey");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
@@ -354,7 +327,7 @@ public sealed class RuinsJourney : ServerJourney
             i++
         )
         {
-            Player.SkipTime(200);
+            Player.SkipTime(TimeSpan.FromSeconds(200));
             Player.Wait(0.5);
         }
         var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
@@ -366,7 +339,6 @@ public sealed class RuinsJourney : ServerJourney
                 == API.Text.GetUIString("Singularity_Study"),
             "The page still sends explorers out to search"
         );
-        Player.Wait(1.5);
         Picture("singularity-known");
         API.UIService.Back();
         WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
@@ -378,13 +350,10 @@ public sealed class RuinsJourney : ServerJourney
         Picture("singularity-map");
         Touch(found.X, found.Y);
         Player.Until("SingularityPanel/Area/Attack");
-        Player.Wait(1);
         Picture("singularity-place");
         Player.Tap("SingularityPanel/Area/Attack");
-        Player.Until("ChooseArmyLoopScrollItem/Click");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
-        Player.Wait(1);
         Picture("singularity-sure");
         Player.Tap("SingularityArmySurePanel/UI/SurePanel/BtnSureStudy");
         Player.Until(
@@ -393,15 +362,13 @@ public sealed class RuinsJourney : ServerJourney
         );
         for (var i = 0; i < 4; i++)
         {
-            Player.SkipTime(300);
+            Player.SkipTime(TimeSpan.FromMinutes(5));
             Player.Wait(0.5);
         }
-        WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(found.X, found.Y);
         Picture("singularity-study");
         Touch(found.X, found.Y);
         Player.Until("SingularityPanel/Area/Attack");
-        Player.Wait(1);
         Picture("singularity-progress");
         // Other players fill the place while its window is open.
         var shownPlace = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
@@ -411,10 +378,10 @@ public sealed class RuinsJourney : ServerJourney
         // Some studies take longer than others, so let the time pass until the window closes.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
-            Player.SkipTime(20_000);
+            Player.SkipTime(TimeSpan.FromSeconds(20_000));
             Player.Wait(0.5);
         }
-        Player.Until(() => SceneView.Find("SingularityPanel") == null, "The window of the strange place did not close");
+        Player.UntilGone("SingularityPanel");
         Assert.Equal(
             1,
             Server.Loop.Ask(() =>

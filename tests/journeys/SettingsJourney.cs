@@ -11,7 +11,6 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("MainPanel/LeftTopPart/Role");
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel");
-        Player.Wait(0.6);
         Picture("settings");
         Assert.True(API.Setting.MusicState);
         Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic");
@@ -28,14 +27,11 @@ public sealed class SettingsJourney : ServerJourney
                 .isOn
         );
         Player.Tap("SystemSettingPanel/TabGroup/TabView");
-        Player.Wait(0.3);
         Picture("settings-picture");
         Player.Tap("SystemSettingPanel/btnLogOut");
         Player.Until("LoginPanel");
-        Player.Wait(1);
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/btnRepair");
-        Player.Wait(0.6);
         Picture("settings-login");
         Assert.False(
             SceneView
@@ -51,10 +47,7 @@ public sealed class SettingsJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role");
         API.UIService.Open<SystemSettingPanelService>();
-        Player.Until("SystemSettingPanel/TabGroup/TabRepair");
-        Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
-        Player.Wait(0.6);
         Picture("settings-repair");
         Hand.Tap(
             SceneView
@@ -64,18 +57,14 @@ public sealed class SettingsJourney : ServerJourney
                 .Owner
         );
         Player.Until("MessagePanel/hideNode/Bg/Yes");
-        Player.Wait(0.6);
         Picture("settings-repair-ask");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(
             () => Server.Loop.Ask(() => !Armies.Led(Server.World.Players.Single()).Any()),
             "The armies were not dismissed"
         );
-        Player.Wait(0.6);
         Picture("settings-repair-done");
         API.UIService.Open<SystemSettingPanelService>();
-        Player.Until("SystemSettingPanel/TabGroup/TabRepair");
-        Player.Wait(0.6);
         Player.Tap("SystemSettingPanel/TabGroup/TabRepair");
         Player.Until(
             () =>
@@ -83,7 +72,6 @@ public sealed class SettingsJourney : ServerJourney
                 && !list.Transform[RepairPanelCell.Armies].Find("BtnOk")!.Owner.Get<CButton>()!.Interactable,
             "The armies can be dismissed a second time"
         );
-        Player.Wait(0.3);
         Picture("settings-repair-again");
     }
 
@@ -104,7 +92,6 @@ public sealed class SettingsJourney : ServerJourney
         // The list follows changes on the server.
         Server.Loop.Ask(() => Notices.Rows[0]["state"] = 1);
         Player.Until("NoticeSetSubUIScrollItem/Toggle");
-        Player.Wait(0.6);
         Picture("settings-notices");
         Player.Tap("NoticeSetSubUIScrollItem/Toggle");
         Player.Until(

@@ -29,7 +29,6 @@ public sealed class SoldierJourney : HeroPageJourney
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
 
         const string soldiers = Page + "Info/Soldier/";
         var kinds = new List<SoldierTypeCell>();
@@ -37,27 +36,22 @@ public sealed class SoldierJourney : HeroPageJourney
         Hand.Tap(
             kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { IsLocked: true }).GetChild("Soldier")!
         );
-        Player.Wait(0.5);
         Picture("soldiers-known");
         Player.Tap(soldiers + "Left/btnUnLock");
         Player.Until("HeroSoldierUnLockPanel");
-        Player.Wait(0.6);
         Picture("soldiers-unlock");
         Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
         Player.Until(
             () => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null,
             "The soldiers were not unlocked"
         );
-        Player.Wait(0.5);
 
         // The hero can train these soldiers before leading them.
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
-        Player.Wait(0.6);
         Picture("soldiers-train");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         Player.Until(() => Known().Contains(1102), "The soldiers were not trained");
-        Player.Wait(0.3);
         Assert.Equal(
             API.Text.GetUIString("Global_Level", 3),
             SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text
@@ -67,7 +61,6 @@ public sealed class SoldierJourney : HeroPageJourney
         Assert.Equal(2101, Ilka().nSoldierLvType);
         Player.Tap(soldiers + "Left/btnChange");
         Player.Until("HeroSoldierChangePanel");
-        Player.Wait(0.6);
         Picture("soldiers-change");
         Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
         Player.Until(
@@ -76,25 +69,19 @@ public sealed class SoldierJourney : HeroPageJourney
         );
 
         Player.Tap(soldiers + "Left/btnSoldierFun");
-        Player.Until("HeroSoldierUpgradePanel");
-        Player.Wait(0.6);
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
         Player.Until(() => Ilka().nSoldierLvType == 1103, "The soldiers were not trained again");
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
-        Player.Wait(0.5);
         Player.Tap(soldiers + "Left/btnDetailArea");
         Player.Until("HeroSoldierInfoPanel");
-        Player.Wait(0.6);
         Picture("soldiers-told");
 
         // A lesson offers other soldiers in place of these. The player has to agree.
         Player.Tap("HeroSoldierInfoPanel/UI/btnSwitch");
         Player.Until("SoldierLearnPanel");
-        Player.Wait(0.6);
         Picture("soldiers-lesson");
         Player.Tap("SoldierLearnPanel/UI/sure");
         Player.Until("ConfirmChangeSoldierPanel");
-        Player.Wait(0.6);
         Picture("soldiers-offered");
         Player.Tap("ConfirmChangeSoldierPanel/UI/sure");
         Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "The hero did not get the other soldiers");
@@ -117,10 +104,8 @@ public sealed class SoldierJourney : HeroPageJourney
             );
         });
         Player.Until(() => Ilka().nSoldierLvType == 1107, "The soldiers did not reach the last lesson");
-        Player.Wait(0.5);
         Player.Tap(soldiers + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
-        Player.Wait(0.6);
         Player.Until(
             () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
             "The figures that show the soldiers' way of fighting are missing"
@@ -136,7 +121,6 @@ public sealed class SoldierJourney : HeroPageJourney
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
         Player.Until("HeroSoldierUpgradePanel");
-        Player.Wait(0.6);
         Assert.Equal(1207, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
     }
@@ -156,10 +140,8 @@ public sealed class SoldierJourney : HeroPageJourney
         static General? Chief() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Find(static hero => hero.strID == "Hero6101");
         Player.Until(() => Chief() is not null, "The hero did not arrive");
-        Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Chief()!));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         var list = SceneView.Find(Page + "Info/Soldier/RightSoldierTypeScroll")!;
         var middle = Hand.Middle(list);
         Hand.Drag(middle, middle + new Vector2(0, 150), 12);
@@ -194,12 +176,9 @@ public sealed class SoldierJourney : HeroPageJourney
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
-        Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");
         const string window = "NewHeroFormationInfoPanel/UI/";
         Player.Until("NewHeroFormationInfoPanel");
-        Player.Wait(0.6);
         Picture("formation");
         Player.Tap(window + "Info/UpgradeBtn");
         Player.Wait(0.3);
@@ -207,7 +186,6 @@ public sealed class SoldierJourney : HeroPageJourney
         Picture("formation-change");
         Player.Tap(window + "FormationList/UpgradeBtn");
         Player.Until(() => Ilka().nFormationIDArr is [31, ..], "The hero did not learn the other formation");
-        Player.Wait(0.4);
         Picture("formation-changed");
         Player.Tap(window + "Info/UpgradeBtn");
         Player.Wait(0.3);

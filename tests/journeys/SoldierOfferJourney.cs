@@ -24,15 +24,13 @@ public sealed class SoldierOfferJourney : LongJourney
                 )
             );
             first.Player.Until(() => Hero is not null, "The hero did not arrive");
-            while (API.UIService.Back())
-                first.Player.Wait(0.3);
+            first.Player.CloseAllWindows();
             Helper.Net.Send(HeroOrders.CS_SUB_MSG_SOLDIER_REPLACE, Hero.strUID, Riders);
             first.Player.Until(Question);
         }
         using var next = Start();
         Newcomer.Arrive(next.Player);
         next.Player.Until(Question);
-        next.Player.Wait(0.5);
         Picture("soldiers-asked-again");
         next.Player.Tap(Question + "/UI/sure");
         next.Player.Until(() => Hero.nSoldierLvType != Riders, "The hero still leads the old soldiers");

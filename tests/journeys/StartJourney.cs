@@ -44,7 +44,6 @@ public sealed class StartJourney : Journey
     {
         using var game = new DrivenGame("--edition", edition);
         game.Player.Until(() => Up, "The login scene did not open");
-        game.Player.Wait(1.5);
         // Most editions ask for an account. In the UWP edition, the store's program should name the player, but there
         // is none in this test.
         if (edition == "UWP")

@@ -12,7 +12,6 @@ public sealed class StrandedJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         var (x, y) = TakeOutpost();
         Player.Until(
             static () => API.DataService.Get<CityInfoService>()!.ExtraCityCount == 1,
@@ -29,10 +28,7 @@ public sealed class StrandedJourney : ServerJourney
             LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_BE_OCCUPY);
         });
         Player.Until("CityPanle");
-        Player.Until(
-            static () => SceneView.Find("CityStatePanel") is null,
-            "The window of the lost city did not close"
-        );
+        Player.UntilGone("CityStatePanel");
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() => Cities.Take(Server, Server.World.PlayerNamed("Bert")!, Cities.At(Server, x, y)!));
         Player.Until("CreatPowerPanel/LoseCity");
@@ -43,14 +39,10 @@ public sealed class StrandedJourney : ServerJourney
     {
         BeginNewRole();
         Player.Until("MainPanel");
-        Player.Wait(1);
         API.UIService.Open<OtherLordPanelService>(new OtherLordPanelService.Arguments("Nobody"));
         Player.Until("OtherLordPanel");
         Assert.DoesNotContain("Free Harbours", SceneView.Tree(SceneView.Find("OtherLordPanel")));
-        Player.Until(
-            static () => SceneView.Find("OtherLordPanel") is null,
-            "The card of a player who doesn't exist did not close"
-        );
+        Player.UntilGone("OtherLordPanel");
     }
 
     [Fact]
@@ -62,7 +54,6 @@ public sealed class StrandedJourney : ServerJourney
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
         API.DataService.Get<AllianceService>()!.OpenDetails("Foxes");
         Player.Until("OtherAlliancePanel");
-        Player.Wait(1);
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_DISMISS));
         Player.Wait(3);
         Assert.Null(SceneView.Find("OtherAlliancePanel"));
@@ -72,13 +63,6 @@ public sealed class StrandedJourney : ServerJourney
     public void Windows_about_a_fort_close_when_it_is_pulled_down()
     {
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         Server.Loop.Ask(() => Alliances.Found(Anna, "Owls", "OWL", Server.Clock.Now));
         var home = API.Role.MainCityPos;
         var place = new IntVector2(home.x + 5, home.y + 5);
@@ -117,31 +101,21 @@ public sealed class StrandedJourney : ServerJourney
     public void The_lord_of_a_city_with_a_truce_can_be_reached()
     {
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (x, y) = Server.Loop.Ask(() =>
+        var (x, y) = ChangeWorld(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
             Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
             Cities.SetTruce(Cities.MainOf(lord)!, AvoidWarState.AVOID_WAR_AUTO, Server.Clock.Now + 8 * 3600);
             return Cities.HomeOf(lord)!.Value;
         });
-        Player.Wait(1);
         // The second time, the card's data is already in the client's cache.
         for (var time = 0; time < 2; time++)
         {
-            while (API.UIService.Back())
-                Player.RunFrame();
+            Player.CloseAllWindows();
             Player.Wait(1);
             API.GoToTools.GoToTile(x, y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/OtherButton");
-            Player.Wait(2);
         }
         Picture("truce-lord");
         Player.Tap("RedeployPanel/UI/SubGo/OtherButton");

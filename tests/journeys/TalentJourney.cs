@@ -5,7 +5,7 @@ public sealed class TalentJourney : HeroPageJourney
     public void A_hero_spends_his_points_on_talents()
     {
         BeginNewRole();
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Best.strUID)!;
@@ -13,32 +13,26 @@ public sealed class TalentJourney : HeroPageJourney
             HeroValues.Recalculate(player, hero);
             Rewards.Give(player, [new(DropKind.Money, "Copper", 50_000)]);
         });
-        Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
-        Player.Wait(1);
         Picture("hero-with-talents");
         var attack = Best.Attack;
         Player.Tap(Page.Replace("RightHeroInfo/", "") + "Controls1/Choice/SubBtns/Talents");
         Player.Until("HeroTalentTreePanel");
-        Player.Wait(0.6);
         const string window = "HeroTalentTreePanel/UI/";
         for (var left = 3; left >= 1; left--)
         {
             if (left == 1)
                 Player.Tap(window + "Tree/TalentP2/Icon");
-            Player.Wait(0.2);
             Player.Tap(window + "Detail/btnUpgrade");
             Player.Until(() => Best.TalentPoint == left, "No talent was learned");
-            Player.Wait(0.3);
         }
         Assert.Equal(attack + 9 + 5, Best.Attack);
         Picture("hero-talents");
         Player.Tap(window + "btnReset");
         Player.Until("MessagePanel");
-        Player.Wait(0.5);
         Picture("hero-talents-reset");
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => Best.TalentPoint == 4, "The points did not come back");
         Assert.Equal(attack, Best.Attack);
 
@@ -54,7 +48,6 @@ public sealed class TalentJourney : HeroPageJourney
         Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
         attack = Best.Attack;
         Player.Tap(window + "BtnToggles/Tree04");
-        Player.Wait(0.4);
         Picture("hero-books");
         var places = new List<FreeTalentPointCell>();
         SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
@@ -64,16 +57,12 @@ public sealed class TalentJourney : HeroPageJourney
                 .GetChild("Frame")!
         );
         Player.Until("TalentTreeLearnPanel");
-        Player.Wait(0.6);
         Picture("hero-learns-book");
         Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
         Player.Until(() => Best.Attack == attack + 12, "The book did not raise the attack");
-        Player.Wait(0.5);
         Picture("hero-learned-book");
         Player.Tap(window + "FreeTalentDetail/btnForget");
-        Player.Until("MessagePanel");
-        Player.Wait(0.4);
-        Player.Tap("MessagePanel/hideNode/Bg/Yes");
+        Player.AnswerMessage("Yes");
         Player.Until(() => Best.Attack == attack, "The book's talent was not removed");
         // The hero is dismissed while the window is open.
         Server.Loop.Ask(() =>

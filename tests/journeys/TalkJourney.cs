@@ -19,7 +19,6 @@ public sealed class TalkJourney : LongJourney
     {
         player.Tap(Frame);
         player.Until(Choices);
-        player.Wait(0.3);
         Hand.TapTwice(
             SceneView
                 .Find(Choices)!
@@ -28,7 +27,7 @@ public sealed class TalkJourney : LongJourney
                 .GetChild("Button")!
         );
         player.Until(Frame);
-        player.Until(() => SceneView.Find(Choices) is null, "The answers did not close");
+        player.UntilGone(Choices);
     }
 
     [Fact]
@@ -39,7 +38,6 @@ public sealed class TalkJourney : LongJourney
             var player = first.Player;
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
-            player.Until(Crier);
             player.Tap(Crier);
             player.Until(Frame);
             Answer(player);
@@ -50,21 +48,19 @@ public sealed class TalkJourney : LongJourney
             var player = second.Player;
             Newcomer.Arrive(player);
             Newcomer.EnterCity(player);
-            player.Until(Crier);
             player.Tap(Crier);
             player.Until(Frame);
-            player.Wait(0.6);
             Picture("talk");
             var moneyBefore = Money(player);
             Answer(player);
             player.Until("RewardPanel");
             Assert.Equal(moneyBefore + 1200, Money(player));
-            player.Until(() => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+            player.UntilGone("RewardPanel");
             Picture("talk-end");
             player.Tap(Frame);
             player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk") is null, "The talk is not over");
             player.Tap("600,300");
-            player.Until(() => SceneView.Find("DailyTaskPanel") is null, "The window did not close");
+            player.UntilGone("DailyTaskPanel");
             Assert.Null(SceneView.Find(Crier));
 
             player.Server!.Clock.Advance(SecondsOfDay);
@@ -93,12 +89,10 @@ public sealed class TalkJourney : LongJourney
             )
         );
         player.Until("CDialogPanel/FF/DialogArea/Content");
-        player.Wait(0.6);
         Picture("talk-tavern");
         Assert.Null(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
         player.Tap("1030,310");
         player.Until("BuildDetailsPanel");
-        player.Wait(0.6);
         Picture("talk-details");
         API.UIService.Close<BuildDetailsPanelService>();
         player.Until(() => SceneView.Find("CDialogPanel") is null, "The talk goes on after the window has closed");
@@ -122,14 +116,12 @@ public sealed class TalkJourney : LongJourney
         Newcomer.EnterCity(player);
         player.Tap("Build_1_1");
         player.Until("BuildFunctionPanel/Root/Func_3_1");
-        player.Wait(0.5);
         player.Tap("Func_3_1/Bg");
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(3);
         Picture("talk-present");
         player.Tap("640,600");
         player.Until("BuildDetailsPanel");
-        player.Wait(1);
         // The present shows when no other window is open.
         API.UIService.Close<BuildDetailsPanelService>();
         player.Until(

@@ -37,7 +37,6 @@ public sealed class TaskJourney : ServerJourney
     public void The_first_task_leads_to_the_castle_and_is_paid()
     {
         BeginNewRole();
-        Player.Until(Tip);
         Player.Tap(Tip);
         Player.Until(
             () => MainCitySceneService.Shown is not null && SceneView.Find(Tip) is not null,
@@ -47,7 +46,6 @@ public sealed class TaskJourney : ServerJourney
 
         API.UIService.Open<TaskPanelService>();
         Player.Until("TaskPanel/Task/FinishNormalTaskButton");
-        Player.Wait(0.8);
         Picture("task-done");
         Player.Tap("TaskPanel/Task/FinishNormalTaskButton");
         Player.Until("RewardPanel");
@@ -56,7 +54,6 @@ public sealed class TaskJourney : ServerJourney
             "The next task did not come"
         );
         Player.Do("key escape");
-        Player.Wait(0.8);
         Picture("task-next");
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
@@ -88,6 +85,7 @@ public sealed class TaskJourney : ServerJourney
         RaiseCastle();
         Hand.TapTwice(SceneView.Find(Tip)!);
         Player.Until(() => Tasks.GetTaskData(First) is null, "The reward was not taken");
+        // Leave time for the game to enter the city, which would be wrong.
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);
         // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold
@@ -116,8 +114,6 @@ public sealed class TaskJourney : ServerJourney
         Player.Until("OperationActivityPanel");
 
         API.UIService.Open<OtherTaskPanelService>();
-        Player.Until("OtherTaskPanel/UI/Kinds");
-        Player.Wait(0.8);
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Server.Loop.Ask(() =>
         {
@@ -125,7 +121,6 @@ public sealed class TaskJourney : ServerJourney
                 Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
         });
         Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
-        Player.Wait(0.5);
         Picture("conquest");
         Player.Tap("1160,214");
         Player.Until("RewardPanel");

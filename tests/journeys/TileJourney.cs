@@ -17,21 +17,14 @@ public sealed class TileJourney : ServerJourney
 
     void Tap(int x, int y)
     {
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(x, y));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        Player.TapTile(x, y);
         Player.Until("RedeployPanel");
-        Player.Wait(1);
     }
 
     [Fact]
     public void Each_tile_tells_what_it_is_and_what_can_be_ordered()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        Player.Wait(1);
         var home = API.Role.MainCityPos;
         Tap(home.x, home.y);
         Picture("tile-city");
@@ -64,25 +57,21 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => Offers(24), "The field is not being given up");
         Player.Until(() => SceneObject.Find("Countdown") != null, "The map has no countdown for the field");
         API.UIService.Close<RedeployPanelService>();
-        Player.Wait(1);
         Picture("tile-leaving");
         Tap(fields[0].dataX, fields[0].dataY);
         // The second half of a double-click must not give the field up again.
         Hand.TapTwice(SceneView.Find(Panel + "btns/Button_24")!);
         Player.Until(() => Offers(23), "The field is still being given up");
         Player.Until(() => SceneObject.Find("Countdown") == null, "The map still has a countdown for the field");
-        Player.Wait(1);
         Assert.True(Offers(23));
 
-        Map.OnWorldMapGotoPos(fields[1].dataX, fields[1].dataY);
+        Player.OpenTile(fields[1].dataX, fields[1].dataY);
         Player.Until("RedeployPanel");
         Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The card did not move to the new field");
-        Player.Wait(1);
         Player.Tap(Panel + "btns/Button_10");
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
 
         // The player saves the place, finds it in the list, and deletes it.
         Tap(fields[0].dataX, fields[0].dataY);
@@ -101,7 +90,6 @@ public sealed class TileJourney : ServerJourney
         Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
         API.UIService.Open<CollectPosPanelService>();
         Player.Until("CollectPosPanel");
-        Player.Wait(1);
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnDelete");
         Player.Until(() => API.DataService.Running<CollectPosService>()!.Datas.Count == 0, "The place was not deleted");
     }
@@ -123,10 +111,6 @@ public sealed class TileJourney : ServerJourney
         const int search = 59;
         const int salvage = 60;
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var cora = TestClient.Settled(Server, "Cora", API.Role.BornRegion);
@@ -232,11 +216,9 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         foreach (var (at, says, offers) in places)
         {
-            while (API.UIService.Back())
-                Player.RunFrame();
-            Map.OnWorldMapGotoPos(at.X, at.Y);
+            Player.CloseAllWindows();
+            Player.OpenTile(at.X, at.Y);
             Player.Until("RedeployPanel");
-            Player.Wait(2);
             var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
             Assert.True(
                 says.All(card.Contains) && offers.All(Offers),
@@ -250,12 +232,11 @@ public sealed class TileJourney : ServerJourney
         Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new WideText("Foxes"), vassal);
         Player.Wait(1);
         bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
-        Map.OnWorldMapGotoPos(places[0].At.X, places[0].At.Y);
+        Player.OpenTile(places[0].At.X, places[0].At.Y);
         Player.Until(
             static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
             "The card does not show the vassal"
         );
-        Player.Wait(1);
         Picture("place-vassal");
 
         // After a change of alliance, friends and enemies are those of the new one.
@@ -279,10 +260,6 @@ public sealed class TileJourney : ServerJourney
     {
         const int far = 600;
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var city = Server.Loop.Ask(() =>
@@ -326,7 +303,6 @@ public sealed class TileJourney : ServerJourney
             () => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
             "The news of the war does not show"
         );
-        Player.Wait(0.5);
         Picture("tile-news");
         foreach (var button in new string[] { "Card/Close", "BtnCollect", "BtnShare" })
             Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"), line =>
@@ -348,10 +324,6 @@ public sealed class TileJourney : ServerJourney
     public void Land_is_found_by_kind_and_level()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var home = API.Role.MainCityPos;
         var fields = (
             from x in Enumerable.Range(-60, 121)
@@ -373,7 +345,6 @@ public sealed class TileJourney : ServerJourney
 
         API.UIService.Open<ResearchPanelService>();
         Player.Until("ResearchPanel");
-        Player.Wait(1);
         Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
         Player.Tap("ResearchPanel/Selecte/Levels/3");
         Player.Until(
@@ -392,7 +363,6 @@ public sealed class TileJourney : ServerJourney
         Assert.Null(SceneView.Find("ResearchPanel"));
         API.UIService.Open<ResearchPanelService>();
         Player.Until("ResearchPanel");
-        Player.Wait(1);
         Picture("search-again");
         // The map already shows that place, so the search must lead to the next one.
         Player.Tap("ResearchPanel/Selecte/Filter/View");
@@ -401,7 +371,6 @@ public sealed class TileJourney : ServerJourney
             static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null,
             "No other free land was found"
         );
-        Player.Wait(1);
         Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
 
         // The keys move the map far away. The card must close, because its tile object is reused for another place.
@@ -411,8 +380,7 @@ public sealed class TileJourney : ServerJourney
         // No matter where the map is, the search leads to land near home that an army can reach.
         const int away = 300;
         const int search = 59;
-        Map.OnWorldMapGotoPos(home.x + away, home.y, showRedeployPanel: false);
-        Player.Wait(3);
+        Player.ShowTile(home.x + away, home.y);
         WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SEARCH);
         Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{search}");
 
@@ -429,7 +397,6 @@ public sealed class TileJourney : ServerJourney
         const int javelins = 3507;
         API.UIService.Open<ResearchPanelService>(new ResearchPanelService.Arguments(unlocksSoldiers, javelins));
         Player.Until("ResearchPanel");
-        Player.Wait(1);
         Picture("search-soldiers");
         Assert.NotNull(
             SceneView.Find("ResearchPanel/Selecte/Scroll")!.Get<LoopHorizontalScrollRect>()!.SelectedTransform
@@ -440,11 +407,6 @@ public sealed class TileJourney : ServerJourney
     public void A_town_becomes_an_outpost_a_city_and_the_main_city()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        Player.Wait(1);
         var home = API.Role.MainCityPos;
         var towns = Server.Loop.Ask(() =>
             Server
@@ -500,18 +462,15 @@ public sealed class TileJourney : ServerJourney
 
         void Go(Server.World.Landmark town)
         {
-            Map.OnWorldMapGotoPos(town.X, town.Y);
+            Player.OpenTile(town.X, town.Y);
             Player.Until(
                 () => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y),
                 "The card did not open"
             );
-            Player.Wait(2);
         }
 
         void Agree()
         {
-            Player.Until("CommonTpsPanel");
-            Player.Wait(1);
             Player.Tap("CommonTpsPanel/Root/Sure");
         }
     }
@@ -520,10 +479,6 @@ public sealed class TileJourney : ServerJourney
     public void A_chest_is_found_on_the_map_and_brought_home()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var treasure = Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
@@ -542,9 +497,8 @@ public sealed class TileJourney : ServerJourney
         });
         Assert.NotEmpty(treasure);
         var chest = treasure.Find(static row => row.Level == 1);
-        Map.OnWorldMapGotoPos(chest.X, chest.Y);
+        Player.OpenTile(chest.X, chest.Y);
         Player.Until("WorldTreasurePanel");
-        Player.Wait(2);
         Picture("treasure-small");
         // An army that recovers while the window is open can be sent then.
         Server.Loop.Ask(() =>
@@ -558,19 +512,15 @@ public sealed class TileJourney : ServerJourney
         Player.Until(() => MayMarch() == false, "The wounded army can be sent out");
         Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
         static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
-        while (API.UIService.Back())
-            Player.RunFrame();
-        Player.Wait(1);
+        Player.CloseAllWindows();
         Picture("treasure-map");
         if (treasure.Exists(static row => row.Level == 0))
         {
             var great = treasure.Find(static row => row.Level == 0);
-            Map.OnWorldMapGotoPos(great.X, great.Y);
+            Player.OpenTile(great.X, great.Y);
             Player.Until("BigTreasurePanel");
-            Player.Wait(2);
             Picture("treasure-great");
-            while (API.UIService.Back())
-                Player.RunFrame();
+            Player.CloseAllWindows();
             Player.Wait(1);
             Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(great.X, great.Y)!.Name);
         }
@@ -581,24 +531,20 @@ public sealed class TileJourney : ServerJourney
             TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, chest.X, chest.Y)
         );
         Player.Wait(1);
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until("WorldTreasureRewardPanel");
-        Player.Wait(2);
         Picture("treasure-won");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
         API.UIService.Open<BattleReportPanelService>(
             new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
             )
         );
         Player.Until("ReportCell/Bg");
-        Player.Wait(1);
         Picture("treasure-report");
         Assert.Contains("Buried chest, level 1", SceneView.Tree(SceneView.Find("ReportCell")!));
         Player.Tap("ReportCell/Bg");
         Player.Until("BattleReportOverView");
-        Player.Wait(1);
         Picture("treasure-report-page");
         Assert.Contains("Buried chest", SceneView.Tree(SceneView.Find("BattleReportOverView/BtnGroup/BtnPosition")!));
     }
@@ -607,15 +553,11 @@ public sealed class TileJourney : ServerJourney
     public void A_tiles_card_and_commands_stay_on_screen_in_a_narrower_window()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
-        Player.Wait(1);
         var home = API.Role.MainCityPos;
         Tap(home.x, home.y);
         Screen.Resize(960, 720, false);
         Player.Until(() => Screen.Width == 960, "The window did not change its size");
+        // The card moves slowly to its new place.
         Player.Wait(1);
         Picture("tile-narrow");
         var panel = Helper.GUI.GetPanel<RedeployPanel>()!;
@@ -633,10 +575,6 @@ public sealed class TileJourney : ServerJourney
     public void Beating_the_robbers_empties_their_keep()
     {
         BeginNewRole();
-        Player.Until(
-            () => Map.InitedView && SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         var (x, y) = Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
@@ -646,9 +584,8 @@ public sealed class TileJourney : ServerJourney
             var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
             return (keep.Int("x"), keep.Int("y"));
         });
-        Map.OnWorldMapGotoPos(x, y);
+        Player.OpenTile(x, y);
         Player.Until("WildBuildPanel");
-        Player.Wait(2);
         Picture("robbers");
         // The robbers' keep can't be attacked for a while after a try. The open window must show that.
         foreach (var rest in new long[] { 600, 0 })
@@ -667,42 +604,36 @@ public sealed class TileJourney : ServerJourney
         }
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
         var home = API.Role.MainCityPos;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         Player.Wait(1);
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(
             () => Map.WorldBuild.GetBuildInfo(x, y) is { PlayerName: "Anna" },
             "The keep still belongs to the robbers"
         );
-        Player.Wait(2);
         Picture("robbers-won");
-        while (API.UIService.Back())
-            Player.RunFrame();
-        Map.OnWorldMapGotoPos(x, y);
+        Player.CloseAllWindows();
+        Player.OpenTile(x, y);
         Player.Until("WildBuildPanel");
-        Player.Wait(2);
         Picture("robbers-held");
         Assert.Contains(
             API.Text.GetUIString("UI_WildBuild_Reward2"),
             SceneView.Tree(SceneView.Find("WildBuildPanel")!)
         );
         // An army that watches the keep from home can be called off in this window.
-        Player.SkipTime(600);
+        Player.SkipTime(TimeSpan.FromMinutes(10));
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_AUTO_DEFEND, x, y));
         Player.Until(
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 1,
             "The army did not begin its watch"
         );
-        while (API.UIService.Back())
-            Player.RunFrame();
-        Map.OnWorldMapGotoPos(x, y);
+        Player.CloseAllWindows();
+        Player.OpenTile(x, y);
         Player.Until("WildBuildPanel");
-        Player.Wait(2);
         Picture("robbers-watched");
         Player.Tap("WildBuildPanel/Area/AutoAttack");
         Player.Until(

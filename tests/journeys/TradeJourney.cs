@@ -67,12 +67,9 @@ public sealed class TradeJourney : LongJourney
     {
         var row = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
         player.Until(() => Map.InitedView && SceneView.Find("LoadingPanel") == null, "The map did not open");
-        Map.OnWorldMapGotoPos(row.PosX, row.PosZ, showRedeployPanel: false);
-        player.Wait(3);
-        var at = Map.TileMap!.mCamera.ToScreen(Map.TileMap.GetWorldPosByData(row.PosX, row.PosZ));
-        Hand.Drag(new(at.X, at.Y), new(at.X, at.Y), 1);
+        player.ShowTile(row.PosX, row.PosZ);
+        player.TapTile(row.PosX, row.PosZ);
         player.Until("RedeployPanel");
-        player.Wait(1);
     }
 
     /// <summary>Taps a button in a row of a list, usually the first.</summary>
@@ -83,7 +80,6 @@ public sealed class TradeJourney : LongJourney
     {
         player.Tap(Trade);
         player.Until(Answers);
-        player.Wait(2);
     }
 
     static void Say(Driver player, int answer)
@@ -94,8 +90,6 @@ public sealed class TradeJourney : LongJourney
 
     static void Confirm(Driver player)
     {
-        player.Until(SetSail);
-        player.Wait(1);
         player.Tap(SetSail);
         player.Wait(1);
         // A long route needs a confirmation.
@@ -109,7 +103,7 @@ public sealed class TradeJourney : LongJourney
     {
         player.Wait(2);
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
-        player.SkipTime(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1));
+        player.SkipTime(TimeSpan.FromSeconds(Math.Max(1, army.PredictTime - GameTime.GetServerTimestamp + 1)));
     }
 
     [Fact]
@@ -127,7 +121,6 @@ public sealed class TradeJourney : LongJourney
             Picture("trade-tile");
             player.Tap(Sail);
             player.Until("ChooseArmyLoopScrollItem/Click");
-            player.Wait(1);
             Picture("trade-army");
             player.Tap("ChooseArmyLoopScrollItem/Click");
             Confirm(player);
@@ -188,11 +181,9 @@ public sealed class TradeJourney : LongJourney
         player.Wait(2);
         player.Tap("Build_55_55");
         player.Until("BuildFunctionPanel/Root");
-        player.Wait(0.5);
         Picture("trade-shipyard");
         player.Tap("Func_20_2/Bg");
         player.Until(harbours + "/SeaborneTradeTaskCell/BtnFun");
-        player.Wait(1);
         Picture("trade-harbours");
         Row(harbours, "BtnFun");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
@@ -226,14 +217,12 @@ public sealed class TradeJourney : LongJourney
         var copperBefore = Copper(player.Server!);
         player.Tap("Tipper/TaskTips/Item2/bg");
         player.Until(Answers);
-        player.Wait(2);
         Say(player, Errand);
         Picture("trade-errand-done");
         Say(player, FirstAnswer);
         Assert.True(Copper(player.Server!) > copperBefore);
         Picture("trade-errand-paid");
         player.Tap("FullRewardPanel/RewardArea/BtnSure");
-        player.Wait(1);
         player.Tap("CDialogPanel/FF/Close");
         player.Wait(1);
     }
@@ -250,7 +239,6 @@ public sealed class TradeJourney : LongJourney
         Talk(player);
         Say(player, FirstAnswer);
         player.Until(orders + "/BourseTaskCell/TakeBtn");
-        player.Wait(1);
         Picture("trade-orders");
         Row(orders, "TakeBtn");
         Confirm(player);
@@ -274,7 +262,6 @@ public sealed class TradeJourney : LongJourney
                 && SceneView.Tree(harbours).Contains("Your fleet waits here"),
             "The shipyard does not show where the fleet is waiting"
         );
-        player.Wait(1);
         Picture("trade-waits");
         API.UIService.Close<SeaborneTradePanelService>();
         player.Server!.Loop.Ask(() =>
@@ -285,7 +272,6 @@ public sealed class TradeJourney : LongJourney
         Open(player, Order!.TargetTradeID);
         player.Tap(Pay);
         player.Until(buy);
-        player.Wait(1);
         Picture("trade-pay");
         player.Tap(buy);
         player.Until(
@@ -313,7 +299,6 @@ public sealed class TradeJourney : LongJourney
         Assert.Equal(Budget + Order.ActualProfit, Copper(player.Server!));
         Row(boxes, "Box");
         player.Until(() => Order is { ObtainRewardCount: 1 }, "The box was not opened");
-        player.Wait(1.5);
         Picture("trade-box");
         player.Tap("EquipLotteryPanel/Area/Close");
         player.Until(() => Order is null, "The trade did not end");

@@ -11,7 +11,7 @@ public sealed class TrainingJourney : ServerJourney
         BeginNewRole();
         static General Bram() =>
             API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
-        Server.Loop.Ask(() =>
+        ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
             player
@@ -22,16 +22,12 @@ public sealed class TrainingJourney : ServerJourney
             player.Thing["MainCityLevel"] = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
         });
-        Player.Wait(1);
         // The window must stay open when the hero's page opens it a second time, after a conversation has opened it
         // first.
         const int lessons = 10002;
         API.GoToTools.OpenCDialogPanel(lessons);
         Player.Until("TrainGeneralPanel");
-        Player.Wait(0.6);
         NewHeroCardInfoPanelSvr.OpenLevelUp(Bram());
-        Player.Until("BtnPromway");
-        Player.Wait(0.6);
         Player.Tap("BtnPromway");
         Player.Wait(1);
         Assert.NotNull(SceneView.Find("TrainGeneralPanel"));
@@ -41,11 +37,9 @@ public sealed class TrainingJourney : ServerJourney
             Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!),
             12
         );
-        Player.Wait(0.5);
         Picture("train");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnSingle");
         Player.Until(() => Bram().nLevel == 2, "The hero did not gain a level");
-        Player.Wait(0.4);
         Picture("train-level");
         // Free lessons for a hero far below the others don't count towards the daily limit. Even so, one tap must not
         // give more lessons than that limit.
@@ -53,7 +47,6 @@ public sealed class TrainingJourney : ServerJourney
         Player.Until(() => API.Role.HeroLvTrainCount > 0, "The training did not continue");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
         Player.Until(() => API.Role.HeroLvTrainCount == count, "The training did not reach the last free lesson");
-        Player.Wait(1);
         Picture("train-silver");
         Player.Tap("TrainGeneralPanel/UI/Close");
 
@@ -73,7 +66,6 @@ public sealed class TrainingJourney : ServerJourney
         );
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Until("STrainGeneralPanel");
-        Player.Wait(1);
         Picture("train-master");
         Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
     }

@@ -80,7 +80,7 @@ public sealed class UpdateJourney : ErrorWatch
         return SceneView.Find("MessageBox/content")!.Get<Label>()!.Text;
     }
 
-    static void Picture(string name) => Journey.Picture("update-" + name);
+    static void Picture(string name) => Journey.SavePicture("update-" + name);
 
     [Fact]
     public void A_patch_is_downloaded_shown_and_used_also_by_a_game_that_runs()
@@ -145,7 +145,6 @@ public sealed class UpdateJourney : ErrorWatch
         Ask();
         offer!(() => plays = true);
         game.Player.Until("MessagePanel/hideNode/Bg/No");
-        game.Player.Wait(0.5);
         game.Player.Do("tap MessagePanel/hideNode/Bg/No");
         game.Player.Until(() => plays, "The player can't go on");
         Ask();

@@ -65,7 +65,6 @@ public sealed class WarJourney : ServerJourney
     {
         API.GoToTools.GoToTile(place, touch: true);
         Player.Until(Commands + command);
-        Player.Wait(0.8);
     }
 
     [Fact]
@@ -77,13 +76,6 @@ public sealed class WarJourney : ServerJourney
             Server.Clock.Advance(hour);
         Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
-        Player.Until(
-            static () =>
-                WorldMapManager.Instance.InitedView
-                && SceneView.Find("MainPanel") != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The map did not open"
-        );
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         using var dora = TestClient.Settled(Server, "Dora", API.Role.BornRegion);
@@ -102,9 +94,8 @@ public sealed class WarJourney : ServerJourney
                 && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal),
             "The card does not show the hours for declaring war"
         );
-        Player.SkipTime(hour);
+        Player.SkipTime(TimeSpan.FromSeconds(hour));
         Player.Until(Commands + DeclareWar);
-        Player.Wait(0.8);
         Picture("war-city");
         Player.Tap(Commands + DeclareWar);
         Player.Until(
@@ -113,11 +104,9 @@ public sealed class WarJourney : ServerJourney
                     is { Interactable: true, LooksDisabled: false },
             "War can't be declared"
         );
-        Player.Wait(0.6);
         Picture("war-declaration");
         Player.Tap("DeclaWarPanel/BtnStratagem");
         Player.Until("StratagemCell");
-        Player.Wait(0.6);
         Picture("war-stratagems");
         var stratagems = SceneView
             .Find("StratagemPanel/CondScroll")!
@@ -126,7 +115,7 @@ public sealed class WarJourney : ServerJourney
         Hand.Tap(
             stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!
         );
-        Player.Until(static () => SceneView.Find("StratagemPanel") == null, "The window of stratagems did not close");
+        Player.UntilGone("StratagemPanel");
         Player.Tap("DeclaWarPanel/BtnDecla");
         Player.Until(
             () =>
@@ -163,7 +152,6 @@ public sealed class WarJourney : ServerJourney
             SceneView.Find("RedeployPanel") is { } card
             && SceneView.Tree(card).Contains(API.Text.GetUIString("UI_Said", "Owls", storm), StringComparison.Ordinal);
         Player.Until(Works, "The card does not show the stratagem");
-        Player.Wait(0.8);
         Picture("war-works");
         Player.Cut();
         Player.Until(Works, "The card does not show the stratagem after the reconnect");
@@ -174,10 +162,8 @@ public sealed class WarJourney : ServerJourney
             static () => SceneView.Find("AllianceRelationCell/Peace")?.Get<CText>()?.text.Length > 0,
             "The page of diplomacy does not show the end of the war"
         );
-        Player.Wait(0.6);
         Picture("war-ties");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
 
         // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike
         // back.
@@ -198,16 +184,13 @@ public sealed class WarJourney : ServerJourney
             "The letter about the loss did not arrive"
         );
         API.UIService.Open<MailPanelService>();
-        Player.Until("MailPanel");
         Player.Tap("MailPanel/TabGroup/TabButtonLeague");
         Player.Until(
             () => SceneView.Tree().Contains($"Carl <a href={enemy.x},{enemy.y}>", StringComparison.Ordinal),
             "The letter does not tell how to strike back"
         );
-        Player.Wait(0.8);
         Picture("war-lost");
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
 
         // All players can see the score of the war, and its prizes.
         Server.Loop.Ask(() =>
@@ -217,7 +200,6 @@ public sealed class WarJourney : ServerJourney
             static () => SceneView.Find("CityWarGo/Text1")?.Get<CText>()?.text == Wording.Labelled("Owls", 120),
             "The score does not count the beaten soldiers"
         );
-        Player.Wait(0.5);
         Picture("war-score");
         Player.Tap("CityWarGo/Button");
         Player.Until(
@@ -226,7 +208,6 @@ public sealed class WarJourney : ServerJourney
                 == API.Text.GetUIString("AllianceActivityScrollItem18"),
             "The page for the war did not open"
         );
-        Player.Wait(0.6);
         Picture("war-prizes");
         // Broken walls have prizes of their own.
         Server.Loop.Ask(() => Wars.AddWallDamage(Named("Anna"), Named("Carl"), 640));
@@ -238,7 +219,6 @@ public sealed class WarJourney : ServerJourney
                 == API.Text.GetUIString("AllianceActivityScrollItem21"),
             "The page for broken walls did not open"
         );
-        Player.Wait(1);
         Picture("war-walls");
         API.UIService.Back();
 
@@ -254,10 +234,8 @@ public sealed class WarJourney : ServerJourney
         // This is no refusal, but the news of the war, which Carl had not read yet.
         Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
-        Player.Wait(1);
         Picture("war-march");
         Player.Until(static () => Time() == API.Text.GetUIString("UI_AllianceWar_11"), "The fight did not begin");
-        Player.Wait(0.5);
         Picture("war-fight");
         Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight did not end");
 
@@ -268,9 +246,7 @@ public sealed class WarJourney : ServerJourney
         Tell(4);
         Player.Until(static () => Rows() != 5, "The finished march is still listed");
         Assert.Equal(4, Rows());
-        while (API.UIService.Back())
-            Player.RunFrame();
-        Player.Wait(0.5);
+        Player.CloseAllWindows();
         Picture("war-alarm");
 
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
@@ -281,14 +257,12 @@ public sealed class WarJourney : ServerJourney
         API.UIService.Open<AllianceLogPanelService>();
         Player.Until("AlliaLogCell");
         Player.Tap("AllianceLogPanel/UIFrame/TabGroup/War");
-        Player.Wait(1);
         Picture("war-peace");
         Assert.Contains(
             API.Text.GetUIString("AllianceLogType027", "Owls", "Foxes", "", "", "", "", "")[..20],
             SceneView.Tree(SceneView.Find("AllianceLogPanel")!)
         );
-        while (API.UIService.Back())
-            Player.RunFrame();
+        Player.CloseAllWindows();
 
         // A player who is about to declare another war is told why it isn't possible any more.
         API.GoToTools.GoToTile(city);

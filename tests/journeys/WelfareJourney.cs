@@ -25,11 +25,9 @@ public sealed class WelfareJourney : ServerJourney
 
     void Open(Page page)
     {
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
         API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page));
         Player.Until("WelfarePanel");
-        Player.Wait(1.2);
     }
 
     /// <summary>Taps a button that buys something. The store takes the money immediately.</summary>
@@ -38,7 +36,6 @@ public sealed class WelfareJourney : ServerJourney
         var paidBefore = store.Paid;
         Player.Tap("WelfarePanel/" + button);
         Player.Until(() => store.Paid > paidBefore, $"{button}: the store was not asked for the money");
-        Player.Wait(1.2);
     }
 
     /// <summary>Taps the first button of a list that can be tapped.</summary>
@@ -57,8 +54,7 @@ public sealed class WelfareJourney : ServerJourney
     }
 
     /// <summary>Waits until no reward covers the window any more.</summary>
-    void Settle() =>
-        Player.Until(static () => SceneView.Find("RewardPanel") is null, "The reward window did not close");
+    void Settle() => Player.UntilGone("RewardPanel");
 
     [Fact]
     public void Purchases_are_delivered_at_once_or_in_steps()
@@ -80,7 +76,6 @@ public sealed class WelfareJourney : ServerJourney
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(2);
         Player.Until(static () => In(SceneType.MainScene), "The player did not come back");
-        Player.Wait(2);
         Open(Page.GrouthReward);
         Picture("welfare-growth");
         Buy("GrouthPack/BtnDefaultGet");
@@ -142,11 +137,10 @@ public sealed class WelfareJourney : ServerJourney
         Anna(static anna => anna.Thing["Level"] = 16);
         Come();
         Player.Until("WelfarePanel/FirstCharge");
-        Player.Wait(1);
         Player.Tap("WelfarePanel/CToggle");
         Come();
         Assert.Null(SceneView.Find("WelfarePanel"));
-        Player.SkipTime(24 * 3600);
+        Player.SkipTime(TimeSpan.FromDays(1));
         Come();
         Player.Until("WelfarePanel/FirstCharge");
 

@@ -10,18 +10,14 @@ public sealed class WritingJourney : ServerJourney
     public void A_half_typed_line_survives_a_reconnect_and_old_lines_stay_in_view()
     {
         BeginNewRole();
-        Player.Until("MainPanel/LeftBottomPart/TalkButton");
-        Player.Wait(2);
         Player.Tap("MainPanel/LeftBottomPart/TalkButton");
         Player.Until("ChatPanel");
-        Player.Wait(0.6);
         Player.Tap(Field);
         Player.Type("Hold the ford");
         Player.Cut();
         Player.Type(" until dawn");
         Assert.Equal("Hold the ford until dawn", SceneView.Find(Field)!.Get<InputField>()!.Text);
-        while (API.UIService.Back())
-            Player.Wait(0.3);
+        Player.CloseAllWindows();
 
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var friend = new TestTalker(Server, bert);
@@ -34,7 +30,6 @@ public sealed class WritingJourney : ServerJourney
         }
         API.UIService.Open<MailPanelService>();
         Player.Until(Lines);
-        Player.Wait(1);
         Assert.DoesNotContain("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
         for (var times = 0; times < 4; times++)
         {

@@ -8,6 +8,7 @@ using Ordovan.Core.Helpers;
 using Ordovan.GameLogic;
 using Ordovan.GameLogic.Tools;
 using Server;
+using VexaEngine.UI.Extends;
 
 namespace Drive;
 
@@ -17,7 +18,7 @@ public sealed class DriveException(string message) : Exception(message);
 /// <summary>
 /// The driver that plays the running game by commands, as a player would: with a mouse and a keyboard.
 /// </summary>
-public sealed class Driver : IDisposable
+public sealed partial class Driver : IDisposable
 {
     public const string Help = """
         tap PATH              click an object. PATH is its path as shown by "tree", or the end of it: ArmyPanel/Close
@@ -160,7 +161,7 @@ public sealed class Driver : IDisposable
             case "windows":
                 return EveryWindow.Save(this, rest);
             case "later":
-                SkipTime((long)ReadSeconds(rest));
+                SkipTime(TimeSpan.FromSeconds(ReadSeconds(rest)));
                 return "";
             default:
                 throw new DriveException($"There is no command \"{words[0]}\".\n{Help}");
@@ -174,9 +175,10 @@ public sealed class Driver : IDisposable
         set => pace.Server = value;
     }
 
-    /// <summary>Moves the server's clock on by some seconds, and waits until the player's clock has followed.</summary>
-    public void SkipTime(long seconds)
+    /// <summary>Moves the server's clock on, and waits until the player's clock has followed.</summary>
+    public void SkipTime(TimeSpan time)
     {
+        var seconds = (long)time.TotalSeconds;
         if (Server == null)
             throw new DriveException("The clock of another server stays as it is.");
         Server.Clock.Advance(seconds);
@@ -198,10 +200,12 @@ public sealed class Driver : IDisposable
         Wait(1);
     }
 
+    /// <summary>Clicks an object as soon as it shows, or a point "X,Y" immediately.</summary>
     public void Tap(string what)
     {
         if (!IsPoint(what, out var point))
         {
+            Until(what);
             var o = Find(what);
             if (o.Transform is CanvasRect)
             {
@@ -247,10 +251,17 @@ public sealed class Driver : IDisposable
             RunFrame();
     }
 
-    /// <summary>Waits for an object to show.</summary>
-    public void Until(string path) => Until(() => SceneView.Find(path) is not null, $"\"{path}\" did not show");
+    /// <summary>Waits for an object to show, and until all windows stand still.</summary>
+    public void Until(string path)
+    {
+        Until(() => SceneView.Find(path) is not null, $"Nothing active is called \"{path}\"");
+        Settle();
+    }
 
-    /// <summary>Runs the game until the condition is met. Throws if it logs an error or takes too long.</summary>
+    /// <summary>
+    /// Runs the game until the condition is met, and returns immediately then. Throws if the game logs an error or the
+    /// condition takes too long.
+    /// </summary>
     /// <param name="otherwise">What went wrong if the condition is never met, as the beginning of a sentence.</param>
     public void Until(Func<bool> done, string otherwise)
     {
@@ -261,6 +272,38 @@ public sealed class Driver : IDisposable
             if (pace.Now > end)
                 throw new DriveException($"{otherwise} within {TimeoutSeconds} seconds. {SaveEvidence()}");
         }
+    }
+
+    /// <summary>
+    /// Waits until all windows have loaded, received their data and finished their animations, so that a player could
+    /// read and tap them. It waits for a limited time only, because some windows never stand still.
+    /// </summary>
+    public void Settle()
+    {
+        const double stillSeconds = 0.25;
+        const double maxSeconds = 1.5;
+        var start = pace.Now;
+        for (var stillSince = start; pace.Now - stillSince < stillSeconds && pace.Now - start < maxSeconds; )
+        {
+            RunFrame();
+            if (AreWindowsMoving())
+                stillSince = pace.Now;
+        }
+    }
+
+    /// <summary>
+    /// Returns whether a window is loading, or shows an animation that ends by itself. Endless animations don't count.
+    /// </summary>
+    static bool AreWindowsMoving()
+    {
+        if (Helper.GUI is not { uiCamera: { Alive: true } camera } windows)
+            return false;
+        var parts = new List<Component>();
+        camera.Owner.ListBelow(parts);
+        return windows.IsLoading
+            || parts.Exists(static part =>
+                part is TweenBase { Enabled: true, Style: TweenStyle.Once } or PopIn { IsPlaying: true }
+            );
     }
 
     /// <summary>

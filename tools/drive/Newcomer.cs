@@ -43,17 +43,8 @@ public static class Newcomer
             WaitForForm(player);
             Settle(player, name, guided);
         }
-        WaitForMap(player);
+        player.UntilMapShows();
     }
-
-    /// <summary>Waits until the world map shows and can be tapped. A new player first sees a dialogue there.</summary>
-    static void WaitForMap(Driver player) =>
-        player.Until(
-            () =>
-                (SceneView.Find("MainPanel") ?? SceneView.Find("DialoguePanel")) != null
-                && SceneView.Find("LoadingPanel") == null,
-            "The world does not open"
-        );
 
     /// <summary>
     /// Logs in without the login window, and waits for the world map or for the screen on which a city is founded.
@@ -160,8 +151,7 @@ public static class Newcomer
     /// <summary>Waits until the world map has opened, and enters the player's city.</summary>
     public static void EnterCity(Driver player)
     {
-        WaitForMap(player);
-        player.Wait(1);
+        player.UntilMapShows();
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, MainCity: true, new(0, 1.5f, 0));
         player.Until("MainCityPanel");
         player.Wait(1.5);

@@ -23,6 +23,9 @@ public sealed class PopIn : Component
 
     float elapsed;
 
+    /// <summary>Whether the object has not reached its full size yet.</summary>
+    public bool IsPlaying => elapsed < seconds;
+
     public void Play()
     {
         elapsed = -after;
