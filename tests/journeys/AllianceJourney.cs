@@ -62,7 +62,9 @@ public sealed class AllianceJourney : ServerJourney
         Player.UntilGone("OtherAlliancePanel");
     }
 
-    /// <summary>Searches for an alliance that doesn't exist. The result must stay when the server sends changes.</summary>
+    /// <summary>
+    /// Searches for an alliance that doesn't exist. The result must stay when the server sends changes.
+    /// </summary>
     void SearchForAnAlliance()
     {
         Player.Tap("CreatAlliancePanel/UI/Input");
@@ -192,8 +194,8 @@ public sealed class AllianceJourney : ServerJourney
     }
 
     /// <summary>
-    /// Receives offers from Carl's alliance. One that offers protection is shown as a liege. Friendship begins as soon as
-    /// both sides have offered it.
+    /// Receives offers from Carl's alliance. One that offers protection is shown as a liege. Friendship begins as soon
+    /// as both sides have offered it.
     /// </summary>
     void MakeFriends(TestClient carl)
     {
@@ -228,7 +230,9 @@ public sealed class AllianceJourney : ServerJourney
         Player.CloseAllWindows();
     }
 
-    /// <summary>Changes all rights of an office together. This is a single log entry, which is longer than a line.</summary>
+    /// <summary>
+    /// Changes all rights of an office together. This is a single log entry, which is longer than a line.
+    /// </summary>
     void ChangeAllRightsAtOnce()
     {
         Helper.Net.Send(

@@ -109,7 +109,9 @@ public sealed class ArenaJourney : ServerJourney
         Picture("arena-next");
     }
 
-    /// <summary>Waits in the arena's window until the arena closes, and takes the prize that then appears there.</summary>
+    /// <summary>
+    /// Waits in the arena's window until the arena closes, and takes the prize that then appears there.
+    /// </summary>
     void TakeThePrizeInTheEvening()
     {
         API.UIService.Open<BattleArenaPanelService>();

@@ -72,7 +72,9 @@ public sealed class ArmyJourney : ServerJourney
         NoticeThatHeroesHaveLeft(branch);
     }
 
-    /// <summary>Chooses the main city in the editor of the branch city. The hero who was chosen to lead the army must stay.</summary>
+    /// <summary>
+    /// Chooses the main city in the editor of the branch city. The hero who was chosen to lead the army must stay.
+    /// </summary>
     void ChooseTheOtherCity(string branch)
     {
         API.UIService.Open<FormationService>(

@@ -108,13 +108,15 @@ public abstract partial class ServerJourney : Journey
     /// <summary>Changes something on the server, and gives the client time to show it.</summary>
     protected void ChangeWorld(Action change)
     {
-        ChangeWorld(change);
+        Server.Loop.Ask(change);
+        Player.Wait(1);
     }
 
     /// <inheritdoc cref="ChangeWorld(Action)"/>
     protected T ChangeWorld<T>(Func<T> change)
     {
-        var result = ChangeWorld(change);
+        var result = Server.Loop.Ask(change);
+        Player.Wait(1);
         return result;
     }
 

@@ -10,7 +10,10 @@ public sealed class MailJourney : ServerJourney
     [Fact]
     public void The_first_letter_is_read_its_gift_taken_and_the_letter_deleted()
     {
-        BeginNewRole();
+        // BeginNewRole would only return when the notice about the letter is gone.
+        Server.Accounts.Check("anna", "secret").Wait();
+        Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "anna", "Anna"));
+        Newcomer.Enter(Player);
         Player.Until(() => Mails.MailData.Count == 1, "The first letter did not arrive");
         Player.Until("GotMailPanel");
         Picture("mail-notice");
@@ -22,11 +25,10 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-letter");
         Player.Tap("MailPanel/Content/Attach/BtnReceive");
         Player.Until(() => Mails.MailData[0].bPickFlag, "The gift was not taken");
-        Player.Until("RewardPanel");
-        Picture("mail-gift");
-        // A flying reward must not block the buttons.
-        Assert.NotNull(SceneView.Find("RewardPanel"));
-        Player.Tap("MailPanel/Content/BtnDelete");
+        Player.Until(static () => SceneView.Find("RewardPanel") is not null, "The reward does not show");
+        SavePicture("mail-gift");
+        // A flying reward must not block the buttons, so tap one without waiting for the windows.
+        Hand.Tap(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 0, "The letter was not deleted");
         Picture("mail-empty");
         Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));

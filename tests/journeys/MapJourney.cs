@@ -208,7 +208,8 @@ public sealed class MapJourney : ServerJourney
         );
         Assert.NotEqual("", Mark());
 
-        string Holder(Area area) => world.WorldBuild.FindBuildingByMiddle(area.center.x, area.center.y)?.PlayerName ?? "";
+        string Holder(Area area) =>
+            world.WorldBuild.FindBuildingByMiddle(area.center.x, area.center.y)?.PlayerName ?? "";
         string Mark() => world.GetTileByDataCoord(field.x, field.y)?.Mark ?? "";
     }
 

@@ -53,7 +53,7 @@ public sealed class TaskJourney : ServerJourney
             () => Tasks.GetTaskData(First) is null && Tasks.TaskDictionary[TaskTypes.TASK_TYPE_MAIN].Count == 1,
             "The next task did not come"
         );
-        Player.Do("key escape");
+        Player.UntilGone("RewardPanel");
         Picture("task-next");
         Assert.NotNull(SceneView.Find("TaskPanel/Task/GotoButton"));
         Assert.False(Tasks.GetRedPoint());
