@@ -147,7 +147,7 @@ public sealed class GrownCityJourney : ServerJourney
         Newcomer.EnterCity(Player);
         API.UIService.Open<ConstructPanelService>(VarStores.Of(plot));
         Player.Until("ConstructPanel");
-        Player.TapCell("ConstructPanel/LoopRect", 2, "Icon");
+        Player.TapCell("ConstructPanel/LoopRect", 0, "Icon");
         Picture("academy-chosen");
         Player.Tap("ConstructPanel/SureButton");
         Player.Until("UpgradeBuildPanel");
