@@ -152,6 +152,8 @@ public sealed class MarchCardJourney : ServerJourney
         Player.ShowTile(fort.X + 3, fort.Y - 1);
         Player.TapTile(fort.X, fort.Y);
         Player.Until("RedeployPanel");
+        // The commands move slowly to a place beside the cards of the marches.
+        Player.Wait(1.5);
         Picture("card-of-fort");
         Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
         var commands = card.CommandsArea;
