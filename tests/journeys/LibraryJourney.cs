@@ -11,7 +11,7 @@ using PatchTool;
 /// </summary>
 public sealed class LibraryJourney : ErrorWatch
 {
-    sealed class Key(string pem) : IAssetSource
+    sealed class PublisherKey(string pem) : IAssetSource
     {
         public object? Open(string path, Type type) =>
             path == "Local/Config/LibraryKey" ? new TextAsset(Encoding.UTF8.GetBytes(pem)) : null;
@@ -48,11 +48,11 @@ public sealed class LibraryJourney : ErrorWatch
         var code = File.ReadAllBytes(typeof(GameLibrary).Assembly.Location);
         using var file = new PEReader(new MemoryStream(code));
         // Skip the kind of the digest and the first three numbers of the version, which have two bytes each.
-        var at =
+        var position =
             file.PEHeaders.MetadataStartOffset
             + file.GetMetadataReader().GetTableMetadataOffset(TableIndex.Assembly)
             + 10;
-        BitConverter.TryWriteBytes(code.AsSpan(at), revision);
+        BitConverter.TryWriteBytes(code.AsSpan(position), revision);
         return code;
     }
 
@@ -67,12 +67,12 @@ public sealed class LibraryJourney : ErrorWatch
         game?.Dispose();
         // Run in real time, because this test can't see what the new program is waiting for.
         game = new("--server", server.HttpAddress, "--user-folder", player);
-        Assets.AddSource(new Key(key.Public), first: true);
+        Assets.AddSource(new PublisherKey(key.Public), first: true);
         return game.Player;
     }
 
     /// <summary>Returns the version of the program that shows the login.</summary>
-    int Plays()
+    int RunningVersion()
     {
         game!.Player.Until("LoginPanel/UI");
         game.Player.Wait(1);
@@ -89,27 +89,27 @@ public sealed class LibraryJourney : ErrorWatch
     {
         Offer(0);
         Start();
-        Assert.Equal(0, Plays());
+        Assert.Equal(0, RunningVersion());
 
         Patch.Write([], patches, "1.0.1");
         Offer(5);
-        var whole = File.ReadAllBytes(Bundle);
-        File.WriteAllBytes(Bundle, [.. whole[..^1], (byte)(whole[^1] + 1)]);
-        var hand = Start();
-        hand.Until("MessageBox/content");
+        var bundle = File.ReadAllBytes(Bundle);
+        File.WriteAllBytes(Bundle, [.. bundle[..^1], (byte)(bundle[^1] + 1)]);
+        var player = Start();
+        player.Until("MessageBox/content");
         Journey.SavePicture("library-refused");
-        File.WriteAllBytes(Bundle, whole);
-        hand.Do("key enter");
-        Assert.Equal(5, Plays());
+        File.WriteAllBytes(Bundle, bundle);
+        player.Do("key enter");
+        Assert.Equal(5, RunningVersion());
         Journey.SavePicture("library");
         // The player logs in with the new program.
-        hand.Do("key ctrl+a");
-        hand.Type("anna");
-        hand.Do("key tab");
-        hand.Type("secret");
-        hand.Do("key enter");
-        hand.Do("key enter");
-        hand.Until(
+        player.Do("key ctrl+a");
+        player.Type("anna");
+        player.Do("key tab");
+        player.Type("secret");
+        player.Do("key enter");
+        player.Do("key enter");
+        player.Until(
             static () =>
                 SceneView.Find(Newcomer.NameForm) is not null || SceneView.Find(Newcomer.FilmCover) is not null,
             "The new program did not let the player in"
@@ -117,25 +117,25 @@ public sealed class LibraryJourney : ErrorWatch
 
         // The player's program stays when a server offers an older one, or one that is signed with another key.
         Offer(4);
-        Refused();
+        AssertIsRefused();
         Offer(9, Library.NewKey().Secret);
-        Refused();
+        AssertIsRefused();
         Offer(9);
         File.WriteAllText(List, File.ReadAllText(List).Replace("\"gamelib\"", "\"../gamelib\""));
-        Refused();
+        AssertIsRefused();
         Start();
-        Assert.Equal(5, Plays());
+        Assert.Equal(5, RunningVersion());
 
         // The server announces a new program, but sends an old one.
         Offer(4);
-        var old = File.ReadAllBytes(Bundle);
+        var oldBundle = File.ReadAllBytes(Bundle);
         Offer(9);
-        File.WriteAllBytes(Bundle, old);
+        File.WriteAllBytes(Bundle, oldBundle);
         Start().Until("MessageBox/content");
         Offer(9);
         game!.Player.Do("key enter");
-        Assert.Equal(9, Plays());
+        Assert.Equal(9, RunningVersion());
 
-        void Refused() => Assert.False(LibVersionData.ParserResVersionList(File.ReadAllText(List)).IsNewer());
+        void AssertIsRefused() => Assert.False(LibVersionData.ParserResVersionList(File.ReadAllText(List)).IsNewer());
     }
 }

@@ -11,7 +11,8 @@ public sealed class LoginJourney : ServerJourney
 
     static string Text(string path) => SceneView.Find(path)?.Get<CText>()?.text ?? "";
 
-    void See(string text, string picture)
+    /// <summary>Waits for a message, and checks its text.</summary>
+    void ReadMessage(string text, string picture)
     {
         Player.Until(Box + "/content");
         Picture(picture);
@@ -61,7 +62,7 @@ public sealed class LoginJourney : ServerJourney
         TypeAccount("anna", "mystery");
         Player.Do("key enter");
         Player.Do("key enter");
-        See("Account and password do not match.", "login-wrong-password");
+        ReadMessage("Account and password do not match.", "login-wrong-password");
         Player.Do("key enter");
         // The password is selected: typing replaces it.
         Player.Until(() => TextInput.CaretArea != null, "No input field has the focus");
@@ -78,10 +79,10 @@ public sealed class LoginJourney : ServerJourney
         TypeAccount("anna", "secret");
         Player.Do("key enter");
         Player.Tap(Enter);
-        const int seconds = 6;
-        const int longest = 15;
-        for (var step = 0; step < longest && !In(SceneType.CreatScene); step++)
-            GameLoop.Step(seconds);
+        const int secondsOfStep = 6;
+        const int maxSteps = 15;
+        for (var step = 0; step < maxSteps && !In(SceneType.CreatScene); step++)
+            GameLoop.Step(secondsOfStep);
         Assert.True(In(SceneType.CreatScene), "The client gave up on the slow server");
     }
 
@@ -122,7 +123,7 @@ public sealed class LoginJourney : ServerJourney
         {
             begin();
             Player.Tap(Enter);
-            See(text, picture);
+            ReadMessage(text, picture);
             end();
             Player.Do("key enter");
             Player.Wait(PressSeconds);
@@ -135,30 +136,5 @@ public sealed class LoginJourney : ServerJourney
             realm.State = state;
             Helper.GUI.GetPanel<LoginPanel>()!.UpdateServerState();
         }
-    }
-}
-
-/// <summary>A program that is too old must say so, at the start and at each press of the button.</summary>
-public sealed class ForcedUpdateJourney : ServerJourney
-{
-    public ForcedUpdateJourney()
-        : base(new LocalServer(new() { NewerProgram = "https://example.org/get", FixedTime = Noon })) { }
-
-    [Fact]
-    public void An_outdated_program_is_refused_at_the_login()
-    {
-        var opened = new List<string>();
-        void Note(LogLevel _, string text)
-        {
-            if (text.Contains("example.org"))
-                opened.Add(text);
-        }
-        Log.Written += Note;
-        Player.Until("MessagePanel/hideNode/Bg/content");
-        Picture("login-forced-update");
-        Player.Do("key enter");
-        Player.Wait(0.2);
-        Log.Written -= Note;
-        Assert.Single(opened);
     }
 }

@@ -5,6 +5,10 @@ public sealed class LooksJourney : ServerJourney
     const string Holdings = "PlayerResInfoPanel/Window/";
     const int PalmPalace = 2;
 
+    // Points in the strip of looks, on the neighbours of the chosen one.
+    const string PreviousLook = "283,612";
+    const string NextLook = "557,612";
+
     void OpenFromLord(string button, string window)
     {
         Player.Tap("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon");
@@ -20,10 +24,10 @@ public sealed class LooksJourney : ServerJourney
         Player.Tap(Looks + "MainPart/BtnUpgrade");
         Picture("looks-era");
         ChangeWorld(() => Server.World.Players.Single().Thing.Table("style_rec_new").Rows.Single()["level"] = 2);
-        Choose(left: true);
+        Choose(PreviousLook);
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle != PalmPalace, "The city's look did not change");
-        Choose(left: false);
+        Choose(NextLook);
         Picture("looks-raised");
         var silver = API.DataService.Get<CapitalService>()!.Silver;
         Player.Tap(Looks + "MainPart/BtnReset");
@@ -37,14 +41,14 @@ public sealed class LooksJourney : ServerJourney
     }
 
     const int SpecialLand = 20;
-    static string? SpecialShown => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
+    static string? SpecialLandCount => SceneView.Find(Holdings + "LandPart/Kinds/2/Count")?.Get<Label>()?.Text;
 
-    void Land(Action<Table> change) =>
+    void ChangeLand(Action<Table> change) =>
         Server.Loop.Ask(() => change(Server.World.Players.Single().Thing.Table("player_grid_rec")));
 
-    void Choose(bool left)
+    void Choose(string look)
     {
-        Player.Do(left ? "tap 283,612" : "tap 557,612");
+        Player.Tap(look);
         Player.Wait(0.6);
     }
 
@@ -54,19 +58,34 @@ public sealed class LooksJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role/Head");
         OpenFromLord("Lord/Skin", "ChangeSkinPanel");
+        BuyLook();
+        RaiseAndReset();
+        SeeLookOnMap();
+        var home = API.Role.MainCityPos;
+        GiveLand(home);
+        SeeLandComeAndGo(home);
+        GiveLandUpAndKeepIt();
+        GoToLandInList(home);
+    }
+
+    void BuyLook()
+    {
         Picture("looks-inside");
         foreach (var (tab, name) in new (int, string)[] { (3, "flag"), (4, "ship"), (5, "march"), (2, "city") })
         {
             Player.Tap(Looks + "Tabs/" + tab);
             Player.Wait(0.8);
-            Choose(left: false);
+            Choose(NextLook);
             Picture("looks-" + name);
         }
         Player.Tap(Looks + "MainPart/BtnBuy");
         Player.AnswerMessage("Yes");
         Player.Tap(Looks + "MainPart/BtnUse");
         Player.Until(() => API.Role.OuterCityStyle == PalmPalace, "The city's look did not change");
-        RaiseAndReset();
+    }
+
+    void SeeLookOnMap()
+    {
         Player.Tap(Looks + "Close");
         Player.Until(
             () =>
@@ -75,8 +94,10 @@ public sealed class LooksJourney : ServerJourney
             "The map still shows the old look"
         );
         Picture("looks-map");
+    }
 
-        var home = API.Role.MainCityPos;
+    void GiveLand(IntVector2 home)
+    {
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.Players.Single();
@@ -92,11 +113,19 @@ public sealed class LooksJourney : ServerJourney
             Server.Rules.UpdateProduction(lord);
         });
         Player.Until(() => API.DataService.Get<PlayerGridInfoService>()?.GridAmount == 5, "The land did not arrive");
+    }
+
+    void SeeLandComeAndGo(IntVector2 home)
+    {
         OpenFromLord("Ways/Domain", "PlayerResInfoPanel");
-        Land(lord => lord.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
-        Player.Until(() => SpecialShown == "1", "The new land is not in the list");
-        Land(lord => lord.Remove(lord.Rows.Single(row => row.Int("resource type") == SpecialLand)));
-        Player.Until(() => SpecialShown == "0", "The lost land is still in the list");
+        ChangeLand(land => land.Add(("x", home.x), ("y", home.y + 4), ("resource type", SpecialLand), ("level", 1)));
+        Player.Until(() => SpecialLandCount == "1", "The new land is not in the list");
+        ChangeLand(land => land.Remove(land.Rows.Single(row => row.Int("resource type") == SpecialLand)));
+        Player.Until(() => SpecialLandCount == "0", "The lost land is still in the list");
+    }
+
+    void GiveLandUpAndKeepIt()
+    {
         Player.Tap(Holdings + "LandPart/Sort/2");
         Player.Tap(Holdings + "LandPart/Scroll/Content/PlayerResInfoCell/Abandon");
         Player.Until(
@@ -115,6 +144,10 @@ public sealed class LooksJourney : ServerJourney
                     .PlayerGridList.Exists(static tile => tile.mAbandonTime > 0),
             "The land is still being given up"
         );
+    }
+
+    void GoToLandInList(IntVector2 home)
+    {
         Player.Tap(Holdings + "LandPart/Kinds/3");
         Picture("holdings-filtered");
         Player.Tap(Holdings + "Tabs/Harvest");

@@ -3,9 +3,10 @@ public sealed class LordJourney : ServerJourney
 {
     void OnServer(Action<Player> act) => Server.Loop.Ask(() => act(Server.World.PlayerNamed("Anna")!));
 
-    void Open(string tap, string window, string? picture = null)
+    /// <summary>Taps a button that opens a window.</summary>
+    void Open(string button, string window, string? picture = null)
     {
-        Player.Tap(tap);
+        Player.Tap(button);
         Player.Until(window);
         if (picture is not null)
             Picture(picture);
@@ -17,10 +18,27 @@ public sealed class LordJourney : ServerJourney
         BeginNewRole();
         Player.Until("MainPanel/LeftTopPart/Role/Head");
         Open("MainPanel/LeftTopPart/Role/Head/imgHeadBg/HeadIcon", "LordPanel");
+        PublishNotice();
+        SeeBuffsAndSoldiers();
+        BecomeKnight();
+        SeeHoldingsAndNewBuff();
+        ReportPlayer();
+        RenameCity();
+        GainLevel();
+        LeaveUnsavedNoticeForMap();
+        LeaveUnsavedNoticeByLogout();
+    }
+
+    void PublishNotice()
+    {
         Player.Tap("LordPanel/Body/Info/Notice/Input");
         Player.Type("Peace to all who keep the peace.");
         Player.Tap("LordPanel/Body/Info/Notice/Publish");
         Player.Until(() => API.Role.Notice.StartsWith("Peace"), "The notice was not published");
+    }
+
+    void SeeBuffsAndSoldiers()
+    {
         OnServer(lord =>
         {
             Armies.HeroesOf(lord, Armies.Led(lord).First()).First()["SoldierCount"] = 60;
@@ -43,7 +61,10 @@ public sealed class LordJourney : ServerJourney
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "2", 3600));
         Player.Until(() => buffs.totalCount == 4, "The new buff is not listed");
         Assert.True(buffs.verticalNormalizedPosition > 0, "The list jumped to its top");
+    }
 
+    void BecomeKnight()
+    {
         Open("LordPanel/Body/Info/Ways/Nobility", "NobilityPanel");
         // Unload all tables, as the game does with those that were not used for two minutes.
         API.Serial.Destroy();
@@ -53,18 +74,25 @@ public sealed class LordJourney : ServerJourney
         Player.Until("NobilityPanel/Current/Layout/Honor/BtnUp");
         Picture("lord-rank");
         Player.Tap("NobilityPanel/UIFrame/btnClose");
+    }
+
+    void SeeHoldingsAndNewBuff()
+    {
         Open("LordPanel/Body/Info/Holdings/Army", "UIKingPanel", "lord-holdings");
         Player.Tap("UIKingPanel/Close");
         Open("LordPanel/Body/Info/Buffs/More", "PlayerBuffPanel", "lord-buffs");
         OnServer(lord => Server.Rules.GiveBuff(lord, lord.Uid, "3", 3600));
-        var fresh = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
+        var newBuff = API.Text.GetBuffString(API.Buff.GetBufferInfo("3")!.Name);
         Player.Until(
-            () => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(fresh),
+            () => SceneView.Tree(SceneView.Find("PlayerBuffPanel")).Contains(newBuff),
             "The window of buffs does not show the new one"
         );
         Player.Tap("PlayerBuffPanel/Bg/CloseBtn");
         Player.Tap("LordPanel/Body/Info/Close");
+    }
 
+    void ReportPlayer()
+    {
         Server.Loop.Ask(() => Newcomer.EnsurePlayer(Server, "bert", "Bert"));
         Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Bert")!.Thing["PlayerNotice"] =
@@ -89,7 +117,10 @@ public sealed class LordJourney : ServerJourney
         Open("RoleInfoPanel/Window/Head", "OtherLordPanel", "player-profile");
         Player.Tap("OtherLordPanel/UIFrame/btnClose");
         Player.Tap("RoleInfoPanel/Window/Close");
+    }
 
+    void RenameCity()
+    {
         API.UIService.Open<RenameCityPanelService>(VarStores.Of(API.Role.MainCityUID));
         Player.Until("RenameCityPanel");
         Player.Type("Seaview and more");
@@ -99,7 +130,10 @@ public sealed class LordJourney : ServerJourney
             () => API.DataService.Get<CityInfoService>()?.MainCity?.strName == "Seaview an",
             "The city's name did not change"
         );
+    }
 
+    void GainLevel()
+    {
         // Raising a building also raises the lord's level.
         OnServer(lord =>
         {
@@ -108,9 +142,13 @@ public sealed class LordJourney : ServerJourney
         });
         Player.Until("PlayerLvlUpPanel");
         Picture("level-up");
-        Player.Do("tap 100,100");
+        const string besideWindow = "100,100";
+        Player.Tap(besideWindow);
         Player.Until(() => !API.UIService.StateRunning<PlayerLvlUpPanelService>(), "The level-up window did not close");
+    }
 
+    void LeaveUnsavedNoticeForMap()
+    {
         // Going to a place closes the windows that led there, both on the map and in the city.
         API.UIService.Open<LordPanelService>();
         Player.Tap("LordPanel/Body/Info/Notice/Input");
@@ -129,7 +167,10 @@ public sealed class LordJourney : ServerJourney
         );
         API.GoToTools.GoToBuilding();
         Player.Until(() => MainCitySceneService.Shown is not null, "The city did not open");
+    }
 
+    void LeaveUnsavedNoticeByLogout()
+    {
         // The player can also log out in the settings, which open above the unpublished notice.
         Player.Until(() => API.CommonUI.CloudLoading is { Travelling: false }, "The loading clouds did not open");
         API.UIService.Open<LordPanelService>();

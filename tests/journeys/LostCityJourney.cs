@@ -1,5 +1,4 @@
 using System.Numerics;
-using Server.Features;
 
 /// <summary>A player whose main city has fallen is told who took it, and settles again.</summary>
 public sealed class LostCityJourney : ServerJourney
@@ -9,7 +8,7 @@ public sealed class LostCityJourney : ServerJourney
     Server.World.Player Anna => Server.World.PlayerNamed("Anna")!;
 
     /// <summary>Takes Anna's main city away, as after a fight at its walls.</summary>
-    void Fall() =>
+    void LoseMainCity() =>
         Server.Loop.Ask(() =>
         {
             (Anna.Thing["OccupyMainCity"], Anna.Thing["LostResInfo"]) = ("Bert", "1200,0,0,35");
@@ -18,7 +17,7 @@ public sealed class LostCityJourney : ServerJourney
 
     static Vector2 Middle(string widget) => Hand.Middle(SceneView.Find(widget)!);
 
-    static void Settled(Driver player) =>
+    static void WaitForNewPlace(Driver player) =>
         player.Until(
             static () =>
                 In(SceneType.MainScene)
@@ -33,7 +32,7 @@ public sealed class LostCityJourney : ServerJourney
     {
         BeginNewRole();
         Newcomer.EnterCity(Player);
-        Fall();
+        LoseMainCity();
         Player.Until(Notice);
         Picture("city-lost");
         Assert.Contains("Bert broke through your walls", SceneView.Tree(SceneView.Find(Notice)!));
@@ -43,28 +42,28 @@ public sealed class LostCityJourney : ServerJourney
         Newcomer.Enter(Player);
         Player.Until(Notice);
         Player.Tap(Notice + "/Sure");
-        Settled(Player);
+        WaitForNewPlace(Player);
         Player.Wait(2);
         Picture("city-found");
         Newcomer.EnterCity(Player);
 
         // A player who starts over chooses a province. After a waiting time, they can also let the city move to a
         // random place.
-        const int rest = 3700;
+        const int waitingSeconds = 3700;
         Server.Loop.Ask(() =>
         {
-            Anna.Thing["WanderCD"] = Server.Clock.Now + rest;
+            Anna.Thing["WanderCD"] = Server.Clock.Now + waitingSeconds;
             LostCities.RemoveCity(Server, Anna, LostCityReasonType.LOST_REASON_SELECT_BORN);
         });
         Newcomer.ChooseProvince(Player);
         Picture("city-anew");
         Assert.False(MayWander());
-        Player.SkipTime(TimeSpan.FromSeconds(rest));
+        Player.SkipTime(TimeSpan.FromSeconds(waitingSeconds));
         Assert.True(MayWander());
         Player.Tap(Newcomer.FoundButton);
-        Settled(Player);
+        WaitForNewPlace(Player);
 
-        static bool MayWander() => SceneView.Find("CreatPowerPanel/MapNode/Vargant")!.Get<CButton>()!.Interactable;
+        static bool MayWander() => Widgets.CanPress("CreatPowerPanel/MapNode/Vargant");
     }
 
     [Fact]
@@ -82,7 +81,7 @@ public sealed class LostCityJourney : ServerJourney
         // The open question no longer makes sense after the city has fallen, so it must close.
         API.DataService.Get<CityConvertService>()!.SubCityToMainCity("");
         Player.Until("CommonTpsPanel");
-        Fall();
+        LoseMainCity();
         Player.Until("CityPanle");
         Assert.Null(SceneView.Find("CommonTpsPanel"));
         Picture("city-lost-list");
@@ -94,6 +93,14 @@ public sealed class LostCityJourney : ServerJourney
         Player.Do("key escape");
         Player.Wait(0.5);
 
+        RaiseArmyWithoutCity();
+        SettleInOutpost(new(x, y));
+        Player.ShowTile(home.x, home.y);
+        Picture("city-lost-old-place");
+    }
+
+    void RaiseArmyWithoutCity()
+    {
         // The player's reserves and armies wait for the next place.
         Server.Loop.Ask(() => Anna.Thing["CreateArmyMaxCounts"] = 2);
         API.UIService.Open<ArmyPanelService>();
@@ -119,8 +126,12 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-lost-reserves");
         Player.Do("key escape");
         Player.Wait(0.5);
+    }
 
-        // A task about the land around the city leads back to the choice of a place, and so does the city's button.
+    void SettleInOutpost(IntVector2 outpost)
+    {
+        // A task about the land around the city leads back to the choice of a place, and so does the button of the
+        // city.
         const int landAround = 1016;
         API.GoToTools.GoTo(landAround);
         Player.Until("CityPanle");
@@ -133,11 +144,9 @@ public sealed class LostCityJourney : ServerJourney
         Picture("city-lost-question");
         Player.Tap("CommonTpsPanel/Root/Sure");
         Player.Until(
-            () => API.Role.IsMainCityExist && API.Role.MainCityPos == new IntVector2(x, y),
+            () => API.Role.IsMainCityExist && API.Role.MainCityPos == outpost,
             "The city did not settle at the outpost"
         );
         Picture("city-lost-settled");
-        Player.ShowTile(home.x, home.y);
-        Picture("city-lost-old-place");
     }
 }

@@ -1,5 +1,3 @@
-using Ordovan.Core;
-
 /// <summary>
 /// Tests of the game with a server that accepts connections but doesn't answer, as when its machine sleeps or is
 /// overloaded.
@@ -13,26 +11,26 @@ public sealed class LostConnectionJourney : ServerJourney
         Player.Until("MainPanel");
         Server.Game.Faults.Silence = true;
         Helper.Net.Disconnect();
-        for (var second = 0; second < 60 && !Told; second++)
-            Second();
-        Assert.True(Told, "The player was not told that the connection is lost");
+        for (var second = 0; second < 60 && !IsMessageShown; second++)
+            RunSecond();
+        Assert.True(IsMessageShown, "The player was not told that the connection is lost");
 
         // The window is minimized, and restored when the server is back.
         Host.ReportPause(true);
-        Second();
+        RunSecond();
         Host.ReportPause(false);
         Server.Game.Faults.Clear();
         for (var second = 0; second < 60; second++)
-            Second();
+            RunSecond();
         Assert.False(
-            Told && Helper.Net.Connected(),
+            IsMessageShown && Helper.Net.Connected(),
             "Connected, and told that the connection is lost: a tap on Close leaves the game"
         );
     }
 
-    static bool Told => SceneView.Find("MessagePanel") is { Active: true };
+    static bool IsMessageShown => SceneView.Find("MessagePanel") is { Active: true };
 
-    void Second()
+    void RunSecond()
     {
         GameLoop.Step(1);
         // Give the server some time to answer.

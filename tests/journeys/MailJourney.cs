@@ -1,11 +1,12 @@
-using Common;
 using Ordovan.GameLogic.Net;
 
 /// <summary>Letters and friends, between a player and a neighbour.</summary>
 public sealed class MailJourney : ServerJourney
 {
+    const string FriendsOnlyHint = "WriteMailPanel/Sheet/FriendsOnly";
+
     static MailDataService Mails => API.DataService.Get<MailDataService>()!;
-    static FriendsDataService People => API.DataService.Get<FriendsDataService>()!;
+    static FriendsDataService Friends => API.DataService.Get<FriendsDataService>()!;
 
     [Fact]
     public void The_first_letter_is_read_its_gift_taken_and_the_letter_deleted()
@@ -19,6 +20,27 @@ public sealed class MailJourney : ServerJourney
         Picture("mail-notice");
         Player.UntilGone("GotMailPanel");
         Assert.True(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
+        TakeGiftAndDeleteLetter();
+        ReadLongLetters();
+        ReconnectWhileReading();
+        DeleteOneByDoubleClick();
+        DeleteAllAfterQuestion();
+    }
+
+    void SendLetter(SYETEM_MAIL_TYPE type, string text) =>
+        Server.Loop.Ask(() =>
+            global::Server.Holdings.Mails.Send(
+                Server.World.PlayerNamed("Anna")!,
+                type,
+                "Letter_Realm",
+                "Letter_News",
+                text,
+                Server.Clock.Now
+            )
+        );
+
+    void TakeGiftAndDeleteLetter()
+    {
         API.UIService.Open<MailPanelService>();
         Player.Until("MailPanel");
         Player.Until(() => Mails.MailData[0].bReadFlag, "The letter was not marked as read");
@@ -32,45 +54,47 @@ public sealed class MailJourney : ServerJourney
         Player.Until(() => Mails.MailData.Count == 0, "The letter was not deleted");
         Picture("mail-empty");
         Assert.False(API.RedPoint.GetRedResult(Ordovan.GameLogic.RedPoint.RedPointType.RED_TYPE_MAIL));
+    }
 
+    void ReadLongLetters()
+    {
         // Long letters can be read to their end, and each one opens at its beginning.
-        const string goesOn = "MailPanel/Content/More";
-        Server.Loop.Ask(() =>
-        {
-            for (var i = 0; i < 2; i++)
-                global::Server.Holdings.Mails.Send(
-                    Server.World.PlayerNamed("Anna")!,
-                    SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM,
-                    "Letter_Realm",
-                    "Letter_News",
-                    string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)),
-                    Server.Clock.Now
-                );
-        });
-        Player.Until(() => Letters().Count() == 2, "The letters did not arrive");
-        foreach (var letter in Letters().ToList())
+        const string more = "MailPanel/Content/More";
+        for (var i = 0; i < 2; i++)
+            SendLetter(SYETEM_MAIL_TYPE.MAIL_TYPE_SYSTEM, string.Join('\n', Enumerable.Repeat("Hold the ford.", 40)));
+        Player.Until(() => ListedLetters().Count() == 2, "The letters did not arrive");
+        foreach (var letter in ListedLetters().ToList())
         {
             Hand.Tap(letter.GetChild("Sheet")!);
-            Player.Until(goesOn);
+            Player.Until(more);
             Hand.TurnWheel(SceneView.Find("MailPanel/Content/ContentScroll")!, new(0, -2000));
-            Player.Until(() => SceneView.Find(goesOn) == null, "The end of the letter can't be reached");
+            Player.Until(() => SceneView.Find(more) == null, "The end of the letter can't be reached");
         }
+    }
 
-        // After a reconnect the mails arrive a moment later. The same mail must still be open.
-        var read = Read();
-        Assert.NotEqual(0, read);
+    void ReconnectWhileReading()
+    {
+        // After a reconnect the letters arrive a moment later. The same letter must still be open.
+        var openLetter = OpenLetter();
+        Assert.NotEqual(0, openLetter);
         Helper.Net.Record.Empty(RecordOwner.Player);
         Player.Wait(0.2);
         Player.Cut();
-        Assert.Equal(read, Read());
+        Assert.Equal(openLetter, OpenLetter());
+    }
 
-        // The second click of a double-click must not delete the mail that takes the place of the first.
+    void DeleteOneByDoubleClick()
+    {
+        // The second click of a double-click must not delete the letter that takes the place of the first.
         Hand.TapTwice(SceneView.Find("MailPanel/Content/BtnDelete")!);
         Player.Until(() => Mails.MailData.Count == 1, "The letter was not deleted");
         // Leave time for a late change, which would be wrong.
         Player.Wait(1);
         Assert.Single(Mails.MailData);
+    }
 
+    void DeleteAllAfterQuestion()
+    {
         // Letters in other tabs are only deleted after a question.
         Server.Loop.Ask(() =>
             global::Server.Holdings.Mails.Send(
@@ -92,24 +116,34 @@ public sealed class MailJourney : ServerJourney
         Assert.Equal(2, Mails.MailData.Count);
         Player.AnswerMessage("Yes");
         Player.Until(() => Mails.MailData.Count == 0, "The letters were not deleted");
-
-        static int Read() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
-        static IEnumerable<MailCell> Letters() =>
-            SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.GetAllScrollBase<MailCell>();
     }
+
+    /// <summary>Returns the position of the open letter in the list.</summary>
+    static int OpenLetter() => SceneView.Find("MailPanel/MailScroll")!.Get<LoopVerticalScrollRect>()!.SelectedIndex;
+
+    static IEnumerable<MailCell> ListedLetters() => Widgets.CellsOf<MailCell>("MailPanel/MailScroll");
 
     [Fact]
     public void Two_players_write_to_each_other()
     {
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        using var atBert = new TestTalker(Server, bert);
+        using var bertsChat = new TestTalker(Server, bert);
         Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Anna")!.Thing["Level"] = Server.World.PlayerNamed("Bert")!.Thing["Level"] = 5
         );
-        atBert.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
+        AnswerPrivateMessage(bertsChat);
+        WriteLetter();
+        SendRefusedLetterAgain(bertsChat);
+        BlockPlayer(bertsChat);
+        SendLostLetterAgain();
+    }
+
+    void AnswerPrivateMessage(TestTalker bertsChat)
+    {
+        bertsChat.Whisper(API.Role.UniqueId, "Will you hold the ford at (1200,1300)?");
         // Skip Bert's own line, which the chat sends back to him.
-        atBert.NextLine();
+        bertsChat.NextLine();
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
@@ -123,7 +157,11 @@ public sealed class MailJourney : ServerJourney
             "The answer was not sent"
         );
         Picture("mail-talk");
-        Assert.Contains("Until the bell.", atBert.NextLine());
+        Assert.Contains("Until the bell.", bertsChat.NextLine());
+    }
+
+    void WriteLetter()
+    {
         Player.Tap("MailPanel/BtnWriteMail");
         Player.Until("WriteMailPanel");
         // Write a letter without the mouse, with the recipient's name in lower case.
@@ -136,34 +174,44 @@ public sealed class MailJourney : ServerJourney
         // The draft must already be saved, because nothing closes the window if the program ends here.
         Assert.EndsWith("And salt.", Helper.Sdk.Aided.GetDataFromDevice(API.Role.AccountID + "MailDraft", ""));
         Picture("mail-write");
+    }
+
+    void SendRefusedLetterAgain(TestTalker bertsChat)
+    {
         // A refused letter can be changed and sent again.
         var sheet = SceneView.Find("WriteMailPanel/Sheet/Content")!.Get<CInputField>()!;
         var letter = sheet.TextWithCodes;
         sheet.TextWithCodes = "\u2800";
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(
-            () => SceneView.Find("WriteMailPanel/Sheet/BtnSend")!.Get<CButton>()!.Interactable,
+            () => Widgets.CanPress("WriteMailPanel/Sheet/BtnSend"),
             "The send button stays disabled after a refusal"
         );
         sheet.TextWithCodes = letter;
         Player.Tap("WriteMailPanel/Sheet/BtnSend");
         Player.Until(() => SceneView.Find("WriteMailPanel") == null, "The letter was not sent");
-        Assert.EndsWith("bring bread.\n\nAnd salt.", atBert.NextLine());
+        Assert.EndsWith("bring bread.\n\nAnd salt.", bertsChat.NextLine());
         Assert.Equal("Bert", Assert.Single(API.DataService.Get<ChatDataService>()!.GetAllSecretList()).Name);
+    }
 
+    void BlockPlayer(TestTalker bertsChat)
+    {
         // An unread message must not count any more after its sender was blocked.
         API.UIService.Close<MailPanelService>();
-        atBert.Whisper(API.Role.UniqueId, "No bread!");
+        bertsChat.Whisper(API.Role.UniqueId, "No bread!");
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 1,
             "The private message did not arrive"
         );
-        People.AddBlackList("Bert");
+        Friends.AddBlackList("Bert");
         Player.Until(
             () => API.DataService.Get<ChatDataService>()!.GetUnreadSecretMsgCount() == 0,
             "The blocked player's message still counts as unread"
         );
+    }
 
+    void SendLostLetterAgain()
+    {
         // A letter that was lost with the connection can be sent again.
         API.UIService.Open<WriteMailPanelService>(new WriteMailPanelService.Arguments(Text: "The ford"));
         Player.Until("WriteMailPanel");
@@ -182,7 +230,7 @@ public sealed class MailJourney : ServerJourney
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var carl = TestClient.Settled(Server, "Carl", API.Role.BornRegion);
         bert.Ask(FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND, "Anna", "We hold the ford <b>together</b>.");
-        Player.Until(() => People.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
+        Player.Until(() => Friends.ApplyFriendsData.Count == 1, "Bert's request did not arrive");
         carl.Ask(
             FriendOrders.CS_FRIEND_REQUEST_ADD_FRIEND,
             "Anna",
@@ -192,6 +240,15 @@ public sealed class MailJourney : ServerJourney
             () => SceneView.Find("MainPanel") != null && SceneView.Find("LoadingPanel") == null,
             "The world did not open"
         );
+        SeeRequests();
+        SeeWhyLettersAreRefused();
+        AcceptBertAndRefuseCarl();
+        SeeHintFollowFriendship();
+        RemoveFriend();
+    }
+
+    void SeeRequests()
+    {
         API.UIService.Open<FriendsPanelService>();
         Player.Until("FriendsPanel");
         Player.Until("FriendsPanel/Frame/Friends/BtnApply/New/RedPoint");
@@ -199,59 +256,67 @@ public sealed class MailJourney : ServerJourney
         Player.Tap("FriendsPanel/Frame/Friends/BtnApply");
         Player.Until("FriendApplyCell");
         Picture("friends-request");
+    }
+
+    void SeeWhyLettersAreRefused()
+    {
         // New lords can only write to friends, and are told so before they write.
-        const string why = "WriteMailPanel/Sheet/FriendsOnly";
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
-        Assert.Equal("Below prestige level 3 you can only write to friends.", SceneView.Find(why)!.Get<CText>()!.text);
+        Assert.Equal("Below prestige level 3 you can only write to friends.", Widgets.TextOf(FriendsOnlyHint));
         Player.Do("key escape");
         Player.UntilGone("WriteMailPanel");
+    }
+
+    void AcceptBertAndRefuseCarl()
+    {
         // Carl's request takes the place of Bert's, and the second half of a double-click must not accept it.
-        Hand.TapTwice(
-            SceneView
-                .Find("FriendsPanel/Frame/Requests")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<FriendApplyCell>()[0]
-                .GetChild("Item/BtnConfirm")!
-        );
-        Player.Until(() => People.ContainsFriend("Bert"), "Bert did not become a friend");
-        Assert.Equal("Carl", Assert.Single(People.ApplyFriendsData).playerName);
+        Hand.TapTwice(Widgets.CellsOf<FriendApplyCell>("FriendsPanel/Frame/Requests")[0].GetChild("Item/BtnConfirm")!);
+        Player.Until(() => Friends.ContainsFriend("Bert"), "Bert did not become a friend");
+        Assert.Equal("Carl", Assert.Single(Friends.ApplyFriendsData).playerName);
         Player.Tap("FriendApplyCell/Item/BtnRefuse");
+    }
+
+    void SeeHintFollowFriendship()
+    {
         API.UIService.Open<WriteMailPanelService>();
         Player.Until("WriteMailPanel");
         Player.Type("Bert");
-        Assert.Equal("", SceneView.Find(why)!.Get<CText>()!.text);
+        Assert.Equal("", Widgets.TextOf(FriendsOnlyHint));
         // The hint must follow when Bert stops being a friend, and when he becomes one again.
-        BeFriends(false);
-        Player.Until(() => SceneView.Find(why)!.Get<CText>()!.text != "", "The window still takes Bert for a friend");
-        BeFriends(true);
+        SetFriends(false);
+        Player.Until(() => Widgets.TextOf(FriendsOnlyHint) != "", "The window still takes Bert for a friend");
+        SetFriends(true);
         Player.Until(
-            () => SceneView.Find(why)!.Get<CText>()!.text == "",
+            () => Widgets.TextOf(FriendsOnlyHint) == "",
             "The window does not know that Bert is a friend again"
         );
         Player.Tap("WriteMailPanel/Sheet/BtnClose");
         Player.UntilGone("WriteMailPanel");
+    }
+
+    void RemoveFriend()
+    {
         Player.Tap("FriendsItemCell/Item/BtnMore");
         Picture("friends-one");
         Player.Tap("FriendsItemCell/BtnDelete");
-        Player.Until(() => !People.ContainsFriend("Bert"), "Bert is still a friend");
+        Player.Until(() => !Friends.ContainsFriend("Bert"), "Bert is still a friend");
         Player.Tap("FriendsPanel/Frame/Friends/BtnAdd");
         Picture("friends-add");
         // A tap beside the window must not discard what the player has written.
         SceneView.Find("FriendsPanel/Frame/Add/Additional")!.Get<CInputField>()!.Text = "Well met!";
         Player.Tap("FriendsPanel/Frame/Close");
         Player.Until("MessagePanel");
-
-        void BeFriends(bool they) =>
-            Server.Loop.Ask(() =>
-            {
-                var anna = Server.World.PlayerNamed("Anna")!;
-                var bert = Server.World.PlayerNamed("Bert")!;
-                if (they)
-                    Acquaintances.Add(anna, Acquaintances.Friends, bert);
-                else
-                    Acquaintances.Remove(anna, Acquaintances.Friends, bert);
-                return they;
-            });
     }
+
+    void SetFriends(bool areFriends) =>
+        Server.Loop.Ask(() =>
+        {
+            var anna = Server.World.PlayerNamed("Anna")!;
+            var bert = Server.World.PlayerNamed("Bert")!;
+            if (areFriends)
+                Acquaintances.Add(anna, Acquaintances.Friends, bert);
+            else
+                Acquaintances.Remove(anna, Acquaintances.Friends, bert);
+        });
 }

@@ -1,11 +1,13 @@
 using System.Numerics;
-using Ordovan.GameLogic.Net;
 using MapCity = Ordovan.GameLogic.Scene.World.MapCity;
 
 /// <summary>A player looks at the surroundings of their city on the world map.</summary>
 public sealed class MapJourney : ServerJourney
 {
-    static readonly Vector2 hand = new(900, 500);
+    /// <summary>A pixel at which the map is tapped and dragged. No window or bar covers it.</summary>
+    static readonly Vector2 freePixel = new(900, 500);
+
+    static Vector2 Middle => new(Screen.Width / 2, Screen.Height / 2);
 
     static TileMap Map => WorldMapManager.Instance.TileMap!;
 
@@ -21,109 +23,131 @@ public sealed class MapJourney : ServerJourney
     public void The_map_opens_at_the_players_city_and_can_be_dragged()
     {
         OpenMap();
-        var own = API.Role.MainCityPos;
+        var home = API.Role.MainCityPos;
         Player.Until(
-            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(own.x, own.y)?.PlayerName == API.Role.Name,
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(home.x, home.y)?.PlayerName == API.Role.Name,
             "The server did not send the city"
         );
-        Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(own.x, own.y)));
+        Assert.NotEmpty(API.Text.GetRegionString(WorldMapManager.GetRegionCityName2(home.x, home.y)));
         Assert.Equal(10, MapTools.SearchInMap("trade house").Count);
         Assert.Equal(GreatPlaces.Wonders, MapTools.SearchInMap("wonder").Count);
         Player.Wait(1);
-        Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2, Screen.Height / 2), 1);
+        Hand.Drag(Middle, Middle, 1);
         Picture("map");
         Player.CloseAllWindows();
-        Player.ShowTile(own.x, own.y);
-        var home = TileAt(new(Screen.Width / 2, Screen.Height / 2));
-        Assert.InRange(Tile.Get(home.X, home.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
+        Player.ShowTile(home.x, home.y);
+        var middleTile = TileAt(Middle);
+        Assert.InRange(Tile.Get(middleTile.X, middleTile.Y)!.area!.type, AreaType.C_0, AreaType.C_4);
 
+        MoveMapByMouseAndKeys();
+        FindCityByKeys(home);
+        var neighbour = SeeNewNeighbour(home);
+        CompareRoutesWithServer();
+        CompareRoutesAroundTruce(neighbour);
+
+        LiftFogOfNextProvince(home);
+        ReturnFromCity(middleTile);
+    }
+
+    void MoveMapByMouseAndKeys()
+    {
         Tile? tapped = null;
         Map.SetOnClickTileHandler = tile => tapped = tile;
-        var under = TileAt(hand);
-        Hand.Drag(hand, hand, 1);
-        Assert.Equal(under, (tapped!.tileCoordX, tapped.tileCoordY));
+        var tile = TileAt(freePixel);
+        Hand.Drag(freePixel, freePixel, 1);
+        Assert.Equal(tile, (tapped!.tileCoordX, tapped.tileCoordY));
 
         tapped = null;
-        var goal = hand - new Vector2(400, 200);
-        Hand.Drag(hand, goal, 20);
+        var goalPixel = freePixel - new Vector2(400, 200);
+        Hand.Drag(freePixel, goalPixel, 20);
         Player.Wait(1);
-        Assert.Equal((under, null), (TileAt(goal), tapped));
+        Assert.Equal((tile, null), (TileAt(goalPixel), tapped));
 
-        Hand.TurnWheel(goal, new(0, 150));
+        Hand.TurnWheel(goalPixel, new(0, 150));
         Player.Wait(1.5);
-        Assert.Equal(under, TileAt(goal));
+        Assert.Equal(tile, TileAt(goalPixel));
         Picture("map-near");
         Hand.Hold("right", 0.5f);
         Hand.Hold("a", 0.5f);
         Player.Wait(1);
-        Assert.Equal(under, TileAt(goal));
+        Assert.Equal(tile, TileAt(goalPixel));
         Hand.Hold("d", 0.5f);
         Player.Wait(1);
-        Assert.NotEqual(under, TileAt(goal));
+        Assert.NotEqual(tile, TileAt(goalPixel));
         Hand.Hold("left", 0.5f);
         Player.Wait(1);
+    }
 
+    void FindCityByKeys(IntVector2 home)
+    {
         // Wherever the keys move the map, the client must ask the server who lives there.
-        const int away = 500;
-        const int unseen = 16;
+        const int distance = 500;
+        const int tilesInSight = 16;
         var world = WorldMapManager.Instance;
-        Player.ShowTile(own.x + away, own.y);
-        var far = Map
+        Player.ShowTile(home.x + distance, home.y);
+        var unseenArea = Map
             .mapData.areas.Values.Where(area =>
                 area.type is >= AreaType.C_0 and <= AreaType.C_4
-                && area.center.x > own.x + unseen
-                && area.center.y < own.y - unseen
+                && area.center.x > home.x + tilesInSight
+                && area.center.y < home.y - tilesInSight
             )
-            .MinBy(area => IntVector2.Distance(area.center, own))!;
-        Settle("Dora", far);
+            .MinBy(area => IntVector2.Distance(area.center, home))!;
+        Settle("Dora", unseenArea);
         Player.Wait(2);
-        Player.ShowTile(own.x, own.y);
+        Player.ShowTile(home.x, home.y);
         Assert.NotEqual("Dora", WhoLivesThere());
         // The map's axes are turned by 45 degrees, so both keys lead upwards.
-        while (world.CurDataCoord.y > far.center.y)
-            Hand.Hold(world.CurDataCoord.x < far.center.x ? "d" : "w", 1);
+        while (world.CurDataCoord.y > unseenArea.center.y)
+            Hand.Hold(world.CurDataCoord.x < unseenArea.center.x ? "d" : "w", 1);
         Player.Until(() => WhoLivesThere() == "Dora", "Dora's city does not show where the keys lead");
-        Player.ShowTile(own.x, own.y);
+        Player.ShowTile(home.x, home.y);
 
-        // A new neighbour settles beside the player's own land.
+        string? WhoLivesThere() =>
+            world.WorldBuild.FindBuildingByMiddle(unseenArea.center.x, unseenArea.center.y)?.PlayerName;
+    }
+
+    Area SeeNewNeighbour(IntVector2 home)
+    {
+        // A new neighbour settles beside the player's own land. Returns the neighbour's area.
         var regions = API.DataService.Get<WorldRegionService>()!;
-        var land = Map.mapData.GetLandArea(own)!;
-        var beside = land
+        var land = Map.mapData.GetLandArea(home)!;
+        var neighbour = land
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .First(area => area.type is >= AreaType.C_0 and <= AreaType.C_4);
-        Settle("Bert", beside);
+        Settle("Bert", neighbour);
         Player.Until(
             () =>
-                (regions.GetRegionAds(land.index), regions.GetRegionAds(beside.index))
+                (regions.GetRegionAds(land.index), regions.GetRegionAds(neighbour.index))
                 == (RegionAds.Mine, RegionAds.Other),
             "The map does not show whose the land is"
         );
         WorldMapManager.Instance.OnWorldMapGotoPos(
-            (own.x + beside.center.x) / 2,
-            (own.y + beside.center.y) / 2,
+            (home.x + neighbour.center.x) / 2,
+            (home.y + neighbour.center.y) / 2,
             showRedeployPanel: false
         );
         Player.Wait(3);
         Picture("map-border");
-        Player.ShowTile(beside.center.x, beside.center.y);
+        Player.ShowTile(neighbour.center.x, neighbour.center.y);
         Picture("map-neighbour");
         Assert.Equal(
             "Bert",
-            WorldMapManager.Instance.WorldBuild.GetBuildInfo(beside.center.x, beside.center.y)!.PlayerName
+            WorldMapManager.Instance.WorldBuild.GetBuildInfo(neighbour.center.x, neighbour.center.y)!.PlayerName
         );
+        return neighbour;
+    }
 
-        AgreeOnWays();
-        AgreeOnTruces(beside);
-
+    void LiftFogOfNextProvince(IntVector2 home)
+    {
         // Look for a tile of another province. Rivers belong to none.
         const int farthest = 600;
-        var x = own.x;
-        var y = own.y;
+        var x = home.x;
+        var y = home.y;
         while (
             Province(x + 1, y) != API.Role.BornRegion || Province(x, y) == 0 || Province(x, y) == API.Role.BornRegion
         )
-            if (--x < own.x - farthest)
-                (x, y) = (own.x, y + 1);
+            if (--x < home.x - farthest)
+                (x, y) = (home.x, y + 1);
         Player.ShowTile(x, y);
         Picture("map-fog");
         Map.GetTileCoordByData(x, y, out var tileX, out var tileY);
@@ -132,7 +156,11 @@ public sealed class MapJourney : ServerJourney
         LiftFog(province);
         Player.Until(() => !Map.GetWarFogValue(tileX, tileY), "The fog did not lift");
         Picture("map-fog-lifted");
+    }
 
+    void ReturnFromCity((int X, int Y) middleTile)
+    {
+        // After a visit to the city, the map shows the same place again.
         API.CommonUI.GotoCityScene(API.Role.MainCityUID, true, Vector3.Zero);
         Player.Until(
             () => In(SceneType.MainCityScene) && !API.CommonUI.CloudLoading!.CloudState,
@@ -141,9 +169,7 @@ public sealed class MapJourney : ServerJourney
         API.CommonUI.GotoWorldScene(API.Role.MainCityPos.x, API.Role.MainCityPos.y);
         Player.Until(() => WorldMapManager.Instance.InitedView, "The map did not open again");
         Picture("map-again");
-        Assert.Equal(home, TileAt(new(Screen.Width / 2, Screen.Height / 2)));
-
-        string? WhoLivesThere() => world.WorldBuild.FindBuildingByMiddle(far.center.x, far.center.y)?.PlayerName;
+        Assert.Equal(middleTile, TileAt(Middle));
     }
 
     [Fact]
@@ -151,34 +177,37 @@ public sealed class MapJourney : ServerJourney
     {
         OpenMap();
         var world = WorldMapManager.Instance;
-        var own = API.Role.MainCityPos;
-        Assert.Equal(API.Role.Name, world.WorldBuild.FindBuildingByMiddle(own.x, own.y)?.PlayerName);
+        var home = API.Role.MainCityPos;
+        Assert.Equal(API.Role.Name, world.WorldBuild.FindBuildingByMiddle(home.x, home.y)?.PlayerName);
         var regions = API.DataService.Get<WorldRegionService>()!;
         var fieldsBesideCity = Map
-            .mapData.GetLandArea(own)!
+            .mapData.GetLandArea(home)!
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .Where(area => area.type is >= AreaType.C_0 and <= AreaType.C_4)
             .ToList();
-        var left = fieldsBesideCity[0];
-        var taken = fieldsBesideCity[1];
-        var field = new IntVector2(own.x + 3, own.y);
-        Settle("Bert", left);
-        Player.Until(() => regions.GetRegionAds(left.index) == RegionAds.Other, "The neighbour's land does not show");
-        Player.Until(() => Holder(left) == "Bert", "The neighbour's city does not show");
+        var leftArea = fieldsBesideCity[0];
+        var takenArea = fieldsBesideCity[1];
+        var field = new IntVector2(home.x + 3, home.y);
+        Settle("Bert", leftArea);
+        Player.Until(
+            () => regions.GetRegionAds(leftArea.index) == RegionAds.Other,
+            "The neighbour's land does not show"
+        );
+        Player.Until(() => Holder(leftArea) == "Bert", "The neighbour's city does not show");
 
         Helper.Net.Disconnect();
         Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Table("city_rec").Clear());
-        Settle("Carl", taken);
+        Settle("Carl", takenArea);
         Server.Loop.Ask(() =>
             Server.World.PlayerNamed("Carl")!.Thing.Table("player_grid_rec").Add(("x", field.x), ("y", field.y))
         );
         Player.Until(
-            () => !API.Connect.Block.IsReconnecting && (Holder(left), Holder(taken)) == ("", "Carl"),
+            () => !API.Connect.Block.IsReconnecting && (Holder(leftArea), Holder(takenArea)) == ("", "Carl"),
             "The cities on the map are out of date"
         );
         Player.Until(
             () =>
-                (regions.GetRegionAds(left.index), regions.GetRegionAds(taken.index))
+                (regions.GetRegionAds(leftArea.index), regions.GetRegionAds(takenArea.index))
                 == (RegionAds.None, RegionAds.Other),
             "The land on the map is out of date"
         );
@@ -186,7 +215,7 @@ public sealed class MapJourney : ServerJourney
         Picture("map-after-cut");
 
         // When the player comes back from far away, the field must be marked immediately.
-        Player.ShowTile(own.x + 500, own.y);
+        Player.ShowTile(home.x + 500, home.y);
         Assert.Null(world.GetTileByDataCoord(field.x, field.y));
         Player.Cut(() =>
         {
@@ -195,13 +224,13 @@ public sealed class MapJourney : ServerJourney
             Server.Clock.Advance(1);
         });
         Player.Wait(1);
-        Assert.Null(taken.lineAtlas);
+        Assert.Null(takenArea.lineAtlas);
         Assert.Contains(
             Wording.Place(world.CurDataCoord.x, world.CurDataCoord.y),
             SceneView.Tree(SceneView.Find("MainPanel/RightTopPart")!)
         );
-        Assert.True(world.CurDataCoord.x > own.x + 400);
-        world.OnWorldMapGotoPos(own.x, own.y, showRedeployPanel: false);
+        Assert.True(world.CurDataCoord.x > home.x + 400);
+        world.OnWorldMapGotoPos(home.x, home.y, showRedeployPanel: false);
         Player.Until(
             () => world.GetTileByDataCoord(field.x, field.y) is { Visible: true },
             "The map did not come back"
@@ -256,89 +285,95 @@ public sealed class MapJourney : ServerJourney
     /// Checks that client and server calculate the same routes, and the same time for each point. Otherwise two players
     /// would see an army in different places.
     /// </summary>
-    void AgreeOnWays()
+    void CompareRoutesWithServer()
     {
         const float speed = 85;
         const int pairs = 150;
-        const int near = 700;
-        var own = API.Role.MainCityPos;
+        const int distance = 700;
+        var home = API.Role.MainCityPos;
         var random = new Random(3);
         var bridges = Map
-            .mapData.areas.Values.Where(area => area.type == AreaType.M && IntVector2.Distance(area.center, own) < near)
+            .mapData.areas.Values.Where(area =>
+                area.type == AreaType.M && IntVector2.Distance(area.center, home) < distance
+            )
             .Select(area => area.center)
             .ToList();
-        var found = 0;
-        var crossed = 0;
+        var foundRoutes = 0;
+        var routesOverBridges = 0;
         for (var i = 0; i < pairs; i++)
         {
-            IntVector2 from = i % 3 == 0 ? own : Somewhere();
-            IntVector2 to = i % 4 == 0 ? bridges[i % bridges.Count] : Somewhere();
-            var way = WorldMapManager.Instance.FindPath(from, to, default);
+            IntVector2 from = i % 3 == 0 ? home : RandomTile();
+            IntVector2 to = i % 4 == 0 ? bridges[i % bridges.Count] : RandomTile();
+            var route = WorldMapManager.Instance.FindPath(from, to, default);
             List<long>? times = null;
-            API.UITools.GetMarchTimeBySpeedAndPaths(way.ConvertAll(point => point.ToFloat()), ref times, speed, i);
-            var (serversWay, passed) = Server.Loop.Ask(() =>
+            API.UITools.GetMarchTimeBySpeedAndPaths(route.ConvertAll(point => point.ToFloat()), ref times, speed, i);
+            var (serversRoute, serversTimes) = Server.Loop.Ask(() =>
             {
                 var player = Server.World.PlayerNamed(API.Role.Name)!;
-                var known = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
-                return (known, Server.Roads.Times(player, known, speed, i));
+                var found = Server.Roads.FindWay(player, (from.x, from.y), (to.x, to.y));
+                return (found, Server.Roads.Times(player, found, speed, i));
             });
-            Assert.Equal(serversWay, way.Select(point => (point.x, point.y)));
-            Assert.Equal(passed, times);
-            if (way.Count > 1)
-                found++;
-            if (way.Skip(1).SkipLast(1).Any(bridges.Contains))
-                crossed++;
+            Assert.Equal(serversRoute, route.Select(point => (point.x, point.y)));
+            Assert.Equal(serversTimes, times);
+            if (route.Count > 1)
+                foundRoutes++;
+            if (route.Skip(1).SkipLast(1).Any(bridges.Contains))
+                routesOverBridges++;
         }
-        Assert.True(found > pairs / 2 && crossed > 0, $"{found} routes, {crossed} over bridges");
+        Assert.True(
+            foundRoutes > pairs / 2 && routesOverBridges > 0,
+            $"{foundRoutes} routes, {routesOverBridges} over bridges"
+        );
 
-        IntVector2 Somewhere() => new(own.x + random.Next(-near, near), own.y + random.Next(-near, near));
+        IntVector2 RandomTile() =>
+            new(home.x + random.Next(-distance, distance), home.y + random.Next(-distance, distance));
     }
 
     /// <summary>
     /// Checks that no attack passes through the land of a neighbour with an agreed truce, even if the player has never
     /// looked there.
     /// </summary>
-    void AgreeOnTruces(Area spared)
+    void CompareRoutesAroundTruce(Area protectedArea)
     {
         const float speed = 85;
         var map = WorldMapManager.Instance;
-        var x = spared.center.x;
-        var y = spared.center.y;
-        var goals = spared
+        var x = protectedArea.center.x;
+        var y = protectedArea.center.y;
+        var goals = protectedArea
             .neightbors.Select(index => Map.mapData.GetAreaByIndex(index)!)
             .Where(static area => area.type <= AreaType.C_4)
             .ToList();
-        const int away = 500;
-        Player.ShowTile(x + away, y);
+        const int farAway = 500;
+        Player.ShowTile(x + farAway, y);
         Server.Loop.Ask(() =>
             Cities.SetTruce(Cities.At(Server, x, y)!.State!, AvoidWarState.AVOID_WAR_MANUAL, Server.Clock.Now + 3600)
         );
-        var behind = goals
+        var areaInFog = goals
             .Where(goal => map.bFogWarTile(goal.center.x, goal.center.y))
-            .MaxBy(goal => IntVector2.Distance(goal.center, spared.center))!;
-        Player.OpenTile(behind.center.x, behind.center.y);
+            .MaxBy(goal => IntVector2.Distance(goal.center, protectedArea.center))!;
+        Player.OpenTile(areaInFog.center.x, areaInFog.center.y);
         Player.Until(
             () => map.WorldBuild.GetBuildInfo(x, y)?.CantThroughWhenProtect() == true,
             "The client was not told about the truce"
         );
         Player.CloseAllWindows();
-        var past = 0;
-        const int near = 80;
-        var round = Map
+        var routesPastCity = 0;
+        const int distance = 80;
+        var areasAround = Map
             .mapData.areas.Values.Where(area =>
-                area != spared && IntVector2.Distance(area.center, spared.center) < near
+                area != protectedArea && IntVector2.Distance(area.center, protectedArea.center) < distance
             )
             .ToList();
         foreach (
             var (from, goal) in goals.SelectMany(goal =>
-                round.Where(from => from != goal).Select(from => (from.center, goal.center))
+                areasAround.Where(from => from != goal).Select(from => (from.center, goal.center))
             )
         )
         {
             var time = 0L;
-            var way = new List<IntVector2>();
-            FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref way);
-            var serversWay = Server.Loop.Ask(() =>
+            var route = new List<IntVector2>();
+            FighterHelper.Instance.GetReachTime(from, goal, MarchType.PURPOSE_TYPE_FIGHT, speed, ref time, ref route);
+            var serversRoute = Server.Loop.Ask(() =>
                 Server.Roads.FindWay(
                     Server.World.PlayerNamed(API.Role.Name)!,
                     (from.x, from.y),
@@ -346,12 +381,12 @@ public sealed class MapJourney : ServerJourney
                     isAttack: true
                 )
             );
-            Assert.Equal(serversWay, way.Select(static point => (point.x, point.y)));
-            Assert.DoesNotContain(spared.center, way);
-            if (map.FindPath(from, goal, default).Contains(spared.center))
-                past++;
+            Assert.Equal(serversRoute, route.Select(static point => (point.x, point.y)));
+            Assert.DoesNotContain(protectedArea.center, route);
+            if (map.FindPath(from, goal, default).Contains(protectedArea.center))
+                routesPastCity++;
         }
-        Assert.True(past > 0, "No route leads past the city with the truce");
+        Assert.True(routesPastCity > 0, "No route leads past the city with the truce");
     }
 
     [Fact]
@@ -365,21 +400,40 @@ public sealed class MapJourney : ServerJourney
         );
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Wait(2);
+        FilterMap();
+        var place = SearchPlace();
+        Player.Tap("WorldMapPanel/Button");
+        var map = WorldMapManager.Instance;
+        Player.Until(
+            () => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0,
+            "The map did not go to the place"
+        );
+
+        TapPlaceBehindFog(place);
+    }
+
+    void FilterMap()
+    {
         // The routes over water show together with the countries.
         Assert.Null(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags"));
         Player.Tap("WorldMapPanel/MapFilter/Strategic");
         Assert.NotNull(SceneView.Find("WorldMapPanel/Image/DragMap/ConnectTags")?.GetBelow<CImage>());
         // The chosen filter stays when the player zooms in.
-        Player.Do("wheel 640,360 60");
+        const string middle = "640,360";
+        Player.Do($"wheel {middle} 60");
         Player.Wait(1);
         Assert.True(SceneView.Find("WorldMapPanel/MapFilter/Strategic")!.Get<CToggle>()!.isOn);
+    }
+
+    IntVector2 SearchPlace()
+    {
         // Enter shows the first place that was found, and the map stays open.
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Type("ash");
         Player.Do("key enter");
         Assert.Equal(
             Wording.Place(MapTools.SearchInMap("ash")[0].nPos.x, MapTools.SearchInMap("ash")[0].nPos.y),
-            Shown()
+            ShownPosition()
         );
         Player.Tap("WorldMapPanel/Left/Search/InputSearch");
         Player.Do("key ctrl+a");
@@ -389,27 +443,24 @@ public sealed class MapJourney : ServerJourney
         Player.Wait(2);
         Picture("world");
         var place = MapTools.SearchInMap("foxford")[0].nPos;
-        Assert.Equal(Wording.Place(place.x, place.y), Shown());
+        Assert.Equal(Wording.Place(place.x, place.y), ShownPosition());
         // The list of found places stays open while the player moves the map.
-        Hand.Drag(new(Screen.Width / 2, Screen.Height / 2), new(Screen.Width / 2 + 120, Screen.Height / 2), 6);
+        Hand.Drag(Middle, Middle + new Vector2(120, 0), 6);
         Assert.NotNull(SceneView.Find("WorldMapPanel/Left/Search/Result"));
+        return place;
+    }
 
-        Player.Tap("WorldMapPanel/Button");
+    void TapPlaceBehindFog(IntVector2 place)
+    {
         var map = WorldMapManager.Instance;
-        Player.Until(
-            () => map.CurDataCoord == place && map.WorldBuild.GetBuildInfo(place.x, place.y)?.lUpdateTimeStamp > 0,
-            "The map did not go to the place"
-        );
-
         // The city is hidden by fog until its province has been explored.
-        var middle = new Vector2(Screen.Width / 2, Screen.Height / 2);
         Player.Wait(2);
-        Hand.Drag(middle, middle, 1);
+        Hand.Drag(Middle, Middle, 1);
         Assert.Equal(default, map.CurClickCoord);
         var province = Province(place.x, place.y);
         LiftFog(province);
         Player.Wait(2);
-        Hand.Drag(middle, middle, 1);
+        Hand.Drag(Middle, Middle, 1);
         Picture("city-found");
         Assert.Equal((place, (uint)(place.x << 16 | place.y)), (map.CurClickCoord, map.mCurSelectedTileCoord));
         Helper.worldTileCache.RequestTileDedailInfo(place.x, place.y);
@@ -417,9 +468,10 @@ public sealed class MapJourney : ServerJourney
             () => Helper.worldTileCache.ContainsTileDetailInfo(place.x, place.y),
             "The server did not send the tile's details"
         );
-
-        static string Shown() => SceneView.Find("WorldMapPanel/Position")!.Get<CText>()!.text;
     }
+
+    /// <summary>Returns the coordinates that the map of the world shows.</summary>
+    static string ShownPosition() => Widgets.TextOf("WorldMapPanel/Position");
 
     void OpenMap()
     {

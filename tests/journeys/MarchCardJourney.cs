@@ -1,7 +1,3 @@
-using System.Numerics;
-using Ordovan.GameLogic.Net;
-using Server.Features;
-
 /// <summary>The card of an army, which shows beside the tile where it stands, and while it fights.</summary>
 public sealed class MarchCardJourney : ServerJourney
 {
@@ -32,7 +28,7 @@ public sealed class MarchCardJourney : ServerJourney
         ).First();
     }
 
-    Tile BeginBeside(bool west = false)
+    Tile BeginNearField(bool west = false)
     {
         BeginNewRole();
         return NearestField(west);
@@ -48,12 +44,40 @@ public sealed class MarchCardJourney : ServerJourney
         Player.Until("MainMarchScrollCell/Button");
     }
 
+    static void SendAll(List<string> armies, Tile field)
+    {
+        foreach (var army in armies)
+            Helper.Net.Send(
+                MapOrders.CS_SUB_MSG_MARCH,
+                TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY)
+            );
+    }
+
+    static void AssertCommandsAreVisible()
+    {
+        Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
+        var commands = card.CommandsArea;
+        Assert.True(
+            commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true),
+            $"The commands lie at {commands}"
+        );
+    }
+
+    /// <summary>Recruits a hero who leads the army.</summary>
+    static void GiveLeader(Player player, Thing army)
+    {
+        var leader = Heroes.Recruit(player, "Hero5001")!;
+        Armies.Join(player, army, leader, Armies.Chief, 0);
+        leader["SoldierCount"] = 100;
+        Armies.UpdateTotals(player, army);
+    }
+
     [Theory]
     [InlineData(MarchType.PURPOSE_TYPE_Defend, 0)]
     [InlineData(MarchType.PURPOSE_TYPE_TRAIN, 3)]
     public void A_tile_and_the_army_on_it_are_read_side_by_side(MarchType purpose, int rounds)
     {
-        var field = BeginBeside(west: true);
+        var field = BeginNearField(west: true);
         Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
         SendOut(purpose, field, rounds);
         Player.SkipTime(TimeSpan.FromMinutes(1));
@@ -86,7 +110,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void An_army_that_guards_the_players_city_has_a_card_there()
     {
-        BeginBeside();
+        BeginNearField();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var home = API.Role.MainCityPos;
         Server.Loop.Ask(() =>
@@ -121,7 +145,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void A_forts_commands_do_not_overlap_the_cards_of_marches()
     {
-        var field = BeginBeside();
+        var field = BeginNearField();
         var home = API.Role.MainCityPos;
         var (armies, fort) = ChangeWorld(() =>
         {
@@ -130,10 +154,7 @@ public sealed class MarchCardJourney : ServerJourney
             var second = Armies
                 .Of(player, player.City(player.Thing.Text("MainCityUID"))!)
                 .First(static army => !Armies.IsLed(army));
-            var leader = Heroes.Recruit(player, "Hero5001")!;
-            Armies.Join(player, second, leader, Armies.Chief, 0);
-            leader["SoldierCount"] = 100;
-            Armies.UpdateTotals(player, second);
+            GiveLeader(player, second);
             var fort = Server.AddFort(
                 Alliances.Found(player, "Owls", "OWL", Server.Clock.Now),
                 home.x - 8,
@@ -142,11 +163,7 @@ public sealed class MarchCardJourney : ServerJourney
             );
             return (Armies.Led(player).Select(static army => army.Uid).ToList(), (X: fort.Int("x"), Y: fort.Int("y")));
         });
-        foreach (var army in armies)
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_MARCH,
-                TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY)
-            );
+        SendAll(armies, field);
         Player.Until(static () => Marches.Count == 2, "The armies did not set out");
         // Move the map so that the fort is in the left quarter of the screen.
         Player.ShowTile(fort.X + 3, fort.Y - 1);
@@ -155,12 +172,7 @@ public sealed class MarchCardJourney : ServerJourney
         // The commands move slowly to a place beside the cards of the marches.
         Player.Wait(1.5);
         Picture("card-of-fort");
-        Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
-        var commands = card.CommandsArea;
-        Assert.True(
-            commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true),
-            $"The commands lie at {commands}"
-        );
+        AssertCommandsAreVisible();
     }
 
     /// <summary>
@@ -170,83 +182,74 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void Commands_for_an_enemys_city_stay_visible_during_a_war()
     {
-        var field = BeginBeside();
+        var field = BeginNearField();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var home = API.Role.MainCityPos;
-        var (armies, enemy) = ChangeWorld(() =>
-        {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var foe = Server.World.PlayerNamed("Bert")!;
-            var now = Server.Clock.Now;
-            var owls = Alliances.Found(anna, "Owls", "OWL", now);
-            var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
-            var city = foe.Thing.Table("city_rec").Rows[0];
-            var war = Server.World.Add(Wars.Kind, war =>
-                (
-                    war["attacker"],
-                    war["target"],
-                    war["attacker name"],
-                    war["target name"],
-                    war["x"],
-                    war["y"],
-                    war["city"],
-                    war["began"],
-                    war["ends"],
-                    war["day"]
-                ) = (
-                    owls.Uid,
-                    foxes.Uid,
-                    "Owls",
-                    "Foxes",
-                    city.Int("x"),
-                    city.Int("y"),
-                    "Ashmere",
-                    now,
-                    now + 80_000,
-                    Server.Clock.Day
-                )
-            );
-            Wars.Use(war, owls, GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!, now);
-            Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
-            anna.Thing["CreateArmyMaxCounts"] = 5;
-            foreach (
-                var army in Armies
-                    .Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!)
-                    .Where(static army => !Armies.IsLed(army))
-                    .ToList()
-            )
-            {
-                var leader = Heroes.Recruit(anna, "Hero5001")!;
-                Armies.Join(anna, army, leader, Armies.Chief, 0);
-                leader["SoldierCount"] = 100;
-                Armies.UpdateTotals(anna, army);
-            }
-            return (
-                Armies.Led(anna).Select(static army => army.Uid).ToList(),
-                new IntVector2(city.Int("x"), city.Int("y"))
-            );
-        });
-        foreach (var army in armies)
-            Helper.Net.Send(
-                MapOrders.CS_SUB_MSG_MARCH,
-                TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY)
-            );
-        Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "They don't march");
+        var (armies, enemy) = ChangeWorld(BeginWar);
+        SendAll(armies, field);
+        Player.Until(() => Marches.Count == armies.Count && armies.Count > 3, "The armies did not set out");
         API.GoToTools.GoToTile(enemy, touch: true);
         Player.Until("RedeployPanel");
         Picture("card-in-war");
-        Assert.True(Helper.GUI.TryGetShowPanel<RedeployPanel>(out var card));
-        var commands = card.CommandsArea;
-        Assert.True(
-            commands is { X: >= 0, Y: >= 0, Height: > 100 } && !SceneSign.IsCovered(commands, skipHiding: true),
-            $"The commands lie at {commands}"
+        AssertCommandsAreVisible();
+    }
+
+    /// <summary>
+    /// Begins a war with stratagems between the alliances of Anna and Bert, and gives Anna more armies. Returns her
+    /// armies and the position of Bert's city.
+    /// </summary>
+    (List<string> Armies, IntVector2 Enemy) BeginWar()
+    {
+        var anna = Server.World.PlayerNamed("Anna")!;
+        var foe = Server.World.PlayerNamed("Bert")!;
+        var now = Server.Clock.Now;
+        var owls = Alliances.Found(anna, "Owls", "OWL", now);
+        var foxes = Alliances.Found(foe, "Foxes", "FOX", now);
+        var city = foe.Thing.Table("city_rec").Rows[0];
+        var war = Server.World.Add(Wars.Kind, war =>
+            (
+                war["attacker"],
+                war["target"],
+                war["attacker name"],
+                war["target name"],
+                war["x"],
+                war["y"],
+                war["city"],
+                war["began"],
+                war["ends"],
+                war["day"]
+            ) = (
+                owls.Uid,
+                foxes.Uid,
+                "Owls",
+                "Foxes",
+                city.Int("x"),
+                city.Int("y"),
+                "Ashmere",
+                now,
+                now + 80_000,
+                Server.Clock.Day
+            )
+        );
+        Wars.Use(war, owls, GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!, now);
+        Wars.Use(war, foxes, Wars.Choices(ofAttacker: false).First(), now);
+        anna.Thing["CreateArmyMaxCounts"] = 5;
+        foreach (
+            var army in Armies
+                .Of(anna, anna.City(anna.Thing.Text("MainCityUID"))!)
+                .Where(static army => !Armies.IsLed(army))
+                .ToList()
+        )
+            GiveLeader(anna, army);
+        return (
+            Armies.Led(anna).Select(static army => army.Uid).ToList(),
+            new IntVector2(city.Int("x"), city.Int("y"))
         );
     }
 
     [Fact]
     public void An_army_on_watch_is_relieved_at_the_place_that_it_watches()
     {
-        var field = BeginBeside(west: true);
+        var field = BeginNearField(west: true);
         var army = Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -273,7 +276,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void An_army_can_be_called_home_after_a_look_at_the_city()
     {
-        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginBeside());
+        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginNearField());
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
         Player.Until("RedeployPanel");
         Player.Tap("MainMarchScrollCell/Button");
@@ -291,7 +294,7 @@ public sealed class MarchCardJourney : ServerJourney
     [Fact]
     public void An_army_that_fights_cannot_be_called_home()
     {
-        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginBeside());
+        SendOut(MarchType.PURPOSE_TYPE_FIGHT, BeginNearField());
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until(Back);
@@ -304,14 +307,11 @@ public sealed class MarchCardJourney : ServerJourney
         Picture("card-in-fight");
         Player.SkipTime(TimeSpan.FromSeconds(10));
         Player.Until(Back);
-        Assert.Equal(
-            API.Text.GetUIString("MainPanel_ReturnIng"),
-            SceneView.Find(Back + "/Name (2)")!.Get<CText>()!.text
-        );
+        Assert.Equal(API.Text.GetUIString("MainPanel_ReturnIng"), Widgets.TextOf(Back + "/Name (2)"));
         // The card now shows the city as the army's goal.
         Assert.Equal(
             Wording.Place(API.Role.MainCityPos.x, API.Role.MainCityPos.y),
-            SceneView.Find("RetreatInfoScrollCell/Goto/pos")!.Get<CText>()!.text
+            Widgets.TextOf("RetreatInfoScrollCell/Goto/pos")
         );
     }
 }

@@ -1,24 +1,19 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.Launch.Utils;
-using Server.Features;
 
 /// <summary>Armies on the map: the player's own, and those of a neighbour.</summary>
 public sealed class MarchJourney : ServerJourney
 {
-    // The numbers of the command buttons beside a tile.
-    const int Attack = 10;
-    const int Station = 3;
-
     static List<MarchObject> Marches => API.SceneService.Get<WorldSceneService>()!.GetMovingMarchObjects()!;
 
     /// <summary>Returns the nearest field that is more than this many tiles away from a place.</summary>
-    static Tile Field(IntVector2 home, int beyond)
+    static Tile NearestField(IntVector2 position, int beyond)
     {
         var map = WorldMapManager.Instance;
         return (
             from x in Enumerable.Range(-9, 19)
             from y in Enumerable.Range(-9, 19)
-            let tile = map.GetTileByDataCoord(home.x + x, home.y + y)
+            let tile = map.GetTileByDataCoord(position.x + x, position.y + y)
             where tile?.resId is > 0 and <= Purse.Kinds && x * x + y * y > beyond * beyond
             orderby x * x + y * y
             select tile
@@ -29,10 +24,18 @@ public sealed class MarchJourney : ServerJourney
     public void An_army_marches_to_a_field_and_comes_home()
     {
         BeginNewRole();
-        var map = WorldMapManager.Instance;
-        var field = Field(API.Role.MainCityPos, beyond: 3);
+        var field = NearestField(API.Role.MainCityPos, beyond: 3);
         Player.ShowTile(field.dataX, field.dataY);
-        Send(Attack, field, "march");
+        SendArmyAndFollowIt(field);
+        WatchFight();
+        WatchReplay();
+        ReturnHome(field);
+        StationArmyFarAway(field);
+    }
+
+    void SendArmyAndFollowIt(Tile field)
+    {
+        SendArmy(RedeployButtonStyle.Battle, field, "march");
         Player.Until(() => Marches.Count == 1, "The army did not set out");
         Picture("march-out");
         var distanceBefore = Marches[0].Distance;
@@ -44,8 +47,11 @@ public sealed class MarchJourney : ServerJourney
         // With each further tap, the map keeps following the army.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Wait(0.5);
-        Assert.True(map.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
+        Assert.True(WorldMapManager.Instance.TileMap!.mCamera.Owner.Get<RtsCamera>()!.IsFollowing);
+    }
 
+    void WatchFight()
+    {
         Player.SkipTime(TimeSpan.FromSeconds(Marches[0].data.endTime - GameTime.GetServerTimestamp));
         Player.Until(() => Marches is [{ IsFighting: true }], "The fight did not begin");
         // A player who opens the map only now must see the fight, too.
@@ -66,7 +72,10 @@ public sealed class MarchJourney : ServerJourney
                 > soldiers.Count / 2,
             "The soldiers all stand on one spot"
         );
-        WatchFromTheCard();
+    }
+
+    void ReturnHome(Tile field)
+    {
         Player.Until(
             () => Marches is [{ data.eventType: MarchType.PURPOSE_TYPE_RETURN }],
             "The army did not turn home"
@@ -80,19 +89,26 @@ public sealed class MarchJourney : ServerJourney
                 ),
             "The battle was not checked"
         );
-        Assert.Equal(API.Role.UniqueId, map.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID);
+        Assert.Equal(
+            API.Role.UniqueId,
+            WorldMapManager.Instance.WorldTile.GetTileInfo(field.dataX, field.dataY)?.PlayerUID
+        );
         Player.SkipTime(TimeSpan.FromMinutes(10));
         Player.Until(() => Marches.Count == 0, "The army did not come home");
+    }
 
+    void StationArmyFarAway(Tile field)
+    {
+        var map = WorldMapManager.Instance;
         // A long route shows on the map of the world.
         Player.ShowTile(field.dataX - 40, field.dataY + 20);
-        var far = Field(new(field.dataX - 40, field.dataY + 20), beyond: 0);
-        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), far.dataX, far.dataY));
+        var farField = NearestField(new(field.dataX - 40, field.dataY + 20), beyond: 0);
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), farField.dataX, farField.dataY));
         Player.Until(
-            () => map.WorldTile.GetTileInfo(far.dataX, far.dataY)?.PlayerUID == API.Role.UniqueId,
+            () => map.WorldTile.GetTileInfo(farField.dataX, farField.dataY)?.PlayerUID == API.Role.UniqueId,
             "The client was not told that the field is the player's"
         );
-        Send(Station, far, "watch");
+        SendArmy(RedeployButtonStyle.ZhuJun, farField, "watch");
         Player.Tap("MainPanel/RightTopPart/worldnode/MinMap/Buttons/btnOpenWorldMap");
         Player.Until("WorldMapPanel");
         Picture("march-world");
@@ -109,7 +125,7 @@ public sealed class MarchJourney : ServerJourney
     /// <summary>
     /// Watches the battle again. It must be the one that the server fought, on the same land and with the same result.
     /// </summary>
-    void WatchFromTheCard()
+    void WatchReplay()
     {
         Player.Until("ReportTip/readReport");
         Picture("march-card");
@@ -147,13 +163,13 @@ public sealed class MarchJourney : ServerJourney
         );
     }
 
-    void Send(int button, Tile field, string picture)
+    /// <summary>Sends the first army to a field by the command in its card.</summary>
+    void SendArmy(RedeployButtonStyle command, Tile field, string picture)
     {
-        var map = WorldMapManager.Instance.TileMap!;
         Player.TapTile(field.dataX, field.dataY);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + button);
+        Player.Until(Driver.CommandButton(command));
         Picture(picture + "-tile");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + button);
+        Player.TapCommand(command);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Picture(picture + "-army");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
@@ -175,7 +191,7 @@ public sealed class MarchJourney : ServerJourney
             return (army.Uid, new IntVector2(army.Int("ReturnX"), army.Int("ReturnZ")));
         });
         Player.ShowTile(home.x, home.y);
-        var field = Field(home, beyond: 3);
+        var field = NearestField(home, beyond: 3);
         Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, field.dataX, field.dataY));
         Player.Until(() => Marches is [{ data.playerName: "Bert" }], "The neighbour's army does not show");
         Player.Wait(3);
@@ -200,40 +216,13 @@ public sealed class MarchJourney : ServerJourney
         BeginNewRole();
         var map = WorldMapManager.Instance;
         var home = API.Role.MainCityPos;
-        var field = Field(home, beyond: 3);
+        var field = NearestField(home, beyond: 3);
         string[] names = ["Bert", "Cora", "Dora"];
         foreach (var name in names)
         {
             using var neighbour = TestClient.Settled(Server, name, API.Role.BornRegion);
-            Server.Loop.Ask(() =>
-            {
-                var player = Server.World.PlayerNamed(name)!;
-                // Bert holds the field, and the others hold land beside it.
-                var land =
-                    name == "Bert"
-                        ? (X: field.dataX, Y: field.dataY)
-                        : Enumerable
-                            .Range(1, 9)
-                            .Select(step => (X: field.dataX + (name == "Cora" ? step : -step), Y: field.dataY))
-                            .First(place =>
-                                Fields.At(Server, place.X, place.Y) is not null
-                                && Cities.At(Server, place.X, place.Y) is null
-                            );
-                Fields.Take(Server, player, land.X, land.Y);
-                var (state, purpose) =
-                    name == "Bert"
-                        ? (ArmyStateOnGrid.GRID_STATUS_DEFEND, MarchType.PURPOSE_TYPE_Defend)
-                        : (ArmyStateOnGrid.GRID_STATUS_BATTLE, MarchType.PURPOSE_TYPE_FIGHT);
-                return Garrisons.Add(
-                    player,
-                    Armies.Led(player).Single(),
-                    (field.dataX, field.dataY),
-                    state,
-                    purpose,
-                    name == "Bert" ? 0 : Server.Clock.Now + 600
-                );
-            });
         }
+        Server.Loop.Ask(() => GatherArmies(field));
         map.OnWorldMapGotoPos(field.dataX, field.dataY, showRedeployPanel: false);
         var sign = $"{field.dataX << 16 | field.dataY}";
         Player.Until(
@@ -253,6 +242,12 @@ public sealed class MarchJourney : ServerJourney
             "The sign of the waiting armies did not disappear"
         );
 
+        SeeSoldiersOfHolder();
+        SeeAllysArmy();
+    }
+
+    void SeeSoldiersOfHolder()
+    {
         // The army that holds the field is attacked there, and then left alone.
         foreach (
             var (state, move) in new (ArmyStateOnGrid, string)[]
@@ -270,6 +265,10 @@ public sealed class MarchJourney : ServerJourney
                 $"Bert's soldiers don't show \"{move}\""
             );
         }
+    }
+
+    void SeeAllysArmy()
+    {
         // In the player's own alliance, Bert's army must look like an ally's.
         var stranger = SceneView.Find("Watch")!.GetBelow<SpriteAnimation>()!.frames[0];
         Server.Loop.Ask(() =>
@@ -283,6 +282,39 @@ public sealed class MarchJourney : ServerJourney
             () => SceneView.Find("Watch")?.GetBelow<SpriteAnimation>()?.frames[0] != stranger,
             "Bert's army still looks like a stranger's"
         );
+    }
+
+    /// <summary>Bert holds the field. Cora and Dora hold land beside it, and wait for their fight with him.</summary>
+    void GatherArmies(Tile field)
+    {
+        var bert = Server.World.PlayerNamed("Bert")!;
+        Fields.Take(Server, bert, field.dataX, field.dataY);
+        Garrisons.Add(
+            bert,
+            Armies.Led(bert).Single(),
+            (field.dataX, field.dataY),
+            ArmyStateOnGrid.GRID_STATUS_DEFEND,
+            MarchType.PURPOSE_TYPE_Defend
+        );
+        foreach (var (name, direction) in new[] { ("Cora", 1), ("Dora", -1) })
+        {
+            var player = Server.World.PlayerNamed(name)!;
+            var (x, y) = Enumerable
+                .Range(1, 9)
+                .Select(step => (X: field.dataX + direction * step, Y: field.dataY))
+                .First(tile =>
+                    Fields.At(Server, tile.X, tile.Y) is not null && Cities.At(Server, tile.X, tile.Y) is null
+                );
+            Fields.Take(Server, player, x, y);
+            Garrisons.Add(
+                player,
+                Armies.Led(player).Single(),
+                (field.dataX, field.dataY),
+                ArmyStateOnGrid.GRID_STATUS_BATTLE,
+                MarchType.PURPOSE_TYPE_FIGHT,
+                Server.Clock.Now + 600
+            );
+        }
     }
 
     /// <summary>
@@ -299,7 +331,7 @@ public sealed class MarchJourney : ServerJourney
         var army = Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed("Bert")!;
-            var near = Field(home, beyond: 3);
+            var near = NearestField(home, beyond: 3);
             Fields.Take(Server, player, near.dataX, near.dataY);
             var army = Armies.Led(player).Single();
             foreach (var hero in Armies.HeroesOf(player, army))
@@ -315,6 +347,31 @@ public sealed class MarchJourney : ServerJourney
         Player.Until(() => API.Role.AlertFlag, "The alarm did not start");
         Picture("siege-alarm");
 
+        ChangeArmyWhileCardIsOpen();
+        LoseCityDuringCut();
+        home = API.Role.MainCityPos;
+        Assert.Empty(Marches);
+        var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
+        var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
+        Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
+        var (reportOfLoser, reportOfWinner) = Server.Loop.Ask(() =>
+            (
+                Server
+                    .World.Players.Single(static player => player.Name != "Bert")
+                    .Thing.Table("ReportPersonallyRec")
+                    .Rows.Single()
+                    .Text("battle uid"),
+                Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")
+            )
+        );
+        Assert.Equal(reportOfLoser, reportOfWinner);
+        Picture("siege-over");
+        OpenCard(home.x, home.y);
+        Picture("siege-truce");
+    }
+
+    void ChangeArmyWhileCardIsOpen()
+    {
         // The open card of the enemy must stay when one of the player's own armies changes.
         Player.Tap("MainMarchScrollCell/Button");
         Player.Until("RetreatInfoScrollCell");
@@ -332,12 +389,15 @@ public sealed class MarchJourney : ServerJourney
             "The change of the player's own army does not show"
         );
         Assert.NotNull(SceneView.Find("RetreatInfoScrollCell"));
+    }
 
-        var left = Marches[0].data.endTime - GameTime.GetServerTimestamp;
+    void LoseCityDuringCut()
+    {
+        var remainingSeconds = Marches[0].data.endTime - GameTime.GetServerTimestamp;
         Player.Cut(() =>
         {
             // Bert's army arrives, fights and turns home.
-            Server.Clock.Advance((int)left);
+            Server.Clock.Advance((int)remainingSeconds);
             Server.Clock.Advance(30);
         });
         Player.Until("CreatPowerPanel/LoseCity/Sure");
@@ -351,30 +411,11 @@ public sealed class MarchJourney : ServerJourney
                 && SceneView.Find("LoadingPanel") == null,
             "The lost city did not get a new place"
         );
-        home = API.Role.MainCityPos;
-        Assert.Empty(Marches);
-        var own = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single();
-        var city = map.WorldBuild.GetBuildInfo(home.x, home.y)!;
-        Assert.Equal((0, AvoidWarState.AVOID_WAR_AUTO), (own.nSoldiers, city.AvoidState));
-        var (read, written) = Server.Loop.Ask(() =>
-            (
-                Server
-                    .World.Players.Single(static player => player.Name != "Bert")
-                    .Thing.Table("ReportPersonallyRec")
-                    .Rows.Single()
-                    .Text("battle uid"),
-                Server.World.PlayerNamed("Bert")!.Thing.Table("ReportPersonallyRec").Rows.Single().Text("battle uid")
-            )
-        );
-        Assert.Equal(read, written);
-        Picture("siege-over");
-        Choose(home.x, home.y);
-        Picture("siege-truce");
     }
 
-    void Choose(int x, int y)
+    /// <summary>Moves the map to a tile, and opens its card.</summary>
+    void OpenCard(int x, int y)
     {
-        var map = WorldMapManager.Instance;
         Player.ShowTile(x, y);
         Player.TapTile(x, y);
         Player.Until("RedeployPanel");

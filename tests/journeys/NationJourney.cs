@@ -1,14 +1,6 @@
-using Common;
-using Ordovan.GameLogic.Scene.World;
-using Server;
-using Server.Features;
-using Server.World;
-
 /// <summary>An alliance with a famous city becomes a nation, and all players can see it.</summary>
 public sealed class NationJourney : ServerJourney
 {
-    const int Raise = 29;
-
     void Begin()
     {
         Server.Loop.Ask(() => Eras.Begin(Server.World, 3, Server.Clock.Now));
@@ -20,7 +12,7 @@ public sealed class NationJourney : ServerJourney
     /// Founds an alliance for the player, with everything that a nation needs and the famous city of the player's
     /// province.
     /// </summary>
-    (int X, int Y) Prosper(string leader, string alliance) =>
+    (int X, int Y) FoundRichAlliance(string leader, string alliance) =>
         Server.Loop.Ask(() =>
         {
             var player = Server.World.PlayerNamed(leader)!;
@@ -37,7 +29,7 @@ public sealed class NationJourney : ServerJourney
             return (city.X, city.Y);
         });
 
-    Row City => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
+    Row FamousCity => FamousCities.Of(Server.World.All(Alliances.Kind)[0])[0];
 
     static TreasurePanelScrollCell? Scouts() =>
         SceneView
@@ -50,15 +42,23 @@ public sealed class NationJourney : ServerJourney
     public void A_leader_founds_a_nation_upgrades_its_city_and_buys_in_its_shop()
     {
         Begin();
-        var (x, y) = Prosper("Anna", "Owls");
+        var (x, y) = FoundRichAlliance("Anna", "Owls");
         Player.Until(
             static () => API.Role.GuildName == "Owls",
             "The client was not told about the player's new alliance"
         );
+        FoundNation();
+        VisitShopAndSendScouts();
+        GoToCity(new(x, y));
+        RaiseCity(new(x, y));
+    }
+
+    void FoundNation()
+    {
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main/Btns/BtnGroup/BtnCountry");
         Player.Until(
-            static () => SceneView.Find("AlliancePanel/Main/Info/CityNum/Value")!.Get<CText>()!.text == "1",
+            static () => Widgets.TextOf("AlliancePanel/Main/Info/CityNum/Value") == "1",
             "The alliance page does not count the city"
         );
         Picture("nation-hall");
@@ -81,7 +81,10 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => API.Role.GuildState == 2, "The nation was not founded");
         Picture("nation-duchy");
         API.UIService.Back();
+    }
 
+    void VisitShopAndSendScouts()
+    {
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnCountryShop");
         Player.Until("ShopGoodCell");
         Picture("nation-market");
@@ -98,7 +101,10 @@ public sealed class NationJourney : ServerJourney
             "The scouts did not set out"
         );
         API.UIService.Back();
+    }
 
+    void GoToCity(IntVector2 city)
+    {
         Player.Tap("AlliancePanel/Main/Btns/BtnGroup/BtnDomain");
         Player.Until("AllianceCityCell");
         Picture("nation-cities");
@@ -106,13 +112,18 @@ public sealed class NationJourney : ServerJourney
         Player.AnswerMessage("Yes");
         var map = WorldMapManager.Instance;
         Player.Until(
-            () => map.CurDataCoord == new IntVector2(x, y) && map.WorldBuild.GetBuildInfo(x, y)?.AllianceName == "Owls",
+            () => map.CurDataCoord == city && map.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls",
             "The map did not go to the city"
         );
-        Player.OpenTile(x, y);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
+    }
+
+    void RaiseCity(IntVector2 city)
+    {
+        var map = WorldMapManager.Instance;
+        Player.OpenTile(city.x, city.y);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.AllianceCitySUpgrade));
         Picture("nation-city");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Raise);
+        Player.Tap(Driver.CommandButton(RedeployButtonStyle.AllianceCitySUpgrade));
         Player.Until(
             static () =>
                 SceneView.Find("FamousCityUpgradePanel/CanLevel/CButton")?.Get<CButton>()?.Interactable == true,
@@ -120,14 +131,17 @@ public sealed class NationJourney : ServerJourney
         );
         Picture("nation-raise");
         Player.Tap("FamousCityUpgradePanel/CanLevel/CButton");
-        Player.Until(() => Server.Loop.Ask(() => City.Long("raised") > 0), "The work on the city did not begin");
-        Player.Until(() => map.WorldBuild.GetBuildInfo(x, y)?.UpgradeTime > 0, "The map does not show the work");
-        API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(x, y)));
+        Player.Until(() => Server.Loop.Ask(() => FamousCity.Long("raised") > 0), "The work on the city did not begin");
+        Player.Until(
+            () => map.WorldBuild.GetBuildInfo(city.x, city.y)?.UpgradeTime > 0,
+            "The map does not show the work"
+        );
+        API.UIService.Open<FamousCityUpgradePanelService>(VarStores.Of(map.WorldBuild.GetBuildInfo(city.x, city.y)));
         Player.Until("FamousCityUpgradePanel");
         Picture("nation-raising");
-        Server.Loop.Ask(() => City["raised"] = Server.Clock.Now);
+        Server.Loop.Ask(() => FamousCity["raised"] = Server.Clock.Now);
         Player.Until(
-            static () => SceneView.Find("FamousCityUpgradePanel/NameLevel")!.Get<CText>()!.text.Contains('7'),
+            static () => Widgets.TextOf("FamousCityUpgradePanel/NameLevel").Contains('7'),
             "The open window does not show the new level"
         );
     }
@@ -135,7 +149,6 @@ public sealed class NationJourney : ServerJourney
     [Fact]
     public void A_member_takes_a_famous_city_for_his_alliance()
     {
-        const int battle = 10;
         Begin();
         var realm = Server.Places.Realm!;
         var (x, y) = realm.CentreOf(realm.Capitals[API.Role.BornRegion]);
@@ -148,32 +161,22 @@ public sealed class NationJourney : ServerJourney
         Player.OpenTile(x, y);
         Player.Until("RedeployPanel");
         Picture("nation-closed");
-        Assert.Null(SceneView.Find($"RedeployPanel/UI/SubGo/btns/Button_{battle}"));
+        Assert.Null(SceneView.Find(Driver.CommandButton(RedeployButtonStyle.Battle)));
         API.UIService.Close<RedeployPanelService>();
 
-        // Give the player land near the city, beat its guards and destroy nearly all of its walls.
-        Server.Loop.Ask(() =>
-        {
-            var player = Server.World.PlayerNamed("Anna")!;
-            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
-            Fields.Take(Server, player, x + 4, y);
-            for (var guards = 5; guards > 0; guards--)
-                Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
-            var walls = Cities.At(Server, x, y)!;
-            Cities.DamageWalls(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
-        });
+        WeakenCity(x, y);
         Player.Wait(2);
         Player.OpenTile(x, y);
-        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
         Picture("nation-open");
         // The forecast must count guards who are back before the player's army arrives.
-        GuardsBackIn(600);
-        Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), Forecast());
+        SetReturnOfGuards(x, y, 600);
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy32"), ReadForecast());
         Player.CloseAllWindows();
-        GuardsBackIn(7200);
+        SetReturnOfGuards(x, y, 7200);
         Player.OpenTile(x, y);
-        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-        Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), Forecast());
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Assert.Contains(API.Text.GetUIString("UIChooseArmy37"), ReadForecast());
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(
             () => Server.Loop.Ask(() => Server.World.PlayerNamed("Anna")!.Thing.Table("march_rec").Rows.Count == 1),
@@ -187,22 +190,39 @@ public sealed class NationJourney : ServerJourney
             "The city does not belong to the alliance"
         );
         Picture("nation-taken");
+    }
 
-        void GuardsBackIn(int seconds)
-        {
-            Server.Loop.Ask(() => Cities.At(Server, x, y)!.State!["guards back"] = Server.Clock.Now + seconds);
-            Helper.worldTileCache.RequestTileDedailInfo(x, y);
-            Player.Wait(WorldTileCache.requesetCDSecond + 0.5);
-        }
+    /// <summary>Sets when the beaten guards of a city will be back.</summary>
+    void SetReturnOfGuards(int x, int y, int seconds)
+    {
+        Server.Loop.Ask(() => Cities.At(Server, x, y)!.State!["guards back"] = Server.Clock.Now + seconds);
+        Helper.worldTileCache.RequestTileDedailInfo(x, y);
+        Player.Wait(WorldTileCache.requesetCDSecond + 0.5);
+    }
 
-        string Forecast()
+    /// <summary>Chooses an army for the attack, and returns what the window says about its chances.</summary>
+    string ReadForecast()
+    {
+        Player.Tap(Driver.CommandButton(RedeployButtonStyle.Battle));
+        Player.Tap("ChooseArmyLoopScrollItem/Click");
+        Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
+        Picture("nation-forecast");
+        return SceneView.Tree(SceneView.Find("ChooseArmySurePanel/UI/SurePanel/Warn")!);
+    }
+
+    /// <summary>Gives the player land near the city, beats its guards and destroys nearly all of its walls.</summary>
+    void WeakenCity(int x, int y)
+    {
+        Server.Loop.Ask(() =>
         {
-            Player.Tap($"RedeployPanel/UI/SubGo/btns/Button_{battle}");
-            Player.Tap("ChooseArmyLoopScrollItem/Click");
-            Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-            Picture("nation-forecast");
-            return SceneView.Tree(SceneView.Find("ChooseArmySurePanel/UI/SurePanel/Warn")!);
-        }
+            var player = Server.World.PlayerNamed("Anna")!;
+            Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
+            Fields.Take(Server, player, x + 4, y);
+            for (var guards = 5; guards > 0; guards--)
+                Cities.BeatGuard(Server.World, Cities.At(Server, x, y)!, Server.Clock.Now);
+            var walls = Cities.At(Server, x, y)!;
+            Cities.DamageWalls(Server.World, walls, Cities.MaxWallHealth(walls) - 1, Server.Clock.Now);
+        });
     }
 
     [Fact]
@@ -218,10 +238,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until("OtherTaskPanel/UI/Kinds/Conquest/CImage");
         Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
         Picture("nation-conquests");
-        var ready = SceneView
-            .Find("OtherTaskPanel/UI/LoopVerticalScrollRect")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<SevenItemCell>()
+        var ready = Widgets
+            .CellsOf<SevenItemCell>("OtherTaskPanel/UI/LoopVerticalScrollRect")
             .Single(static cell => cell.GetData() is SenvenDayInfo { AwardState: GetAwardState.ACT_AWARD_STATE_CAN });
         var task = ((SenvenDayInfo)ready.GetData()!).TaskID;
         Hand.Tap(ready.GetChild("Get")!);
@@ -244,10 +262,8 @@ public sealed class NationJourney : ServerJourney
         Player.Until(static () => Spoils().LooksDisabled, "The goods can be bought again on the same day");
 
         static CButton Spoils() =>
-            SceneView
-                .Find("ConquerShopPanel/UI/LoopVerticalScrollRect1")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<ConquerShopLoopScrollItem>()
+            Widgets
+                .CellsOf<ConquerShopLoopScrollItem>("ConquerShopPanel/UI/LoopVerticalScrollRect1")
                 .Single(static cell => cell.GetData() is ConquerShopItem { ShopID: 1 })
                 .GetChild<CButton>("btnGet")!;
     }
@@ -260,7 +276,7 @@ public sealed class NationJourney : ServerJourney
     public void A_gift_for_the_alliance_is_opened_once()
     {
         Begin();
-        Prosper("Anna", "Owls");
+        FoundRichAlliance("Anna", "Owls");
         API.UIService.Open<RedPacketPanelService>();
         Player.Until("RedPacketPanel/UI/None");
         Send(
@@ -302,11 +318,7 @@ public sealed class NationJourney : ServerJourney
                 Portions = of,
                 HasTaken = false,
             };
-        static RedPacketItem[] Gifts() =>
-            SceneView
-                .Find("RedPacketPanel/UI/Scroll")!
-                .Get<LoopVerticalScrollRect>()!
-                .GetAllScrollBase<RedPacketItem>();
+        static RedPacketItem[] Gifts() => Widgets.CellsOf<RedPacketItem>("RedPacketPanel/UI/Scroll");
     }
 
     [Fact]
@@ -314,7 +326,7 @@ public sealed class NationJourney : ServerJourney
     {
         Begin();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (x, y) = Prosper("Bert", "Foxes");
+        var (x, y) = FoundRichAlliance("Bert", "Foxes");
         const int colour = 0;
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_STATE_COLOUR, colour));
         Assert.Null(bert.Refusal(AllianceOrders.CS_GUILD_ESTABLISH_STATE));
@@ -389,6 +401,18 @@ public sealed class NationJourney : ServerJourney
         Player.Until("FamousCityUpgradePanel/CanLevel/CButton");
         Picture("nation-wonder-raise");
         API.UIService.Close<FamousCityUpgradePanelService>();
+        SeeListOfHoldings();
+        void Show(int x, int y, string name)
+        {
+            API.GoToTools.GoToTile(x, y);
+            Player.Wait(3);
+            Player.Tap($"{Screen.Width / 2},{Screen.Height / 2}");
+            Picture(name);
+        }
+    }
+
+    void SeeListOfHoldings()
+    {
         API.DataService.Get<AllianceService>()!.LaunchPanelService(false);
         Player.Until("AlliancePanel/Main");
         Picture("nation-gold-hall");
@@ -397,22 +421,11 @@ public sealed class NationJourney : ServerJourney
         Picture("nation-gold-list");
         // A yard is land that an alliance holds, and no building. So the window offers no way to raise it or to tear it
         // down.
-        var holdings = SceneView
-            .Find("AllianceCityPanel/CityList/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<AllianceCityCell>();
+        var holdings = Widgets.CellsOf<AllianceCityCell>("AllianceCityPanel/CityList/Scroll");
         Assert.Equal(3, holdings.Length);
         Hand.Tap(holdings[^1].GetChild("c")!);
         Picture("nation-yard");
         Assert.Null(SceneView.Find("AllianceCityPanel/CityDecs/BtnRaise"));
         Assert.False(holdings[^1].GetChild("BtnDelete")!.Active);
-
-        void Show(int x, int y, string name)
-        {
-            API.GoToTools.GoToTile(x, y);
-            Player.Wait(3);
-            Player.Tap("640,360");
-            Picture(name);
-        }
     }
 }

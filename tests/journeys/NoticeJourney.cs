@@ -12,7 +12,7 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
         File.Delete(file);
     }
 
-    static void Reads(string title, string text)
+    static void AssertShows(string title, string text)
     {
         Assert.Equal(title, SceneView.Find("BillboardPanel/RightPart/imgTitle/Title")!.Get<CText>()!.text);
         Assert.Equal(
@@ -24,14 +24,14 @@ public sealed class NoticeJourney() : ServerJourney(new LocalServer(new() { Noti
     [Fact]
     public void The_board_opens_by_itself_and_shows_the_notice_that_is_tapped()
     {
-        const string last = "BillboardPanel/LeftScroll/Content/ActivityCellItem/BtnActivity";
-        Player.Until(last);
+        const string lastNotice = "BillboardPanel/LeftScroll/Content/ActivityCellItem/BtnActivity";
+        Player.Until(lastNotice);
         Picture("notices");
-        Reads("A feast", "With “good” ale.\n\nCome!");
-        Assert.True(SceneView.Find(last + "/New")!.ActiveSelf);
-        Player.Tap(last);
+        AssertShows("A feast", "With “good” ale.\n\nCome!");
+        Assert.True(SceneView.Find(lastNotice + "/New")!.ActiveSelf);
+        Player.Tap(lastNotice);
         Player.Wait(0.2);
-        Reads("The gate", "It is shut.");
+        AssertShows("The gate", "It is shut.");
 
         // A player who returns to the login reads the changed notices. The title in the first line needs no "#" before
         // it.

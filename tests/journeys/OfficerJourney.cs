@@ -1,19 +1,28 @@
-using Common;
-using Ordovan.GameLogic.Net;
-
 /// <summary>Heroes hold offices in the city.</summary>
 public sealed class OfficerJourney : HeroPageJourney
 {
+    const string Window = "AssistInteractPanel/UIFrame/";
+
     [Fact]
     public void An_officer_is_appointed_and_brings_something_back()
     {
         BeginNewRole();
         ChangeWorld(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Money, "Copper", 50_000)]));
+        LearnJob();
+        AppointOfficer();
+        SendOfficerOnErrand();
+        ReadOldLines();
+        Player.Tap(Window + "ObtainItems/GetItemBtn");
+        Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
+    }
+
+    void LearnJob()
+    {
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Office");
         Player.Until("AssistLearnPanel");
         Picture("officer-in-army");
-        Assert.False(SceneView.Find("AssistLearnPanel/Area/LearnBtn")!.Get<CButton>()!.Interactable);
+        Assert.False(Widgets.CanPress("AssistLearnPanel/Area/LearnBtn"));
         Server.Loop.Ask(() =>
             Armies.Leave(
                 Server.World.Players.Single(),
@@ -32,20 +41,26 @@ public sealed class OfficerJourney : HeroPageJourney
         Player.Tap("AssistSkillInfoPanel/UI/BtnOk");
         Player.Tap("AssistInfoPanel/Area/Close");
         Player.Wait(0.4);
+    }
 
-        const string window = "AssistInteractPanel/UIFrame/";
+    void AppointOfficer()
+    {
         API.UIService.Open("AssistInteractPanel");
         Player.Until("AssistInteractPanel");
         Picture("officer-posts");
         var posts = new List<AssistChoiceInterCell>();
-        SceneView.Find(window + "ProfessionScroll/Content")!.ListBelow(posts);
+        SceneView.Find(Window + "ProfessionScroll/Content")!.ListBelow(posts);
         Hand.Tap(posts.First(static post => post.GetData() is AssistChoiceCellData { IsOpen: true }).GetChild("Bg")!);
         Player.Until("AssistChoicePanel");
         Picture("officer-choice");
         Player.Tap("AssistChoicePanel/UIFrame/GPScroll/Content/AssistChoiceCell/btnHire");
         Player.Until(() => Best.CurOfficer != 0, "The hero was not appointed");
         Picture("officer-offers");
-        Player.Tap(window + "InteractScroll/Content/AssistInterCell/BtnAction");
+    }
+
+    void SendOfficerOnErrand()
+    {
+        Player.Tap(Window + "InteractScroll/Content/AssistInterCell/BtnAction");
         Player.Until(() => Best.AJState == AJStateEnum.AJS_ACCEPT, "The officer did not begin the errand");
         Picture("officer-works");
         Server.Loop.Ask(() =>
@@ -55,20 +70,22 @@ public sealed class OfficerJourney : HeroPageJourney
         );
         Player.Until(() => Best.AJState == AJStateEnum.AJS_OVER_WAITGIFT, "The officer did not come back");
         Picture("officer-gift");
+    }
+
+    void ReadOldLines()
+    {
         // If the player has scrolled to the beginning of the talk, the list must not move when a hero's stamina
         // changes.
-        var talk = SceneView.Find(window + "Chat")!.Get<LoopVerticalScrollRect>()!;
+        var talk = SceneView.Find(Window + "Chat")!.Get<LoopVerticalScrollRect>()!;
         talk.GoTo(0);
         Player.Wait(0.5);
         Assert.False(talk.IsAtEnd);
-        var rested = Best.nStamina;
+        var staminaBefore = Best.nStamina;
         Server.Loop.Ask(() =>
             Server.World.Players.Single().Own(Schema.HeroOwner).Single(hero => hero.Int("CurOfficer") != 0)["Stamina"] =
                 7f
         );
-        Player.Until(() => Best.nStamina != rested, "The hero's stamina did not change");
+        Player.Until(() => Best.nStamina != staminaBefore, "The hero's stamina did not change");
         Assert.False(talk.IsAtEnd);
-        Player.Tap(window + "ObtainItems/GetItemBtn");
-        Player.Until(() => Best.AJState == AJStateEnum.AJS_NONE, "The gift was not taken");
     }
 }

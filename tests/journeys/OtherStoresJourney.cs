@@ -13,7 +13,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     LocalServer server = null!;
     Driver player = null!;
 
-    void Play(string edition, Action buy, Action? begun = null)
+    void Play(string edition, Action buy, Action? prepare = null)
     {
         Driver.Clock = Journey.Noon;
         server = new(
@@ -29,7 +29,7 @@ public sealed class OtherStoresJourney : ErrorWatch
         using (var game = new DrivenGame(new MemoryStore(), server, "--edition", edition))
         {
             player = game.Player;
-            begun?.Invoke();
+            prepare?.Invoke();
             Log.Written += KeepLink;
             Newcomer.Arrive(player);
             API.UIService.Open<ShopPanelService>();
@@ -52,7 +52,7 @@ public sealed class OtherStoresJourney : ErrorWatch
 
     long Silver() => server.Loop.Ask(() => Purse.Money(server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
 
-    static List<string> Shown()
+    static List<string> ShownTexts()
     {
         var labels = new List<Label>();
         SceneView.Find(List)!.ListBelow(labels, inactiveToo: false);
@@ -84,7 +84,7 @@ public sealed class OtherStoresJourney : ErrorWatch
     [Fact]
     public void A_store_with_its_own_payment_window_sets_the_prices() => Play("Steam", () =>
         {
-            Assert.Contains("$4.99", Shown());
+            Assert.Contains("$4.99", ShownTexts());
             // The store's prices also show on the buttons of other windows.
             Assert.Equal("$14.99", GamePay.PriceOf(PayOffers.Fund));
             TapSilver();
@@ -97,14 +97,14 @@ public sealed class OtherStoresJourney : ErrorWatch
     {
         const int pay = (int)InterOpCommand.PayCallBack;
         InterOp.MessageOpData? game = null;
-        var asked = "";
+        var request = "";
         Play(
             "UWP",
             () =>
             {
                 TapSilver();
-                player.Until(() => asked.Length > 0, "The host did not ask for the money");
-                Assert.Equal("W1,9SILVER1,5", asked);
+                player.Until(() => request.Length > 0, "The host did not ask for the money");
+                Assert.Equal("W1,9SILVER1,5", request);
                 Journey.SavePicture("store-host");
                 Assert.True(cashier.TakeMoney(server, "silver.1"));
                 game!(pay, "done");
@@ -116,7 +116,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                     return (message, text) =>
                     {
                         if (message == pay)
-                            asked = text;
+                            request = text;
                         return null;
                     };
                 }
@@ -124,12 +124,12 @@ public sealed class OtherStoresJourney : ErrorWatch
     }
 
     [Fact]
-    public void The_store_of_the_other_phones_tells_its_prices() =>
+    public void A_phones_own_store_sets_the_prices() =>
         Play(
             "IOS",
             () =>
             {
-                Assert.Contains("£4.49", Shown());
+                Assert.Contains("£4.49", ShownTexts());
                 TapSilver();
             },
             () => PhoneKit.Native = new PhoneStore((order, product) => Assert.True(server.Paid(order, product)))
@@ -144,7 +144,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                 case "UnikitGetChannelNameAtPlist":
                     return "pc_common";
                 case "RequestProductsListFromAppStore":
-                    Say(
+                    Answer(
                         "OnGetProductsListFromAppStore",
                         $"{arguments[0]}"
                             .Split(';')
@@ -152,7 +152,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                     );
                     return null;
                 case "RequestQuorlOrderOfProduct":
-                    Say(
+                    Answer(
                         "OnGetQuorlOrderOfProduct",
                         new
                         {
@@ -164,7 +164,7 @@ public sealed class OtherStoresJourney : ErrorWatch
                     return null;
                 case "RequestPayForProduct":
                     paid($"{arguments[2]}", $"{arguments[0]}");
-                    Say(
+                    Answer(
                         "OnPayForProductFinished",
                         new
                         {
@@ -179,7 +179,7 @@ public sealed class OtherStoresJourney : ErrorWatch
             }
         }
 
-        static void Say(string method, object data) =>
+        static void Answer(string method, object data) =>
             SceneObject
                 .Find("MessageName")!
                 .Get<MessageListenner>()!
@@ -190,56 +190,5 @@ public sealed class OtherStoresJourney : ErrorWatch
     {
         cashier.Dispose();
         base.Dispose();
-    }
-}
-
-/// <summary>
-/// The home edition sells nothing in the game. Silver comes back there for what was bought in other editions.
-/// </summary>
-public sealed class RebateJourney : ServerJourney
-{
-    const string Page = "OperationActivityPanel/FanliPart/";
-
-    public RebateJourney()
-        : base(
-            new LocalServer(
-                new()
-                {
-                    Places = Game.RunningGame.CreatePlaces(),
-                    FixedTime = Noon,
-                    ShopList = GameData.ExampleShopList,
-                }
-            ),
-            "--edition",
-            "Android-home"
-        ) => AndroidJavaBridge.Kit = new StandInStore(AndroidJavaBridge.Kit, Server);
-
-    [Fact]
-    public void A_rebate_on_earlier_payments_is_paid_once()
-    {
-        BeginNewRole();
-        Helper.Sdk.Gamepay.Pay(Helper.shopHelper.GetPaymentConfigData("Silver1"));
-        Player.Until("MessagePanel");
-        Picture("pay-at-home");
-        Player.CloseAllWindows();
-
-        using (var elsewhere = TestClient.Back(Server))
-            elsewhere.Refusal(ChargeNetStateType.CS_PAY_SAVE_TRACE_ORDER, TestWorld.OrderOf("Silver2", "A1"));
-        Assert.True(Server.Paid("A1", "silver.2"));
-        Newcomer.Arrive(Player);
-        API.UIService.Open<OperationActivityService>();
-        Player.Until("OperationActivityPanel");
-        API.UIService.Running<OperationActivityService>()!.SelectIndex(ACT_DYNAMIC_TYPE.FanliPart);
-        Player.Tap(Page + "BtnCheck");
-        Player.Until(
-            static () => SceneView.Find(Page + "Amount")!.Get<Label>()!.Text == "240",
-            "The amount does not show"
-        );
-        Picture("rebate");
-        Player.Tap(Page + "BtnGet");
-        Player.Until(static () => API.Role.IsRechargeFlag == 1, "The silver did not come back");
-        Player.UntilGone("RewardPanel");
-        Picture("rebate-taken");
-        Assert.False(SceneView.Find(Page + "BtnGet")!.Get<CButton>()!.Interactable);
     }
 }

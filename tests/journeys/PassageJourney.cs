@@ -1,13 +1,9 @@
-using Common;
-using Server.Features;
-using Server.World;
-
 /// <summary>
 /// An alliance's call for its armies to gather at a fort, and the passage that it buys through another alliance's land.
 /// </summary>
 public sealed class PassageJourney : ServerJourney
 {
-    static string Text(string path) => SceneView.Find(path)!.Get<CText>()!.text;
+    static string Text(string path) => Widgets.TextOf(path);
 
     [Fact]
     public void An_officer_calls_a_rally_at_a_fort_and_buys_passage_through_the_land_of_others()
@@ -15,28 +11,13 @@ public sealed class PassageJourney : ServerJourney
         BeginNewRole();
         Player.UntilMapShows();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (fort, far) = Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.PlayerNamed(API.Role.Name)!;
-            var now = Server.Clock.Now;
-            var owls = Alliances.Found(anna, "Owls", "OWL", now);
-            var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
-            Purse.GiveMoney(anna, Purse.Copper, 100_000);
-            var home = Cities.HomeOf(anna)!.Value;
-            Server.AddFort(owls, home.X + 6, home.Y + 3);
-            // The next province belongs to another alliance, and the era is late enough that passing through it needs
-            // permission.
-            Eras.Begin(Server.World, 6, now);
-            var realm = Server.Places.Realm!;
-            var capital = realm.Capitals[
-                realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
-            ];
-            var (x, y) = realm.CentreOf(capital);
-            foxes
-                .Table("cities")
-                .Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
-            return ((X: home.X + 6, Y: home.Y + 3), capital);
-        });
+        var (fort, province) = Server.Loop.Ask(PrepareAlliances);
+        CallRally(fort);
+        BuyPassage(province);
+    }
+
+    void CallRally((int X, int Y) fort)
+    {
         Player.SkipTime(TimeSpan.FromSeconds(2));
         // The test added the fort without any order, so the server sent no message about it. Ask for it.
         WorldMapManager.Instance.QueryRangInfo(fort.X, fort.Y, true);
@@ -45,9 +26,9 @@ public sealed class PassageJourney : ServerJourney
             "The fort does not show"
         );
         Player.OpenTile(fort.X, fort.Y);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_30");
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.mMarshall));
         Picture("rally-button");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_30");
+        Player.Tap(Driver.CommandButton(RedeployButtonStyle.mMarshall));
         Player.Until("CommonTpsPanel");
         Picture("rally");
         Player.Tap("CommonTpsPanel/Root/Sure");
@@ -57,8 +38,11 @@ public sealed class PassageJourney : ServerJourney
             "The rally was not called"
         );
         Player.CloseAllWindows();
+    }
 
-        API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(far));
+    void BuyPassage(int province)
+    {
+        API.UIService.Open<BuyPassRightPanelService>(VarStores.Of(province));
         const string window = "BuyPassRightPanel/hideNode/Bg/";
         Player.Until(
             () => SceneView.Find(window + "Yes") != null && Text(window + "content").Contains("Foxes"),
@@ -76,9 +60,34 @@ public sealed class PassageJourney : ServerJourney
         Player.Until(
             () =>
                 API.DataService.Running<WorldRegionService>() is { } land
-                && !land.NeedsPassage(far)
-                && land.HasBoughtPassage(far),
+                && !land.NeedsPassage(province)
+                && land.HasBoughtPassage(province),
             "The map does not know about the passage"
         );
+    }
+
+    /// <summary>
+    /// Founds an alliance with a fort for Anna, and one for Bert that holds the next province. Returns the position of
+    /// the fort and the area of that province's capital.
+    /// </summary>
+    ((int X, int Y) Fort, int Province) PrepareAlliances()
+    {
+        var anna = Server.World.PlayerNamed(API.Role.Name)!;
+        var now = Server.Clock.Now;
+        var owls = Alliances.Found(anna, "Owls", "OWL", now);
+        var foxes = Alliances.Found(Server.World.PlayerNamed("Bert")!, "Foxes", "FOX", now);
+        Purse.GiveMoney(anna, Purse.Copper, 100_000);
+        var home = Cities.HomeOf(anna)!.Value;
+        Server.AddFort(owls, home.X + 6, home.Y + 3);
+        // The next province belongs to another alliance, and the era is late enough that passing through it needs
+        // permission.
+        Eras.Begin(Server.World, 6, now);
+        var realm = Server.Places.Realm!;
+        var capital = realm.Capitals[
+            realm.Capitals.Keys.First(province => province != Server.Places.AreaAt(home.X, home.Y).Province)
+        ];
+        var (x, y) = realm.CentreOf(capital);
+        foxes.Table("cities").Add(("x", x), ("y", y), ("kind", AreaKind.Capital), ("level", 6), ("name", "Foxhole"));
+        return ((X: home.X + 6, Y: home.Y + 3), capital);
     }
 }

@@ -1,9 +1,13 @@
-using Ordovan.Core.Helpers;
 using Outside.Sdk;
 
 /// <summary>Purchases for real money from a made-up store.</summary>
 public sealed class PaymentJourney : ServerJourney
 {
+    // The positions of the offers in the list.
+    const int MonthsPass = 1;
+    const int CartOfSilver = 2;
+    const int ChestOfSilver = 3;
+
     const string List = "ShopPanel/FF/LoopVerticalScrollRect/Content";
     const string Sold = """
         <Object>
@@ -51,8 +55,17 @@ public sealed class PaymentJourney : ServerJourney
             Offers()
         );
 
+        BuySilverOnce();
+        BuyMonthsPass();
+        BuyInStoreWithLongOrders();
+        CheckMessagesToStores();
+        BuyWithoutStore();
+    }
+
+    void BuySilverOnce()
+    {
         var silverBefore = Silver();
-        Buy(2);
+        Buy(CartOfSilver);
         Player.Until(() => store.Paid == 1, "The store did not ask for the money");
         // Leave time for a second delivery, which would be wrong.
         Player.Wait(1);
@@ -61,10 +74,13 @@ public sealed class PaymentJourney : ServerJourney
         Player.Wait(1);
         Assert.Equal(silverBefore + 2400, Silver());
         Player.Until(static () => SceneView.Find("RewardPanel") is null, "the reward does not fly away");
+    }
 
-        Buy(1);
+    void BuyMonthsPass()
+    {
+        Buy(MonthsPass);
         Player.Until(
-            () => Offers()[1].EndsWith("Days left: 30", StringComparison.Ordinal),
+            () => Offers()[MonthsPass].EndsWith("Days left: 30", StringComparison.Ordinal),
             "The month's pass does not show"
         );
         Assert.True(API.Role.HasMonthCard);
@@ -73,14 +89,21 @@ public sealed class PaymentJourney : ServerJourney
         StaysTrue("ShopPanel", static () => API.UIService.Open<ShopPanelService>(), static () => { });
         API.UIService.Open<ShopPanelService>();
         Player.Until(List + "/ShopItemCell");
+    }
 
+    void BuyInStoreWithLongOrders()
+    {
+        var silverBefore = Silver();
         // The orders of this store consist of three texts, separated by "|".
         new MeiZuChannelPay().Pay(Helper.shopHelper.GetPaymentConfigData("Silver1")!);
         Player.Until(() => store.Paid == 3, "The other store did not ask for the money");
         // Leave time for a second delivery, which would be wrong.
         Player.Wait(1);
-        Assert.Equal(silverBefore + 2900, Silver());
+        Assert.Equal(silverBefore + 500, Silver());
+    }
 
+    void CheckMessagesToStores()
+    {
         // What each store is told about an order, and then about its payment: product, order, signature, and whatever
         // else it needs.
         foreach (
@@ -107,8 +130,8 @@ public sealed class PaymentJourney : ServerJourney
             }
         )
         {
-            var asked = new Asked();
-            AndroidJavaBridge.Kit = asked;
+            var kit = new RecordingKit();
+            AndroidJavaBridge.Kit = kit;
             pay.Pay(Helper.shopHelper.GetPaymentConfigData("Point")!);
             pay.Pay_PamentSerial(
                 new()
@@ -123,29 +146,33 @@ public sealed class PaymentJourney : ServerJourney
                 (pay.GetType(), order, money),
                 (
                     pay.GetType(),
-                    $"{asked.Calls[0][0]} {string.Join(' ', asked.Calls[0][3..])}",
-                    string.Join(' ', [asked.Calls[1][2], .. asked.Calls[1][11..]]).TrimEnd()
+                    $"{kit.Calls[0][0]} {string.Join(' ', kit.Calls[0][3..])}",
+                    string.Join(' ', [kit.Calls[1][2], .. kit.Calls[1][11..]]).TrimEnd()
                 )
             );
         }
+    }
 
+    void BuyWithoutStore()
+    {
+        var silverBefore = Silver();
         // The store of this machine sells nothing, and must say so.
         AndroidJavaBridge.Kit = store.Real;
-        Buy(3);
+        Buy(ChestOfSilver);
         Player.Until(
             () => SceneView.Tree().Contains("Purchases are not available", StringComparison.Ordinal),
             "The player was not told that purchases are not available"
         );
-        Assert.Equal(silverBefore + 2900, Silver());
+        Assert.Equal(silverBefore, Silver());
     }
 
-    long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, 2).Long("value"));
+    long Silver() => Server.Loop.Ask(() => Purse.Money(Server.World.PlayerNamed("Anna")!, Purse.Silver).Long("value"));
 
     static List<SceneObject> Cells() =>
         [
             .. Enumerable
                 .Range(0, SceneView.Find(List)!.Transform.Count)
-                .Select(static at => SceneView.Find(List)!.Transform[at].Owner)
+                .Select(static index => SceneView.Find(List)!.Transform[index].Owner)
                 .Where(static cell => cell.Active),
         ];
 
@@ -173,7 +200,7 @@ public sealed class PaymentJourney : ServerJourney
     }
 
     /// <summary>A kit that records what it is asked, and never answers.</summary>
-    sealed class Asked : IPlatformKit
+    sealed class RecordingKit : IPlatformKit
     {
         public List<string[]> Calls { get; } = [];
 

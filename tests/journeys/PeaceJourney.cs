@@ -1,6 +1,3 @@
-using Server.Features;
-using Server.World;
-
 /// <summary>Beaten players are protected for a while, and are warned before they give up that protection.</summary>
 public sealed class PeaceJourney : ServerJourney
 {
@@ -34,16 +31,16 @@ public sealed class PeaceJourney : ServerJourney
             "The card does not show whose field it is"
         );
         Picture("spared");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_10");
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Until("MessagePanel/hideNode/Bg/No");
         Player.Do("key enter");
         Assert.Null(SceneView.Find("ChooseArmyPanel"));
     }
 
     [Fact]
-    public void The_card_of_a_city_tells_when_its_peace_ends_and_when_the_next_may_begin()
+    public void The_card_of_a_city_tells_when_its_peace_ends_and_when_the_next_can_begin()
     {
-        const string begin = "RedeployPanel/UI/SubGo/btns/Button_25";
+        var beginTruce = Driver.CommandButton(RedeployButtonStyle.Avoid);
         BeginNewRole();
         ChangeWorld(() =>
         {
@@ -53,13 +50,13 @@ public sealed class PeaceJourney : ServerJourney
             home["next truce"] = now + 7200;
         });
         API.GoToTools.GoToTile(API.Role.MainCityPos, touch: true);
-        Player.Until(static () => Counts, "The card does not show when the truce ends");
+        Player.Until(static () => HasCountdown, "The card does not show when the truce ends");
         Picture("truce");
-        Assert.Null(SceneView.Find(begin));
+        Assert.Null(SceneView.Find(beginTruce));
         Player.SkipTime(TimeSpan.FromMinutes(10));
-        Player.Until(begin);
-        Assert.False(Counts);
-        Player.Tap(begin);
+        Player.Until(beginTruce);
+        Assert.False(HasCountdown);
+        Player.Tap(beginTruce);
         Player.Until(
             static () =>
                 SceneView.Find("SystemTipsPanel/Lines") is { } lines
@@ -71,6 +68,6 @@ public sealed class PeaceJourney : ServerJourney
     }
 
     /// <summary>Whether the tile card shows a countdown.</summary>
-    static bool Counts =>
+    static bool HasCountdown =>
         SceneView.Find("RedeployPanel/UI/SubGo/Tips") is { } tips && SceneView.Tree(tips).Contains("[Countdown]");
 }

@@ -1,14 +1,10 @@
-using Common;
-using Ordovan.GameLogic.Net;
-using Server.Features;
-
 /// <summary>The player's first invitation brings guests to the pub, and one of them joins the player.</summary>
 public sealed class PubJourney : ServerJourney
 {
-    const int Tavern = 6;
+    const int Pub = (int)BuildType.BUILD_TYPE_PUB;
 
     [Fact]
-    public void A_guest_who_is_won_in_the_tavern_is_shown_and_leaves_the_table()
+    public void A_guest_who_is_won_in_the_pub_is_shown_and_leaves_the_table()
     {
         BeginNewRole();
         Player.Wait(2);
@@ -16,9 +12,9 @@ public sealed class PubJourney : ServerJourney
         {
             var player = Server.World.Players.Single();
             var buildings = player.Own(Schema.CityOwner).Single().Table("BuildingIndexRec");
-            if (buildings.RowBy("building type", Tavern) is null)
-                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Tavern), ("level", 1));
-            Server.Events.Tell(player, GameEvent.Built, Tavern);
+            if (buildings.RowBy("building type", Pub) is null)
+                buildings.Add(("chunk id", 3), ("area id", 1), ("building type", Pub), ("level", 1));
+            Server.Events.Tell(player, GameEvent.Built, Pub);
         });
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel");
@@ -41,11 +37,7 @@ public sealed class PubJourney : ServerJourney
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
         Picture("pub-talk");
-        var choices = SceneView
-            .Find("PubInterActPanel/Actions/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<InterActCell>();
-        Hand.Tap(choices.Single(static choice => choice.index == 0).GetChild("BtnAction")!);
+        Hand.Tap(Choices().Single(static choice => choice.index == 0).GetChild("BtnAction")!);
         Player.Until("GetHeroCradPanel");
         Player.Wait(2.5);
         Picture("pub-reveal");
@@ -56,7 +48,7 @@ public sealed class PubJourney : ServerJourney
     }
 
     [Fact]
-    public void A_tavern_guest_plays_dice_and_gives_a_manual()
+    public void A_guest_of_the_pub_plays_dice_and_gives_a_manual()
     {
         BeginNewRole();
         Player.Wait(1);
@@ -83,24 +75,10 @@ public sealed class PubJourney : ServerJourney
         API.UIService.Back();
         Player.UntilGone("HeroSoldierInfoPanel");
         Choose("PubDice_Desc");
-        Player.Until(
-            () =>
-                Choices()
-                    .Exists(static choice =>
-                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }
-                    ),
-            "The guest did not begin the game of dice"
-        );
+        Player.Until(IsPlayingDice, "The guest did not begin the game of dice");
         Picture("pub-dice");
         Choose("PubDiceLow_Desc");
-        Player.Until(
-            () =>
-                !Choices()
-                    .Exists(static choice =>
-                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }
-                    ),
-            "The game of dice did not end"
-        );
+        Player.Until(() => !IsPlayingDice(), "The game of dice did not end");
         Picture("pub-played");
         Choose("PubDebt_Desc");
         Player.Until(
@@ -109,33 +87,26 @@ public sealed class PubJourney : ServerJourney
         );
         Player.Wait(2.5);
         Picture("pub-manual");
-
-        static List<InterActCell> Choices() =>
-            [
-                .. SceneView
-                    .Find("PubInterActPanel/Actions/Scroll")!
-                    .Get<LoopVerticalScrollRect>()!
-                    .GetAllScrollBase<InterActCell>(),
-            ];
-        void Choose(string text) =>
-            Hand.Tap(
-                Choices()
-                    .Single(choice =>
-                        choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo.Desc: var said }
-                        && said == text
-                    )
-                    .GetChild("BtnAction")!
-            );
     }
 
-    static InterActCell Choice(string about) =>
-        SceneView
-            .Find("PubInterActPanel/Actions/Scroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<InterActCell>()
-            .Single(choice =>
-                choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic }
-                && topic.Desc == about
+    /// <summary>Taps what the player can say to the guest.</summary>
+    /// <param name="text">The key of the text.</param>
+    static void Choose(string text) =>
+        Hand.Tap(
+            Choices()
+                .Single(choice =>
+                    choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { mInfo: { } topic }
+                    && topic.Desc == text
+                )
+                .GetChild("BtnAction")!
+        );
+
+    static InterActCell[] Choices() => Widgets.CellsOf<InterActCell>("PubInterActPanel/Actions/Scroll");
+
+    static bool IsPlayingDice() =>
+        Choices()
+            .Any(static choice =>
+                choice.GetData() is PubInterActPanelService.InteractiveTypeInfoAdv { game: not null }
             );
 
     [Fact]
@@ -157,10 +128,23 @@ public sealed class PubJourney : ServerJourney
         API.UIService.Open<PubRecruitPanelService>();
         Player.Tap("PubRecruitPanel/CardsPool/Card2/Component/Bg");
         Player.Until("PubInterActPanel");
+        OfferAleOnce();
+        ReconnectDuringTalk();
+        PromiseFavour();
+        Player.Tap("PubRecruitPanel/CardsPool/Card1/Component/Bg");
+        Player.Until("PubInterActPanel");
+        Choose("PubDebt_Desc");
+        Player.Until("RewardPanel");
+        Picture("pub-companion");
+        Assert.Null(SceneView.Find("GetHeroCradPanel"));
+    }
+
+    void OfferAleOnce()
+    {
         // The second tap of a double-click comes after the guest has answered. It must not pay for a second ale.
-        Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
+        Choose("PubAle_Desc");
         Player.Wait(0.25);
-        Hand.Tap(Choice("PubAle_Desc").GetChild("BtnAction")!);
+        Choose("PubAle_Desc");
         Player.Wait(2);
         Assert.Single(
             Server.Loop.Ask(() =>
@@ -172,22 +156,28 @@ public sealed class PubJourney : ServerJourney
                     .Split(';')
             )
         );
+    }
+
+    void ReconnectDuringTalk()
+    {
         // An answer that came while the connection was broken must show after the reconnect.
-        var tries = Tries();
-        var ale = Server.Loop.Ask(() => Talk().Text("dialogue"));
-        Player.Cut(() => Server.Loop.Ask(() => Talk()["dialogue"] = $"{ale};{ale}"));
-        Player.Until(() => Tries() != tries, "The guest's answer was lost");
-        Server.Loop.Ask(() => Talk()["dialogue"] = ale);
-        Hand.Tap(Choice("PubErrand_Desc").GetChild("BtnAction")!);
+        var tries = RemainingTries();
+        var ale = Server.Loop.Ask(() => RowOfGuest().Text("dialogue"));
+        Player.Cut(() => Server.Loop.Ask(() => RowOfGuest()["dialogue"] = $"{ale};{ale}"));
+        Player.Until(() => RemainingTries() != tries, "The guest's answer was lost");
+        Server.Loop.Ask(() => RowOfGuest()["dialogue"] = ale);
+    }
+
+    void PromiseFavour()
+    {
+        Choose("PubErrand_Desc");
         Player.Until(
             () => SceneView.Tree().Contains(API.Text.GetUIString("UI_PubYes"), StringComparison.Ordinal),
             "The guest did not ask for a favour"
         );
         Picture("pub-favour");
-        var asked = SceneView
-            .Find("PubInterActPanel/ChatScroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<FakeChatCell>()
+        var asked = Widgets
+            .CellsOf<FakeChatCell>("PubInterActPanel/ChatScroll")
             .Single(static line => line.GetData() is FakeChatData { TopicToAnswer: > 0 });
         Hand.Tap(asked.GetChild("Answer/BtnYes")!);
         Player.Until(
@@ -204,27 +194,29 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-promise-board");
         API.UIService.Back();
         Player.Wait(0.5);
-
-        Player.Tap("PubRecruitPanel/CardsPool/Card1/Component/Bg");
-        Player.Until("PubInterActPanel");
-        Hand.Tap(Choice("PubDebt_Desc").GetChild("BtnAction")!);
-        Player.Until("RewardPanel");
-        Picture("pub-companion");
-        Assert.Null(SceneView.Find("GetHeroCradPanel"));
-
-        global::Server.World.Row Talk() =>
-            Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
-        static string Tries() => SceneView.Find("PubInterActPanel/Tries")!.Get<CText>()!.text;
     }
 
+    /// <summary>Returns how often the player can still talk with the guest.</summary>
+    static string RemainingTries() => Widgets.TextOf("PubInterActPanel/Tries");
+
+    global::Server.World.Row RowOfGuest() =>
+        Server.World.Players.Single().Thing.Table("PubRecruitRec").RowBy("pool position", 2)!;
+
     [Fact]
-    public void The_tavern_window_leads_to_the_building_site_and_later_invites_friends()
+    public void The_window_of_the_pub_leads_to_the_building_site_and_later_invites_friends()
     {
         BeginNewRole();
         Player.Wait(1);
         API.UIService.Open<PubRecruitPanelService>();
         Player.Until("PubRecruitPanel/Unbuilt/BtnBuild");
         Picture("pub-unbuilt");
+        BuildPubAndMakeFriends();
+        ChooseInvitation();
+        InviteFriend();
+    }
+
+    void BuildPubAndMakeFriends()
+    {
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
@@ -232,13 +224,13 @@ public sealed class PubJourney : ServerJourney
                 .Own(Schema.CityOwner)
                 .Single()
                 .Table("BuildingIndexRec")
-                .Add(("chunk id", 10), ("area id", 1), ("building type", Tavern), ("level", 1));
+                .Add(("chunk id", 10), ("area id", 1), ("building type", Pub), ("level", 1));
             Alliances.Found(player, "Owls", "OWL", Server.Clock.Now);
             Alliances
                 .Of(player)!
                 .Table("cities")
                 .Add(("x", 1803), ("y", 315), ("kind", AreaKind.Capital), ("level", 6), ("name", "Ashmere"));
-            Server.Events.Tell(player, GameEvent.Built, Tavern);
+            Server.Events.Tell(player, GameEvent.Built, Pub);
             foreach (
                 var (id, favour) in new[] { ("Hero5007", 60), ("Hero6003", 20), ("Hero5002", 44), ("Hero5001", 30) }
             )
@@ -246,6 +238,10 @@ public sealed class PubJourney : ServerJourney
             Heroes.Recruit(player, "Hero5002");
             Heroes.Recruit(player, "Hero6101"); // the evolved form of Hero5001
         });
+    }
+
+    void ChooseInvitation()
+    {
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
         Picture("pub-letters");
         Player.Tap("PubRecruitPanel/CardPacks/Pack03/BtnSwitch");
@@ -257,6 +253,10 @@ public sealed class PubJourney : ServerJourney
         // A red point must still show that the other kind of invitation is free.
         Player.Until("PubRecruitPanel/CardPacks/Pack03/BtnSwitch/RedPoint");
         Picture("pub-other-letter");
+    }
+
+    void InviteFriend()
+    {
         Player.Tap("PubRecruitPanel/BtnInviteHero");
         Player.Until("PubInviteHeroPanel");
         Assert.Equal(2, Friends().Count);
@@ -264,12 +264,12 @@ public sealed class PubJourney : ServerJourney
         Picture("pub-friends");
         Player.Tap("PubInviteHeroPanel/UI/BtnInvite");
         Player.Until("GetHeroCradPanel");
+    }
 
-        static List<HeroItem> Friends()
-        {
-            var cards = new List<HeroItem>();
-            SceneView.Find("PubInviteHeroPanel/UI/NewHero/Content")!.ListBelow(cards);
-            return cards;
-        }
+    static List<HeroItem> Friends()
+    {
+        var cards = new List<HeroItem>();
+        SceneView.Find("PubInviteHeroPanel/UI/NewHero/Content")!.ListBelow(cards);
+        return cards;
     }
 }

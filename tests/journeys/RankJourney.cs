@@ -1,6 +1,3 @@
-using Common;
-using Server.Features;
-
 /// <summary>The rankings.</summary>
 public sealed class RankJourney : ServerJourney
 {
@@ -63,7 +60,7 @@ public sealed class RankJourney : ServerJourney
         var row = SceneView.Find("AllianceLoopScrollItem")!;
         row.Transform.Find("all")!.Owner.Get<CPressButton>()!.onPress.Raise(true);
         Picture("ranks-regions");
-        var read = SceneView.Find("AllianceLoopScrollItem/defend/Desc")!.Get<CText>()!.text;
-        Assert.All(regions, region => Assert.Contains(API.Text.GetRegionNameByID(region), read));
+        var shownRegions = Widgets.TextOf("AllianceLoopScrollItem/defend/Desc");
+        Assert.All(regions, region => Assert.Contains(API.Text.GetRegionNameByID(region), shownRegions));
     }
 }

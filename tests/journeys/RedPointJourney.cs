@@ -1,31 +1,27 @@
 using Ordovan.GameLogic.RedPoint;
-using Server.Features;
 using static Ordovan.GameLogic.RedPoint.RedPointType;
 
 /// <summary>Red points show what is waiting for the player, and disappear once it is done.</summary>
 public sealed class RedPointJourney : ServerJourney
 {
-    const int Camp = 2;
     const int Done = 2;
     const int Level = 8;
+    const int Camp = (int)BuildType.BUILD_TYPE_REDIF_INFANTRY;
 
-    // Numbers of plots in the city, and of the kinds of buildings that stand on them.
-    const int Barracks = 4;
-    const int Office = 5;
-    const int TaxOffice = 12;
-    const int Inn = 10;
-    const int Tavern = 6;
-    const int Stalls = 12;
-    const int Market = 13;
-    const int Mill = 19;
-    const int CropMill = 8;
+    // Numbers of plots in the city.
+    const int CampPlot = 4;
+    const int TaxOfficePlot = 5;
+    const int PubPlot = 10;
+    const int MarketPlot = 12;
+    const int MillPlot = 19;
 
-    static RedPointType[] On => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
+    static RedPointType[] ShownPoints => [.. Enum.GetValues<RedPointType>().Where(API.RedPoint.GetRedResult)];
 
-    T Ask<T>(Func<Server.World.Player, T> question) =>
+    T AskServer<T>(Func<Server.World.Player, T> question) =>
         Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
-    void Ask(Action<Server.World.Player> change) => Server.Loop.Ask(() => change(Server.World.PlayerNamed("Anna")!));
+    void ChangeAnna(Action<Server.World.Player> change) =>
+        Server.Loop.Ask(() => change(Server.World.PlayerNamed("Anna")!));
 
     /// <summary>A kind of red point, what makes it appear and with which count, and what removes it.</summary>
     sealed record Case(RedPointType Kind, Action<Thing, Thing> Begin, Action<Thing, Thing> End, int Count = 0);
@@ -37,15 +33,15 @@ public sealed class RedPointJourney : ServerJourney
         new(kind, (lord, _) => lord.Table(table).Add(values), (lord, _) => lord.Table(table).Clear());
 
     /// <summary>Returns a red point that the server switches by a message of its own.</summary>
-    Case Notice(RedPointType kind, S2C_NOTIFY_TYPE what, int count = 0)
+    Case Notice(RedPointType kind, S2C_NOTIFY_TYPE notice, int count = 0)
     {
-        void Say(int on) =>
-            Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)what, on, count);
-        return new(kind, (_, _) => Say(1), (_, _) => Say(0), count);
+        void Send(int on) =>
+            Server.Sessions.Values.Single().Reply(ServerMsgDefine.SERVER_CUSTOMMSG_NEW_NOTIFY, (int)notice, on, count);
+        return new(kind, (_, _) => Send(1), (_, _) => Send(0), count);
     }
 
     /// <summary>Sets the time at which the training of recruits ends.</summary>
-    static void Order(Thing city, long until)
+    static void SetEndOfTraining(Thing city, long until)
     {
         var orders = city.Table("BuildingRecruitRec");
         (orders.RowBy("building type", Camp) ?? orders.Add(("building type", Camp), ("count", 1)))["end time"] = until;
@@ -55,9 +51,41 @@ public sealed class RedPointJourney : ServerJourney
     public void Each_red_point_shows_and_disappears_with_its_cause()
     {
         BeginNewRole();
-        Ask(player =>
+        GrowCity();
+        var gifts = AskServer(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
+        Newcomer.EnterCity(Player);
+        Player.Wait(2);
+        var cases = CasesWith(gifts);
+        foreach (var (kind, begin, end, count) in cases)
         {
-            // Put the first kind of building on each plot, and fill the stores.
+            Change(end);
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} is on already");
+            Change(begin);
+            Player.Until(
+                () => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count),
+                $"{kind} does not show"
+            );
+            Change(end);
+            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} did not disappear");
+        }
+
+        foreach (var redPoint in cases)
+            Change(redPoint.Begin);
+        Player.Wait(1.5);
+        var shownBefore = ShownPoints;
+        Player.Cut();
+        Player.Wait(1.5);
+        Assert.Equal(shownBefore, ShownPoints);
+
+        void Change(Action<Thing, Thing> change) =>
+            ChangeAnna(player => change(player.Thing, player.Own(Schema.CityOwner).Single()));
+    }
+
+    /// <summary>Puts the first kind of building on each plot, and fills the stores.</summary>
+    void GrowCity()
+    {
+        ChangeAnna(player =>
+        {
             var lord = player.Thing;
             var city = player.Own(Schema.CityOwner).Single();
             foreach (var plot in CityLand.Plots().Where(static plot => plot.Int("AreaID") == 1))
@@ -76,10 +104,10 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var stock in lord.Table("resource_rec").Rows)
                 stock["amount"] = 1_000_000;
         });
-        var gifts = Ask(player => Alliances.Found(player, "Lions", "LIO", Server.Clock.Now).Table("gifts"));
-        Newcomer.EnterCity(Player);
-        Player.Wait(2);
-        Case[] cases =
+    }
+
+    /// <param name="gifts">The gifts for the player's alliance.</param>
+    Case[] CasesWith(Table gifts) =>
         [
             Row(RED_TYPE_FRIEND, "friend_apply_rec", ("player uid", "x"), ("player name", "Bert")),
             Row(RED_TYPE_WELFARE_ACTIVITY, "herow_type_count_rec", ("task id", 1), ("state", Done)),
@@ -119,34 +147,10 @@ public sealed class RedPointJourney : ServerJourney
             ),
             new(
                 RED_TYPE_INFREDIF,
-                static (_, city) => Order(city, 0),
-                static (_, city) => Order(city, long.MaxValue / 2)
+                static (_, city) => SetEndOfTraining(city, 0),
+                static (_, city) => SetEndOfTraining(city, long.MaxValue / 2)
             ),
         ];
-        foreach (var (kind, begin, end, count) in cases)
-        {
-            Change(end);
-            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} is on already");
-            Change(begin);
-            Player.Until(
-                () => API.RedPoint.GetRedResult(kind) && (count == 0 || API.RedPoint.GetRedNum(kind) == count),
-                $"{kind} does not show"
-            );
-            Change(end);
-            Player.Until(() => !API.RedPoint.GetRedResult(kind), $"{kind} did not disappear");
-        }
-
-        foreach (var one in cases)
-            Change(one.Begin);
-        Player.Wait(1.5);
-        var shownBefore = On;
-        Player.Cut();
-        Player.Wait(1.5);
-        Assert.Equal(shownBefore, On);
-
-        void Change(Action<Thing, Thing> change) =>
-            Ask(player => change(player.Thing, player.Own(Schema.CityOwner).Single()));
-    }
 
     /// <summary>
     /// The red point for events disappears when the player has looked at all of them, and comes back when new ones
@@ -163,12 +167,33 @@ public sealed class RedPointJourney : ServerJourney
             "No event is waiting"
         );
         Assert.Null(SceneView.Find("ActivityButton/RedPoint"));
-        Ask(static player => player.Thing["MainCityLevel"] = 3);
+        ChangeAnna(static player => player.Thing["MainCityLevel"] = 3);
         Player.Until(
             static () =>
                 SceneView.Find("ActivityButton/RedPoint") is not null && SceneView.Find("LoadingPanel") is null,
             "The button has no red point"
         );
+        LookAtAllEvents();
+        CompleteOtherEvents();
+        LoginActivityPart.QueryRewardList();
+        Player.Until(
+            static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "The red point stays although everything was looked at"
+        );
+        ChangeAnna(static player =>
+        {
+            foreach (var round in player.Thing.Table("activity_rec").Rows)
+                round["seen"] = 0;
+            player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
+        });
+        Player.Until(
+            static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
+            "The red point did not come back on the new day"
+        );
+    }
+
+    void LookAtAllEvents()
+    {
         Player.Tap("ActivityButton");
         Player.Until("OperationActivityPanel");
         foreach (
@@ -187,8 +212,12 @@ public sealed class RedPointJourney : ServerJourney
             Player.Wait(0.5);
         }
         Player.CloseAllWindows();
-        // Complete everything else in the window of events that could cause a red point.
-        Ask(static player =>
+    }
+
+    /// <summary>Completes everything else in the window of events that could cause a red point.</summary>
+    void CompleteOtherEvents()
+    {
+        ChangeAnna(static player =>
         {
             (player.Thing["PlayerResCount"], player.Thing["DoubleSilverCount"]) = (2, 2);
             (
@@ -199,21 +228,6 @@ public sealed class RedPointJourney : ServerJourney
             foreach (var gift in GameTables.Get("LoginReward").Rows.Where(static row => row["Type"] == "Month"))
                 player.Thing.Table("month_reward_rec").Add(("id", gift.Int("ID")));
         });
-        LoginActivityPart.QueryRewardList();
-        Player.Until(
-            static () => !API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
-            "The red point stays although everything was looked at"
-        );
-        Ask(static player =>
-        {
-            foreach (var round in player.Thing.Table("activity_rec").Rows)
-                round["seen"] = 0;
-            player.Thing["MonthlyLoginCount"] = player.Thing.Int("MonthlyLoginCount") + 1;
-        });
-        Player.Until(
-            static () => API.RedPoint.GetRedResult(RED_TYPE_OPERATIONREDPOINT),
-            "The red point did not come back on the new day"
-        );
     }
 
     // ---------- acting as the player
@@ -231,16 +245,18 @@ public sealed class RedPointJourney : ServerJourney
                 return true;
             }
             catch (InvalidOperationException)
-            { /* below the edge of its list */
+            {
+                // The button lies below the edge of its list.
             }
         return false;
     }
 
-    void Go(params ReadOnlySpan<string> way)
+    /// <summary>Taps these buttons one after the other.</summary>
+    void TapAll(params ReadOnlySpan<string> buttons)
     {
-        foreach (var step in way)
+        foreach (var button in buttons)
         {
-            Player.Tap(step);
+            Player.Tap(button);
         }
         Player.Wait(1.5);
     }
@@ -255,13 +271,13 @@ public sealed class RedPointJourney : ServerJourney
 
     void TakeAll(string window, string button)
     {
-        const int most = 20;
+        const int maxPresses = 20;
         for (var i = 0; Press(window, button); i++)
-            Assert.True(i < most, $"{button} of {window} can be pressed without end");
+            Assert.True(i < maxPresses, $"{button} of {window} can be pressed without end");
     }
 
     /// <summary>Opens a hero who has a red point, and does what it asks for on the hero's page.</summary>
-    void Better()
+    void ImproveHero()
     {
         var parts = new List<Component>();
         SceneView.Find("HeroCardsPanel")!.ListBelow(parts, inactiveToo: false);
@@ -270,7 +286,7 @@ public sealed class RedPointJourney : ServerJourney
         Player.Wait(2);
         if (SceneView.Find("SubBtns/Legend/redpoint") is not null)
         {
-            Go("SubBtns/Legend");
+            TapAll("SubBtns/Legend");
             Press("NewHeroCardInfoPanel", "ActiveBondBtn");
         }
     }
@@ -280,21 +296,36 @@ public sealed class RedPointJourney : ServerJourney
     {
         BeginNewRole();
         Player.Wait(3);
-        var deeds = new Dictionary<RedPointType, Action>
+        var actions = ActionsOnMap();
+        RemoveAll(actions);
+        Picture("redpoints-none");
+
+        BuildAndEmptyStores();
+        Newcomer.EnterCity(Player);
+        Player.Wait(3);
+        Picture("redpoints-city");
+        AddActionsInCity(actions);
+        RemoveAll(actions);
+        Picture("redpoints-city-none");
+    }
+
+    /// <summary>Returns what the player does about each red point on the main screen.</summary>
+    Dictionary<RedPointType, Action> ActionsOnMap() =>
+        new()
         {
             [RED_TYPE_MAIL] = () =>
             {
-                Go("MailButton");
+                TapAll("MailButton");
                 TakeAll("MailPanel", "BtnReceive");
             },
             [RED_TYPE_ERA] = () =>
             {
-                Go("BtnWorldTrend");
+                TapAll("BtnWorldTrend");
                 TakeAll("WorldTrendPanel", "getbtn");
             },
             [RED_TYPE_SENVENLOGIN] = () =>
             {
-                Go("SenvenLoginButton");
+                TapAll("SenvenLoginButton");
                 TakeAll("SevenDayTaskPanel", "Get");
             },
             [RED_TYPE_LOGIN_ACTIVITY] = () =>
@@ -307,7 +338,7 @@ public sealed class RedPointJourney : ServerJourney
             },
             [RED_TYPE_VITALITYTASK] = () =>
             {
-                Go("ActivityButton");
+                TapAll("ActivityButton");
                 TakeAll("Vitality", "Get");
             },
             [RED_TYPE_TROOPSREDPOINT] = () =>
@@ -318,25 +349,24 @@ public sealed class RedPointJourney : ServerJourney
             },
             [RED_TYPE_ACHIEVEMENT] = () =>
             {
-                Go("Role/Head/imgHeadBg/HeadIcon", "Ways/Achievement");
+                TapAll("Role/Head/imgHeadBg/HeadIcon", "Ways/Achievement");
                 TakeAll("AchievementPanel", "Get");
             },
             [RED_TYPE_TASK] = () =>
             {
-                Go("TaskButton");
+                TapAll("TaskButton");
                 TakeAll("TaskPanel", "FinishNormalTaskButton");
             },
             [RED_TYPE_HERO] = () =>
             {
-                Go("BagButton");
-                Better();
+                TapAll("BagButton");
+                ImproveHero();
             },
         };
-        SeeTo(deeds);
-        Picture("redpoints-none");
 
-        // Let the city grow, and empty its stores.
-        Ask(player =>
+    void BuildAndEmptyStores()
+    {
+        ChangeAnna(player =>
         {
             foreach (var stock in player.Thing.Table("resource_rec").Rows)
                 stock["amount"] = 0;
@@ -345,11 +375,11 @@ public sealed class RedPointJourney : ServerJourney
             foreach (
                 var (plot, building) in new (int, int)[]
                 {
-                    (Barracks, Camp),
-                    (Mill, CropMill),
-                    (Office, TaxOffice),
-                    (Stalls, Market),
-                    (Inn, Tavern),
+                    (CampPlot, Camp),
+                    (MillPlot, (int)BuildType.BUILD_TYPE_CROP_FAC),
+                    (TaxOfficePlot, (int)BuildType.BUILD_TYPE_TAXATION),
+                    (MarketPlot, (int)BuildType.BUILD_TYPE_TRADE),
+                    (PubPlot, (int)BuildType.BUILD_TYPE_PUB),
                 }
             )
                 Server.Rules.BuildingRaised(
@@ -358,57 +388,57 @@ public sealed class RedPointJourney : ServerJourney
                         ?? city.Table("BuildingIndexRec")
                             .Add(
                                 ("chunk id", plot),
-                                ("area id", plot == Mill ? 2 : 1),
+                                ("area id", plot == MillPlot ? 2 : 1),
                                 ("building type", building),
                                 ("level", 1)
                             )
                 );
         });
-        Newcomer.EnterCity(Player);
-        Player.Wait(3);
-        Picture("redpoints-city");
-        deeds[RED_TYPE_INFREDIF] = () =>
+    }
+
+    void AddActionsInCity(Dictionary<RedPointType, Action> actions)
+    {
+        actions[RED_TYPE_INFREDIF] = () =>
         {
-            GoTo(Barracks);
+            OpenBuilding(CampPlot);
             Press("RecruitRedifPanel", "SureButton");
         };
-        deeds[RED_TYPE_FORCERES] = () =>
+        actions[RED_TYPE_FORCERES] = () =>
         {
-            GoTo(Mill);
+            OpenBuilding(MillPlot);
             Press("ImpressResPanel", "SureButton");
         };
-        deeds[RED_TYPE_TAXTION] = () =>
+        actions[RED_TYPE_TAXTION] = () =>
         {
-            GoTo(Office);
+            OpenBuilding(TaxOfficePlot);
             Press("FreeTaxationPanel", "FreeButton");
         };
-        deeds[RED_TYPE_TRADE] = () => GoTo(Stalls);
-        deeds[RED_TYPE_PUB] = () =>
+        actions[RED_TYPE_TRADE] = () => OpenBuilding(MarketPlot);
+        actions[RED_TYPE_PUB] = () =>
         {
-            GoTo(Inn);
+            OpenBuilding(PubPlot);
             TapMarked("RedPoint", "BtnRecuit");
             Press("MessagePanel", "Yes");
         };
-        SeeTo(deeds);
-        Picture("redpoints-city-none");
     }
 
     /// <summary>Goes to the building on a plot, and taps the bubble above it.</summary>
-    void GoTo(int plot)
+    void OpenBuilding(int plot)
     {
         Ordovan.Logic.InnerCity.BuildingWindows.JumpToBuild(plot);
         Player.Wait(1.5);
-        Go($"BuildHeadItem_{plot}/Ani_UI_1/T/HeadIconBg/Icon");
+        TapAll($"BuildHeadItem_{plot}/Ani_UI_1/T/HeadIconBg/Icon");
     }
 
-    void SeeTo(Dictionary<RedPointType, Action> deeds)
+    /// <summary>Does what the red points ask for, until none of them shows any more.</summary>
+    void RemoveAll(Dictionary<RedPointType, Action> actions)
     {
         // Red points for which there is no action here are left out, such as those for gifts and events. Other journeys
         // test them.
-        for (var i = 0; On.Where(deeds.ContainsKey).ToArray() is [var next, ..] left; i++)
+        for (var i = 0; ShownPoints.Where(actions.ContainsKey).ToArray() is [var next, ..] remaining; i++)
         {
-            Assert.True(i < 25, "These red points stay: " + string.Join(' ', left));
-            deeds[next]();
+            Assert.True(i < 25, "These red points stay: " + string.Join(' ', remaining));
+            actions[next]();
             Picture($"redpoints-{i:00}");
             Player.CloseAllWindows();
             Player.Wait(1.5);

@@ -7,7 +7,7 @@ public sealed class ReportJourney : ServerJourney
     const int Guards = 4;
     static PlainRow Guard => GameTables.Get("npc_army_conf").Find("ID", 501)!;
 
-    static int Cells => Shown<ReportCell>().Count;
+    static int ListedReports => Shown<ReportCell>().Count;
 
     static List<T> Shown<T>()
         where T : Component
@@ -38,48 +38,20 @@ public sealed class ReportJourney : ServerJourney
             );
         });
 
+    static void OpenList(FightTurnSceneData.ReportFrom origin) =>
+        API.UIService.Open<BattleReportPanelService>(
+            new BattleReportPanelService.Arguments(
+                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, origin)
+            )
+        );
+
     [Fact]
     public void Reports_call_each_place_as_the_map_does()
     {
-        const int near = 100;
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         var home = API.Role.MainCityPos;
-        var prizes = Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var lord = Server.World.PlayerNamed("Bert")!;
-            var towns = Server
-                .Places.LandmarksIn(home.x - near, home.y - near, home.x + near, home.y + near)
-                .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
-                .ToList();
-            Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
-            Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
-            var fort = Server.AddFort(Alliances.Of(lord)!, home.x + 5, home.y + 5, name: "Watch");
-            var field = (
-                from x in Enumerable.Range(home.x + 8, 30)
-                from y in Enumerable.Range(home.y - 9, 19)
-                select (x, y)
-            ).First(tile =>
-                Server.Places.ResourceAt(tile.x, tile.y).Kind is > 0 and <= Purse.Kinds
-                && Cities.At(Server, tile.x, tile.y) is null
-            );
-            var cities = new[]
-            {
-                (towns[0].X, towns[0].Y),
-                (towns[1].X, towns[1].Y),
-                Cities.HomeOf(lord)!.Value,
-            }.Select(place => BattlePrize.City(Cities.At(Server, place.Item1, place.Item2)!));
-            BattlePrize[] all =
-            [
-                BattlePrize.Field(field, Fields.At(Server, field.x, field.y)!),
-                BattlePrize.Fort(fort),
-                .. cities,
-            ];
-            foreach (var prize in all)
-                new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
-            return all;
-        });
+        var prizes = Server.Loop.Ask(() => FightForPlaces(home));
         Player.Until(() => API.Role.UnreadReportAmount == prizes.Length, "The reports did not arrive");
         var reports = API.DataService.Get<BattleReportDataService>()!.GetReports(BattleReportDataService.Personal, 0);
         foreach (var prize in prizes)
@@ -87,7 +59,7 @@ public sealed class ReportJourney : ServerJourney
             API.GoToTools.GoToTile(prize.X, prize.Y, touch: true);
             Player.Until("RedeployPanel/UI/SubGo/Title/level");
             Assert.Equal(
-                $"{SceneView.Find("RedeployPanel/UI/SubGo/Title/level")!.Get<CText>()!.text} ({prize.X},{prize.Y})",
+                $"{Widgets.TextOf("RedeployPanel/UI/SubGo/Title/level")} ({prize.X},{prize.Y})",
                 ReportCell.GetPlaceText(
                     reports.Single(report => (report.mBrrColPosX, report.mBrrColPosY) == (prize.X, prize.Y))
                 )
@@ -102,20 +74,51 @@ public sealed class ReportJourney : ServerJourney
         Picture("report-place");
     }
 
+    /// <summary>Lets Anna fight for a field, a fort and three cities near her own. Returns these places.</summary>
+    BattlePrize[] FightForPlaces(IntVector2 home)
+    {
+        const int distance = 100;
+        var anna = Server.World.PlayerNamed("Anna")!;
+        var lord = Server.World.PlayerNamed("Bert")!;
+        var towns = Server
+            .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
+            .Where(place => place.Kind <= 2 && Cities.At(Server, place.X, place.Y)!.Owner is null)
+            .ToList();
+        Cities.Take(Server, lord, Cities.At(Server, towns[0].X, towns[0].Y)!);
+        Alliances.Found(lord, "Foxes", "FOX", Server.Clock.Now);
+        var fort = Server.AddFort(Alliances.Of(lord)!, home.x + 5, home.y + 5, name: "Watch");
+        var field = (
+            from x in Enumerable.Range(home.x + 8, 30)
+            from y in Enumerable.Range(home.y - 9, 19)
+            select (x, y)
+        ).First(tile =>
+            Server.Places.ResourceAt(tile.x, tile.y).Kind is > 0 and <= Purse.Kinds
+            && Cities.At(Server, tile.x, tile.y) is null
+        );
+        var cities = new[] { (towns[0].X, towns[0].Y), (towns[1].X, towns[1].Y), Cities.HomeOf(lord)!.Value }.Select(
+            place => BattlePrize.City(Cities.At(Server, place.Item1, place.Item2)!)
+        );
+        BattlePrize[] prizes =
+        [
+            BattlePrize.Field(field, Fields.At(Server, field.x, field.y)!),
+            BattlePrize.Fort(fort),
+            .. cities,
+        ];
+        foreach (var prize in prizes)
+            new Encounter(Server, anna, Armies.Led(anna).Single(), prize).Fight([], () => prize);
+        return prizes;
+    }
+
     [Fact]
     public void Battles_of_allies_come_into_the_open_list()
     {
         BeginNewRole();
-        using var bert = Befriended();
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
-            )
-        );
+        using var bert = CreateAlly();
+        OpenList(FightTurnSceneData.ReportFrom.AliBattle);
         Player.Until("BattleReportPanel/ReportNode");
-        Assert.Equal(0, Cells);
-        BertFights();
-        Player.Until(() => Cells == 1, "The ally's battle is not listed");
+        Assert.Equal(0, ListedReports);
+        LetBertFight();
+        Player.Until(() => ListedReports == 1, "The ally's battle is not listed");
         Picture("reports-allies");
     }
 
@@ -125,8 +128,8 @@ public sealed class ReportJourney : ServerJourney
     {
         const string keep = "BattleReportOverView/BtnGroup/BtnColloct";
         BeginNewRole();
-        using var bert = Befriended();
-        BertFights();
+        using var bert = CreateAlly();
+        LetBertFight();
         var card = Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
@@ -148,11 +151,7 @@ public sealed class ReportJourney : ServerJourney
         Read();
         Assert.Null(SceneView.Find(keep));
         Player.Tap("BattleReportOverView/UIFrame/btnClose");
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.AliBattle)
-            )
-        );
+        OpenList(FightTurnSceneData.ReportFrom.AliBattle);
         Player.Tap("ReportCell/Bg");
         Read();
         Assert.NotNull(SceneView.Find("BattleReportOverView/BtnGroup/BattleShare"));
@@ -172,7 +171,7 @@ public sealed class ReportJourney : ServerJourney
     }
 
     /// <summary>Creates Bert, another player in the alliance of this one.</summary>
-    TestClient Befriended()
+    TestClient CreateAlly()
     {
         var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         Server.Loop.Ask(() =>
@@ -185,7 +184,7 @@ public sealed class ReportJourney : ServerJourney
         return bert;
     }
 
-    void BertFights() =>
+    void LetBertFight() =>
         Server.Loop.Ask(() =>
         {
             var lord = Server.World.PlayerNamed("Bert")!;
@@ -222,11 +221,7 @@ public sealed class ReportJourney : ServerJourney
         );
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The report did not arrive");
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
-            )
-        );
+        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
         Player.Tap("ReportCell/Bg");
         Player.Tap("BattleReportOverView/BtnGroup/BtnSwitch");
         Picture("report-talent");
@@ -244,25 +239,28 @@ public sealed class ReportJourney : ServerJourney
         BeginNewRole();
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The march did not arrive as a single report");
-        API.UIService.Open<BattleReportPanelService>(
-            new BattleReportPanelService.Arguments(
-                new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
-            )
-        );
+        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
         // The latest report is unfolded when the list opens.
-        Player.Until(() => Cells == Guards, "The earlier fights do not show");
+        Player.Until(() => ListedReports == Guards, "The earlier fights do not show");
         Picture("reports-series");
         Player.Tap("ReportCell/subItem");
-        Player.Until(() => Cells == 1, "The march did not fold");
+        Player.Until(() => ListedReports == 1, "The march did not fold");
         Picture("reports-folded");
         Player.Tap("ReportCell/subItem");
-        Player.Until(() => Cells == Guards, "The march did not unfold");
+        Player.Until(() => ListedReports == Guards, "The march did not unfold");
 
-        var first = Shown<ReportCell>()[^1];
-        var (uid, left) = first.GetData() is BattleReportUnit report
+        KeepAndWatchFirstFight();
+        SeeKeptFight();
+        SeeLastList();
+    }
+
+    void KeepAndWatchFirstFight()
+    {
+        var firstFight = Shown<ReportCell>()[^1];
+        var (uid, soldiersLeft) = firstFight.GetData() is BattleReportUnit report
             ? (report.mstrBrrColUid, report.mBrrRoleResultSum)
             : default;
-        first.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, first.GetData());
+        firstFight.eventDispatcher!.Raise(ReportCell.CLICK_RECT_ITEM, firstFight.GetData());
         Player.Until("BattleReportOverView/BtnGroup/BtnColloct");
         Picture("reports-first");
         Player.Tap("BattleReportOverView/BtnGroup/BtnColloct");
@@ -276,13 +274,21 @@ public sealed class ReportJourney : ServerJourney
         Player.Tap("BattleReportOverView/BtnGroup/BtnReview");
         Player.UntilBattleShows();
         Player.Until(() => API.SceneService.Get<FightSceneService>()!.Shown!.IsBattleEnd, "The battle did not end");
-        Assert.Equal(left, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
+        Assert.Equal(soldiersLeft, API.SceneService.Get<FightSceneService>()!.Shown!.AttackTeamSoldier);
         Player.Tap("BattleResultPanel/BtnOk");
+    }
+
+    void SeeKeptFight()
+    {
         // The player is back in the list, which is still unfolded.
-        Player.Until(() => Cells == Guards, "The list is folded");
+        Player.Until(() => ListedReports == Guards, "The list is folded");
         Player.Tap("BattleReportPanel/ReportNode/ChooseType/Colloct");
-        Player.Until(() => Cells == 1, "The kept fight is not in its list");
+        Player.Until(() => ListedReports == 1, "The kept fight is not in its list");
         Picture("reports-kept");
+    }
+
+    void SeeLastList()
+    {
         // The same list opens the next time, unless there are new reports.
         Player.Tap("ReportCell/location");
         Player.Until(
@@ -293,24 +299,18 @@ public sealed class ReportJourney : ServerJourney
                 && API.CommonUI.CloudLoading is { Travelling: false },
             "The list did not close"
         );
-        Assert.Equal([BattleReportDataService.Collected], ListAgain());
+        Assert.Equal([BattleReportDataService.Collected], ReopenList());
         Player.Tap("BattleReportPanel/UIFrame/btnClose");
         FightGuards();
         Player.Until(() => API.Role.UnreadReportAmount == 1, "The new report did not arrive");
-        Assert.Equal([BattleReportDataService.Personal], ListAgain());
+        Assert.Equal([BattleReportDataService.Personal], ReopenList());
+    }
 
-        IEnumerable<int> ListAgain()
-        {
-            API.UIService.Open<BattleReportPanelService>(
-                new BattleReportPanelService.Arguments(
-                    new FightTurnSceneData(
-                        FightTurnSceneData.OpenType.ReportPanel,
-                        FightTurnSceneData.ReportFrom.MainPanel
-                    )
-                )
-            );
-            Player.Until("ReportCell");
-            return SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex();
-        }
+    /// <summary>Opens the window again, and returns which of its lists shows.</summary>
+    IEnumerable<int> ReopenList()
+    {
+        OpenList(FightTurnSceneData.ReportFrom.MainPanel);
+        Player.Until("ReportCell");
+        return SceneView.Find("BattleReportPanel/ReportNode/ChooseType")!.Get<CToggleGroup>()!.GetSelectedIndex();
     }
 }

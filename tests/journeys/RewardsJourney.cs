@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>A player gets rewards from the exploit shop and from the hero challenge.</summary>
 public sealed class RewardsJourney : ServerJourney
 {
@@ -22,6 +20,12 @@ public sealed class RewardsJourney : ServerJourney
         Player.Until("GrowthRewardPanel");
         Picture("growth");
 
+        BuyInExploitShop();
+        TakeRewardOfChallenge();
+    }
+
+    void BuyInExploitShop()
+    {
         Player.Tap("GrowthRewardPanel/UI/Exploit/BtnGo");
         Player.Until("ExploitShopPanel");
         Picture("exploit-shop");
@@ -32,12 +36,7 @@ public sealed class RewardsJourney : ServerJourney
         {
             Server.Loop.Ask(() => Server.World.Players.Single().Thing["ExploitCur"] = exploits);
             Player.Until(
-                () =>
-                    SceneView
-                        .Find("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton")!
-                        .Get<CButton>()!
-                        .Interactable
-                    == exploits > 0,
+                () => Widgets.CanPress("ExploitShopPanel/FF/ConfirmPurchasePanel/Info/CButton") == exploits > 0,
                 "The button did not change"
             );
         }
@@ -48,7 +47,10 @@ public sealed class RewardsJourney : ServerJourney
         );
         Picture("exploit-bought");
         Player.Tap("ExploitShopPanel/Close");
+    }
 
+    void TakeRewardOfChallenge()
+    {
         Player.Tap("GrowthRewardPanel/UI/Challenge/BtnGo");
         Player.Until("HeroChallengeRewardPanel/RewardPart/LoopVerticalScrollRect/Content/GernalRewardItemCell");
         Picture("challenge-rewards");
@@ -82,7 +84,7 @@ public sealed class RewardsJourney : ServerJourney
         Assert.Null(SceneView.Find("RewardPanel"));
 
         // Books that arrive while the window is open show in the same window, one after the other.
-        string Name() => SceneView.Find("ObtainFreeTalentPanel/UI/Name")!.Get<CText>()!.text;
+        string Name() => Widgets.TextOf("ObtainFreeTalentPanel/UI/Name");
         string[] more = ["TalentBook301", "TalentBook504"];
         ChangeWorld(() =>
         {
@@ -107,17 +109,17 @@ public sealed class RewardsJourney : ServerJourney
     [Fact]
     public void A_hero_that_the_player_already_has_becomes_a_star_card()
     {
-        const string bram = "Hero3001";
-        const string ysra = "Hero4006";
-        const string seen = "Hero4001";
+        const string firstHero = "Hero3001";
+        const string newHero = "Hero4006";
+        const string shownHero = "Hero4001";
         BeginNewRole();
         Player.Until("MainPanel");
         // This hero has already been shown among other rewards, so the window for new heroes must not open again.
-        Come(seen);
-        API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(seen, 1)] });
+        GiveHero(shownHero);
+        API.UIService.Open<FullRewardPanelService>(new FullRewardClass { items = [new(shownHero, 1)] });
         Player.Until("FullRewardPanel");
         API.UIService.Close<FullRewardPanelService>();
-        foreach (var hero in new string[] { bram, seen })
+        foreach (var hero in new string[] { firstHero, shownHero })
         {
             API.CommonUI.ShowAwardPanel([new AwardItemCellData(hero, 1)]);
             Player.Until("RewardPanel/Content");
@@ -125,11 +127,11 @@ public sealed class RewardsJourney : ServerJourney
             Player.UntilGone("RewardPanel");
         }
 
-        Come(ysra);
-        API.CommonUI.ShowAwardPanel([new AwardItemCellData(ysra, 1)]);
+        GiveHero(newHero);
+        API.CommonUI.ShowAwardPanel([new AwardItemCellData(newHero, 1)]);
         Player.Until("GetHeroCradPanel");
 
-        void Come(string id)
+        void GiveHero(string id)
         {
             Server.Loop.Ask(() => Rewards.Give(Server.World.Players.Single(), [new(DropKind.Hero, id, 1)]));
             Player.Until(

@@ -1,14 +1,17 @@
-using Ordovan.GameLogic.Net;
 using Server.Features;
 
 /// <summary>What later eras open: the ruins, and strange places for explorers.</summary>
 public sealed class RuinsJourney : ServerJourney
 {
-    const int MoveIn = 32;
-    const int Attack = 10;
-    const int Survey = 68;
-    const int Castle = 2;
-    const int Emperor = 4;
+    // The numbers of eras.
+    const int Castles = 2;
+    const int Emperors = 4;
+
+    // The numbers of pages in the window of events.
+    const int RuinsPage = 17;
+    const int StrangePlacesPage = 18;
+
+    const string ContestSign = "MainPanel/RightMidPart/RuinsBattleTips/Type1/bg";
 
     void Begin(int era)
     {
@@ -43,7 +46,7 @@ public sealed class RuinsJourney : ServerJourney
         Player.Tap("HelpPanel/UIFrame/TabGroup/TabRuins");
         Picture("ruins-help");
         Player.Tap("HelpPanel/UIFrame/btnClose");
-        API.UIService.Open<OperationActivityService>(VarStores.Of(17));
+        API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-early");
         API.UIService.Back();
@@ -55,14 +58,31 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Players_enter_the_cape_contest()
     {
-        const int attack = 10;
-        Begin(Castle);
+        Begin(Castles);
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        WaitForShips();
+        WaitForContest();
         Picture("cape-sign");
+        SailToCape();
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
+        var cityOfBert = Server.Loop.Ask(() =>
+            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city
+                ? new IntVector2(city.Int("x"), city.Int("y"))
+                : default
+        );
+        ChooseArmyAgainst(cityOfBert);
+        // Back home, there is no way to the cape, so the window for the march must close.
+        Player.SkipTime(TimeSpan.FromMinutes(30));
+        Player.Until(
+            static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
+            "The march can still be ordered"
+        );
+    }
+
+    void SailToCape()
+    {
         // A player inside the city travels with it.
         Newcomer.EnterCity(Player);
-        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Tap(ContestSign);
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Picture("cape-ask");
         Player.AnswerMessage("Yes");
@@ -77,33 +97,25 @@ public sealed class RuinsJourney : ServerJourney
         Player.Wait(6);
         Picture("cape-inside");
         Assert.Equal(API.Role.MainCityPos, WorldMapManager.Instance.CurDataCoord);
-        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE));
-        var his = Server.Loop.Ask(() =>
-            Cities.MainOf(Server.World.PlayerNamed("Bert")!) is { } city
-                ? new IntVector2(city.Int("x"), city.Int("y"))
-                : default
-        );
-        API.GoToTools.GoToTile(his);
+    }
+
+    void ChooseArmyAgainst(IntVector2 enemy)
+    {
+        API.GoToTools.GoToTile(enemy);
         Player.Wait(5);
         Picture("cape-foe");
-        Touch(his.x, his.y);
+        Player.TapTile(enemy.x, enemy.y);
         Player.Until("RedeployPanel");
         Player.SkipTime(TimeSpan.FromMinutes(11));
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + attack);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
         Picture("cape-attack");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + attack);
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Assert.DoesNotContain("Bert", SceneView.Tree(SceneView.Find("ChooseArmySurePanel")));
-        // Back home, there is no way to the cape, so the window for the march must close.
-        Player.SkipTime(TimeSpan.FromMinutes(30));
-        Player.Until(
-            static () => SceneView.Find("ChooseArmySurePanel") == null && SceneView.Find("ChooseArmyPanel") == null,
-            "The march can still be ordered"
-        );
     }
 
-    void WaitForShips()
+    void WaitForContest()
     {
         var saturday = Server
             .Clock.LocalTime.Date.AddDays((6 - (int)Server.Clock.LocalTime.DayOfWeek + 7) % 7)
@@ -111,59 +123,69 @@ public sealed class RuinsJourney : ServerJourney
             .AddMinutes(5);
         Server.Clock.Advance((long)(saturday - Server.Clock.LocalTime).TotalSeconds);
         Player.Cut();
-        Player.Until("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Until(ContestSign);
     }
 
     [Fact]
     public void A_player_can_leave_the_cape_before_the_end()
     {
-        Begin(Castle);
+        Begin(Castles);
         var home = API.Role.MainCityPos;
-        WaitForShips();
+        WaitForContest();
         Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MIGRATION_ISLAND_SURVIVE);
         Player.Until(() => API.Role.MainCityPos != home, "The city does not sail");
         Player.Wait(3);
-        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Tap(ContestSign);
         Player.Until("MessagePanel/hideNode/Bg/Yes");
         Picture("cape-leave");
         Player.AnswerMessage("Yes");
         Player.Until(() => API.Role.MainCityPos == home, "The city does not come home");
     }
 
-    void Touch(int x, int y)
-    {
-        var map = WorldMapManager.Instance.TileMap!;
-        Player.TapTile(x, y);
-    }
-
     [Fact]
     public void Two_players_meet_in_the_ruins()
     {
-        Begin(Castle);
+        Begin(Castles);
         var home = API.Role.MainCityPos;
+        var town = GoToRuins();
+        // Bert's city already stands in the nearest town that has room for cities.
+        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
+        var townOfBert = Server.Loop.Ask(() =>
+            Server
+                .Places.LandmarksIn(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
+                .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
+                .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
+        );
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfBert.X, townOfBert.Y));
+
+        MoveCityTo(town);
+        FightAgainst(townOfBert);
+        Player.SkipTime(TimeSpan.FromSeconds(1000));
+        Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city did not come home");
+        Player.Wait(6);
+        Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
+        Picture("ruins-over");
+    }
+
+    IntVector2 GoToRuins()
+    {
         Picture("ruins-sign");
-        Player.Tap("MainPanel/RightMidPart/RuinsBattleTips/Type1/bg");
+        Player.Tap(ContestSign);
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-page");
         Player.Tap("RuinsBattleScrollItem/Mask/BtnGo");
         Player.Wait(5);
         var town = WorldMapManager.Instance.CurDataCoord;
         Picture("ruins-map");
+        return town;
+    }
 
-        // Bert's city already stands in the nearest town that has room for cities.
-        using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var his = Server.Loop.Ask(() =>
-            Server
-                .Places.LandmarksIn(town.x - 90, town.y - 90, town.x + 90, town.y + 90)
-                .Where(place => place.Kind is 3 or 4 && (place.X, place.Y) != (town.x, town.y))
-                .MinBy(place => Math.Abs(place.X - town.x) + Math.Abs(place.Y - town.y))!
-        );
-        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
-
-        Touch(town.x, town.y);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
+    void MoveCityTo(IntVector2 town)
+    {
+        Player.TapTile(town.x, town.y);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.ActivityMoveCity));
         Picture("ruins-town");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + MoveIn);
+        Player.TapCommand(RedeployButtonStyle.ActivityMoveCity);
         Player.Until("CommonTpsPanel");
         Picture("ruins-ask");
         Player.Tap("CommonTpsPanel/Root/Sure");
@@ -172,13 +194,16 @@ public sealed class RuinsJourney : ServerJourney
             "The city did not move to the ruins"
         );
         Picture("ruins-inside");
+    }
 
+    void FightAgainst(Landmark enemy)
+    {
         Server.Arm(API.Role.Name, 3000, stamina: 5);
-        Player.ShowTile(his.X, his.Y);
-        Touch(his.X, his.Y);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.ShowTile(enemy.X, enemy.Y);
+        Player.TapTile(enemy.X, enemy.Y);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.Battle));
         Picture("ruins-enemy");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Picture("ruins-army");
@@ -190,25 +215,19 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Assert.Equal(0, Server.Loop.Ask(() => Server.World.PlayerNamed("Bert")!.Thing.Int("IsInRuins")));
-        API.UIService.Open<OperationActivityService>(VarStores.Of(17));
+        API.UIService.Open<OperationActivityService>(VarStores.Of(RuinsPage));
         Player.Until("OperationActivityPanel/RuinsBattle/Reward");
         Picture("ruins-merit");
         API.UIService.Back();
-
-        Player.SkipTime(TimeSpan.FromSeconds(1000));
-        Player.Until(() => API.Role.IsInRuinsVal == 0 && API.Role.MainCityPos == home, "The city did not come home");
-        Player.Wait(6);
-        Assert.Equal(home, WorldMapManager.Instance.CurDataCoord);
-        Picture("ruins-over");
     }
 
     [Fact]
     public void A_city_driven_out_of_the_ruins_is_home_and_old_windows_close()
     {
-        Begin(Castle);
+        Begin(Castles);
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var (mine, his) = Server.Loop.Ask(() =>
+        var (townOfAnna, townOfBert) = Server.Loop.Ask(() =>
         {
             List<Landmark> towns =
             [
@@ -221,26 +240,26 @@ public sealed class RuinsJourney : ServerJourney
                 towns.Skip(1).MinBy(town => Math.Abs(town.X - towns[0].X) + Math.Abs(town.Y - towns[0].Y))!
             );
         });
-        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, mine.X, mine.Y);
+        Helper.Net.Send(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfAnna.X, townOfAnna.Y);
         Player.Until(
-            () => API.Role.MainCityPos == new IntVector2(mine.X, mine.Y),
+            () => API.Role.MainCityPos == new IntVector2(townOfAnna.X, townOfAnna.Y),
             "The city did not move to the ruins"
         );
-        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, his.X, his.Y));
+        Assert.Null(bert.Refusal(C2S_CONVERTCITY_MSG.CS_SUB_MSG_MAIN_MIGRATION_RUINS, townOfBert.X, townOfBert.Y));
         Server.Arm("Anna", 100);
         var army = Server.Arm("Bert", 3000);
-        API.GoToTools.GoToTile(new(his.X, his.Y), touch: true);
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Attack);
+        API.GoToTools.GoToTile(new(townOfBert.X, townOfBert.Y), touch: true);
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Tap("ChooseArmyLoopScrollItem/Click");
         Player.Until("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
-        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, mine.X, mine.Y));
+        Assert.Null(bert.March(army, MarchType.PURPOSE_TYPE_FIGHT, townOfAnna.X, townOfAnna.Y));
         for (var i = 0; i < 10 && API.Role.IsInRuinsVal == 1; i++)
             Player.SkipTime(TimeSpan.FromMinutes(2));
         Player.Until(() => API.Role.MainCityPos == home, "The city did not come home");
         Player.Wait(3);
         Picture("ruins-driven-out");
-        foreach (var gone in new string[] { "ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel" })
-            Assert.True(SceneView.Find(gone) == null, $"{gone} did not close");
+        foreach (var window in new string[] { "ChooseArmySurePanel", "ChooseArmyPanel", "RedeployPanel" })
+            Assert.True(SceneView.Find(window) == null, $"{window} did not close");
         // On some days, a treasure hunt shows instead of the ruins.
         if (SceneView.Find("MainPanel/RightMidPart/RuinsBattleTips/Type1/Text") is { } tip)
             Assert.EndsWith("treasure", tip.Get<CText>()!.text);
@@ -249,8 +268,29 @@ public sealed class RuinsJourney : ServerJourney
     [Fact]
     public void Explorers_find_a_strange_place_and_study_it()
     {
-        Begin(Emperor);
+        Begin(Emperors);
         var home = API.Role.MainCityPos;
+        TeachExplorers();
+        HidePlaceOfKnownKind();
+        SeePageAboutSearch();
+        var land = FindLandToSearch(home);
+        SendExplorersTo(land);
+        var found = WaitUntilFound();
+        SeePlaceOnMap(found);
+        SendArmyToStudy(found);
+        WaitForEndOfStudy(found);
+        Assert.Equal(
+            1,
+            Server.Loop.Ask(() =>
+                Mails
+                    .Box(Server.World.PlayerNamed(API.Role.Name)!)
+                    .Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")
+            )
+        );
+    }
+
+    void TeachExplorers()
+    {
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed(API.Role.Name)!;
@@ -262,6 +302,10 @@ public sealed class RuinsJourney : ServerJourney
                     hero.Table("AssistSkillRec").Add(("skill id", skill), ("level", 5));
             }
         });
+    }
+
+    void HidePlaceOfKnownKind()
+    {
         Player.Until(
             () =>
                 Server.Loop.Ask(() =>
@@ -274,16 +318,24 @@ public sealed class RuinsJourney : ServerJourney
             var hidden = Server.World.Only("frontier").Table("singularity_rec").Rows.First();
             return (hidden["kind"], hidden["level"]) = (61001, 1);
         });
-        API.UIService.Open<OperationActivityService>(VarStores.Of(18));
+    }
+
+    void SeePageAboutSearch()
+    {
+        API.UIService.Open<OperationActivityService>(VarStores.Of(StrangePlacesPage));
         Player.Until("OperationActivityPanel/WorldSingularityPart/Tips2");
         Picture("singularity-page");
         API.UIService.Back();
+    }
+
+    (int X, int Y) FindLandToSearch(IntVector2 home)
+    {
         var place = Server.Loop.Ask(() =>
             Server.World.Only("frontier").Table("singularity_rec").Rows.First() is var row
                 ? (X: row.Int("x"), Y: row.Int("y"))
                 : default
         );
-        var land = Server.Loop.Ask(() =>
+        return Server.Loop.Ask(() =>
             (
                 from dx in Enumerable.Range(-6, 13)
                 from dy in Enumerable.Range(-6, 13)
@@ -307,11 +359,15 @@ public sealed class RuinsJourney : ServerJourney
                 select at
             ).First()
         );
+    }
+
+    void SendExplorersTo((int X, int Y) land)
+    {
         Player.ShowTile(land.X, land.Y);
-        Touch(land.X, land.Y);
-        Player.Until("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
+        Player.TapTile(land.X, land.Y);
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.Address));
         Picture("singularity-land");
-        Player.Tap("RedeployPanel/UI/SubGo/btns/Button_" + Survey);
+        Player.TapCommand(RedeployButtonStyle.Address);
         Player.Until("ChooseArmyLoopScrollItem/Click");
         Picture("singularity-armies");
         Player.Tap("ChooseArmyLoopScrollItem/Click");
@@ -319,7 +375,11 @@ public sealed class RuinsJourney : ServerJourney
         Picture("singularity-survey");
         Player.Tap("ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng");
         Player.Until(() => SceneView.Find("ChooseArmySurePanel") == null, "The army did not set out");
-        // The march can be long, so let the time pass until the army has found the place and is home again.
+    }
+
+    (int X, int Y) WaitUntilFound()
+    {
+        // The march can be long, so the time passes until the army has found the place and is home again.
         var anna = Server.World.PlayerNamed(API.Role.Name)!;
         for (
             var i = 0;
@@ -330,9 +390,13 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromSeconds(200));
             Player.Wait(0.5);
         }
-        var found = Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+        return Server.Loop.Ask(() => FoundPlace() is { } row ? (X: row.Int("x"), Y: row.Int("y")) : default);
+    }
+
+    void SeePlaceOnMap((int X, int Y) place)
+    {
         // Once the place is found, the page must not ask for a search any more.
-        API.UIService.Open<OperationActivityService>(VarStores.Of(18));
+        API.UIService.Open<OperationActivityService>(VarStores.Of(StrangePlacesPage));
         Player.Until(
             () =>
                 SceneView.Find("OperationActivityPanel/WorldSingularityPart/Desc")?.Get<CText>()?.text
@@ -341,14 +405,18 @@ public sealed class RuinsJourney : ServerJourney
         );
         Picture("singularity-known");
         API.UIService.Back();
-        WorldMapManager.Instance.OnWorldMapGotoPos(found.X, found.Y, showRedeployPanel: false);
+        WorldMapManager.Instance.OnWorldMapGotoPos(place.X, place.Y, showRedeployPanel: false);
         Player.Until(
-            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(found.X, found.Y) != null,
+            () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(place.X, place.Y) != null,
             "The map does not show the place"
         );
         Player.Wait(3);
         Picture("singularity-map");
-        Touch(found.X, found.Y);
+    }
+
+    void SendArmyToStudy((int X, int Y) place)
+    {
+        Player.TapTile(place.X, place.Y);
         Player.Until("SingularityPanel/Area/Attack");
         Picture("singularity-place");
         Player.Tap("SingularityPanel/Area/Attack");
@@ -365,16 +433,20 @@ public sealed class RuinsJourney : ServerJourney
             Player.SkipTime(TimeSpan.FromMinutes(5));
             Player.Wait(0.5);
         }
-        Player.ShowTile(found.X, found.Y);
+    }
+
+    void WaitForEndOfStudy((int X, int Y) place)
+    {
+        Player.ShowTile(place.X, place.Y);
         Picture("singularity-study");
-        Touch(found.X, found.Y);
+        Player.TapTile(place.X, place.Y);
         Player.Until("SingularityPanel/Area/Attack");
         Picture("singularity-progress");
         // Other players fill the place while its window is open.
-        var shownPlace = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(found.X, found.Y)!;
+        var shownPlace = API.DataService.Get<SingularityDataService>()!.GetSingularityInfo(place.X, place.Y)!;
         shownPlace.curPeople = shownPlace.maxPeople;
         API.Event.Send(EventDefine.Singularity_Received, VarStores.Of(shownPlace));
-        Assert.False(SceneView.Find("SingularityPanel/Area/Attack")!.Get<CButton>()!.Interactable);
+        Assert.False(Widgets.CanPress("SingularityPanel/Area/Attack"));
         // Some studies take longer than others, so let the time pass until the window closes.
         for (var i = 0; i < 10 && SceneView.Find("SingularityPanel") != null; i++)
         {
@@ -382,19 +454,8 @@ public sealed class RuinsJourney : ServerJourney
             Player.Wait(0.5);
         }
         Player.UntilGone("SingularityPanel");
-        Assert.Equal(
-            1,
-            Server.Loop.Ask(() =>
-                Mails
-                    .Box(Server.World.PlayerNamed(API.Role.Name)!)
-                    .Rows.Count(static mail => mail.Text("title") == "Singularity_Letter")
-            )
-        );
-
-        Row? FoundPlace() =>
-            Server
-                .World.Only("frontier")
-                .Table("singularity_rec")
-                .Rows.FirstOrDefault(static row => row.Int("found") == 1);
     }
+
+    Row? FoundPlace() =>
+        Server.World.Only("frontier").Table("singularity_rec").Rows.FirstOrDefault(static row => row.Int("found") == 1);
 }

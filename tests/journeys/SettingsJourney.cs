@@ -1,9 +1,10 @@
-using Server.Features;
-using VexaEngine.UI.Extends;
-
 /// <summary>A player's settings take effect immediately, and are still there after the next login.</summary>
 public sealed class SettingsJourney : ServerJourney
 {
+    const string Switches = "SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/";
+
+    static bool IsOn(string path) => SceneView.Find(path)!.Get<CToggle>()!.isOn;
+
     [Fact]
     public void Music_is_turned_off_and_the_player_logs_out()
     {
@@ -13,19 +14,14 @@ public sealed class SettingsJourney : ServerJourney
         Player.Until("SystemSettingPanel");
         Picture("settings");
         Assert.True(API.Setting.MusicState);
-        Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic");
+        Player.Tap(Switches + "Music/TroggleMusic");
         Assert.False(API.Setting.MusicState);
         // The colours fill the areas inside of the borders, so turning them on must turn the borders on, too.
-        Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine");
+        Player.Tap(Switches + "AreaLine/TroggleAreaLine");
         Assert.False(API.Setting.RegionColor);
-        Player.Tap("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/HighlightAdsTile/Toggle");
+        Player.Tap(Switches + "HighlightAdsTile/Toggle");
         Assert.True(API.Setting.RegionColor);
-        Assert.True(
-            SceneView
-                .Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/AreaLine/TroggleAreaLine")!
-                .Get<CToggle>()!
-                .isOn
-        );
+        Assert.True(IsOn(Switches + "AreaLine/TroggleAreaLine"));
         Player.Tap("SystemSettingPanel/TabGroup/TabView");
         Picture("settings-picture");
         Player.Tap("SystemSettingPanel/btnLogOut");
@@ -33,12 +29,7 @@ public sealed class SettingsJourney : ServerJourney
         API.UIService.Open<SystemSettingPanelService>();
         Player.Until("SystemSettingPanel/btnRepair");
         Picture("settings-login");
-        Assert.False(
-            SceneView
-                .Find("SystemSettingPanel/GameSetting/ScrollView/Viewport/Content/Music/TroggleMusic")!
-                .Get<CToggle>()!
-                .isOn
-        );
+        Assert.False(IsOn(Switches + "Music/TroggleMusic"));
     }
 
     [Fact]

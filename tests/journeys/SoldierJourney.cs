@@ -5,6 +5,23 @@ using Ordovan.GameLogic.Xml.Serializer;
 /// <summary>A hero and the soldiers that the hero leads.</summary>
 public sealed class SoldierJourney : HeroPageJourney
 {
+    const string SoldierPart = Page + "Info/Soldier/";
+
+    // Types of soldiers, each with its level as the last digit.
+    const int Spearmen = 1101;
+    const int Spearmen2 = 1102;
+    const int Spearmen3 = 1103;
+    const int Spearmen7 = 1107;
+    const int PromotedSpearmen = 1207;
+    const int Riders = 2101;
+
+    static General Ilka() =>
+        API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
+
+    /// <summary>Returns the types of soldiers that Ilka can lead.</summary>
+    static List<int> KnownSoldiers() =>
+        API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
+
     [Fact]
     public void A_hero_trains_his_soldiers_and_changes_them()
     {
@@ -22,60 +39,66 @@ public sealed class SoldierJourney : HeroPageJourney
                 ]
             );
         });
-        static General Ilka() =>
-            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
-        static List<int> Known() =>
-            API.DataService.Get<HeroSoldierDataService>()!.GetSoldierTypeByHeropos(Ilka().objIndex);
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
         Player.Until("NewHeroCardInfoPanel");
 
-        const string soldiers = Page + "Info/Soldier/";
+        UnlockSoldiers();
+        TrainAndLeadSoldiers();
+        TakeOfferedSoldiers();
+        PromoteSoldiers();
+    }
+
+    void UnlockSoldiers()
+    {
         var kinds = new List<SoldierTypeCell>();
-        SceneView.Find(soldiers + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
+        SceneView.Find(SoldierPart + "RightSoldierTypeScroll/Content")!.ListBelow(kinds);
         Hand.Tap(
             kinds.Single(static kind => kind.GetData() is SoldierTypeCellData { IsLocked: true }).GetChild("Soldier")!
         );
         Picture("soldiers-known");
-        Player.Tap(soldiers + "Left/btnUnLock");
+        Player.Tap(SoldierPart + "Left/btnUnLock");
         Player.Until("HeroSoldierUnLockPanel");
         Picture("soldiers-unlock");
         Player.Tap("HeroSoldierUnLockPanel/UI/btnUnLock");
         Player.Until(
-            () => Known().Contains(1101) && SceneView.Find("HeroSoldierUnLockPanel") == null,
+            () => KnownSoldiers().Contains(Spearmen) && SceneView.Find("HeroSoldierUnLockPanel") == null,
             "The soldiers were not unlocked"
         );
+    }
 
+    void TrainAndLeadSoldiers()
+    {
         // The hero can train these soldiers before leading them.
-        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Tap(SoldierPart + "Left/btnSoldierFun");
         Player.Until("HeroSoldierUpgradePanel");
         Picture("soldiers-train");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        Player.Until(() => Known().Contains(1102), "The soldiers were not trained");
-        Assert.Equal(
-            API.Text.GetUIString("Global_Level", 3),
-            SceneView.Find("HeroSoldierUpgradePanel/UI/Info1/Level")!.Get<CText>()!.text
-        );
+        Player.Until(() => KnownSoldiers().Contains(Spearmen2), "The soldiers were not trained");
+        Assert.Equal(API.Text.GetUIString("Global_Level", 3), Widgets.TextOf("HeroSoldierUpgradePanel/UI/Info1/Level"));
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
         Player.Wait(0.5);
-        Assert.Equal(2101, Ilka().nSoldierLvType);
-        Player.Tap(soldiers + "Left/btnChange");
+        Assert.Equal(Riders, Ilka().nSoldierLvType);
+        Player.Tap(SoldierPart + "Left/btnChange");
         Player.Until("HeroSoldierChangePanel");
         Picture("soldiers-change");
         Player.Tap("HeroSoldierChangePanel/UI/btnUnLock");
         Player.Until(
-            () => Ilka().nSoldierLvType == 1102 && SceneView.Find("HeroSoldierChangePanel") == null,
+            () => Ilka().nSoldierLvType == Spearmen2 && SceneView.Find("HeroSoldierChangePanel") == null,
             "The hero did not change soldiers"
         );
 
-        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Tap(SoldierPart + "Left/btnSoldierFun");
         Player.Tap("HeroSoldierUpgradePanel/UI/btnUnLock");
-        Player.Until(() => Ilka().nSoldierLvType == 1103, "The soldiers were not trained again");
+        Player.Until(() => Ilka().nSoldierLvType == Spearmen3, "The soldiers were not trained again");
         Player.Tap("HeroSoldierUpgradePanel/UI/BtnClose");
-        Player.Tap(soldiers + "Left/btnDetailArea");
+        Player.Tap(SoldierPart + "Left/btnDetailArea");
         Player.Until("HeroSoldierInfoPanel");
         Picture("soldiers-told");
+    }
 
+    void TakeOfferedSoldiers()
+    {
         // A lesson offers other soldiers in place of these. The player has to agree.
         Player.Tap("HeroSoldierInfoPanel/UI/btnSwitch");
         Player.Until("SoldierLearnPanel");
@@ -85,15 +108,18 @@ public sealed class SoldierJourney : HeroPageJourney
         Picture("soldiers-offered");
         Player.Tap("ConfirmChangeSoldierPanel/UI/sure");
         Player.Until(() => Ilka().nSoldierLvType is 1301 or 1501, "The hero did not get the other soldiers");
-        Assert.DoesNotContain(1103, Known());
+        Assert.DoesNotContain(Spearmen3, KnownSoldiers());
+    }
 
+    void PromoteSoldiers()
+    {
         // In later eras, soldiers with all lessons can be promoted.
         Server.Loop.Ask(() =>
         {
             var player = Server.World.Players.Single();
             var hero = Heroes.Of(player, Ilka().strUID)!;
             hero["Level"] = 70;
-            Soldiers.Teach(player, hero, 1107, hero.Int("SoldierLvType"));
+            Soldiers.Teach(player, hero, Spearmen7, hero.Int("SoldierLvType"));
             Rewards.Give(
                 player,
                 [
@@ -103,17 +129,17 @@ public sealed class SoldierJourney : HeroPageJourney
                 ]
             );
         });
-        Player.Until(() => Ilka().nSoldierLvType == 1107, "The soldiers did not reach the last lesson");
-        Player.Tap(soldiers + "Left/btnSoldierFun");
+        Player.Until(() => Ilka().nSoldierLvType == Spearmen7, "The soldiers did not reach the last lesson");
+        Player.Tap(SoldierPart + "Left/btnSoldierFun");
         Player.Until("HeroSoldierEvoPanel");
         Player.Until(
             () => SceneView.Find("HeroSoldierEvoPanel/UI/Info1/Figure")!.Transform.Count > 0,
             "The figures that show the soldiers' way of fighting are missing"
         );
-        Assert.False(SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable);
+        Assert.False(Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"));
         Server.Loop.Ask(() => Eras.Begin(Server.World, 4, Server.Clock.Now - Eras.Row(4)!.Long("MaxTime")));
         Player.Until(
-            () => SceneView.Find("HeroSoldierEvoPanel/UI/btnUnLock")!.Get<CButton>()!.Interactable,
+            () => Widgets.CanPress("HeroSoldierEvoPanel/UI/btnUnLock"),
             "The soldiers can't be promoted in the next era"
         );
         // The table of card packs can differ between worlds. It must still have rows in the new era.
@@ -121,7 +147,7 @@ public sealed class SoldierJourney : HeroPageJourney
         Picture("soldiers-promote");
         Player.Tap("HeroSoldierEvoPanel/UI/btnUnLock");
         Player.Until("HeroSoldierUpgradePanel");
-        Assert.Equal(1207, Ilka().nSoldierLvType);
+        Assert.Equal(PromotedSpearmen, Ilka().nSoldierLvType);
         Picture("soldiers-promoted");
     }
 
@@ -172,8 +198,6 @@ public sealed class SoldierJourney : HeroPageJourney
             Heroes.Recruit(player, "Hero5007")!["Level"] = 70;
             Rewards.Give(player, [new(DropKind.Item, "Skill1002", 8), new(DropKind.Money, "Copper", 200_000)]);
         });
-        static General Ilka() =>
-            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero5007");
         Player.Wait(1);
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Ilka()));
         Player.Tap("NewHeroCardInfoPanel/FF/Controls1/Choice/SubBtns/Formation");

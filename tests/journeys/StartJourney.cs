@@ -3,9 +3,9 @@ using Ordovan.Launch;
 
 public sealed class StartJourney : Journey
 {
-    static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
+    static bool IsAtLogin => API.Scene?.CurSceneType == SceneType.LoginScene;
 
-    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) Held =>
+    static (int Handlers, int Timers, int EveryFrame, int LaterFrames, int Kept, int Objects) CountObjects() =>
         (
             API.Event.Count,
             Helper.Timer.Count,
@@ -21,17 +21,17 @@ public sealed class StartJourney : Journey
     [Fact]
     public void The_game_starts_and_a_restart_leaves_nothing_behind()
     {
-        Player.Until(() => Up, "The login scene did not open");
+        Player.Until(() => IsAtLogin, "The login scene did not open");
         Picture("start");
         Settle();
-        var first = Held;
+        var first = CountObjects();
         for (var i = 0; i < 2; i++)
         {
             var bus = API.Event;
             App.Instance.ResetApp();
-            Player.Until(() => !ReferenceEquals(bus, API.Event) && Up, "The game did not start again");
+            Player.Until(() => !ReferenceEquals(bus, API.Event) && IsAtLogin, "The game did not start again");
             Settle();
-            Assert.Equal(first, Held);
+            Assert.Equal(first, CountObjects());
         }
     }
 
@@ -43,7 +43,7 @@ public sealed class StartJourney : Journey
     public void Each_edition_reaches_its_login(string edition)
     {
         using var game = new DrivenGame("--edition", edition);
-        game.Player.Until(() => Up, "The login scene did not open");
+        game.Player.Until(() => IsAtLogin, "The login scene did not open");
         // Most editions ask for an account. In the UWP edition, the store's program should name the player, but there
         // is none in this test.
         if (edition == "UWP")
@@ -57,13 +57,13 @@ public sealed class StartJourney : Journey
     [Fact]
     public void In_Chinese_the_start_begins_with_advice()
     {
-        Player.Until(() => Up, "The login scene did not open");
+        Player.Until(() => IsAtLogin, "The login scene did not open");
         Language.SetLanguageType((int)Language.LanguageType.China);
         App.Instance.ResetApp();
         Player.Until("ExplainPanel/Title");
         Assert.All(["Title", "Text"], static part =>
             Assert.NotEmpty(SceneView.Find($"ExplainPanel/{part}")!.Get<Label>()!.Text)
         );
-        Player.Until(() => Up, "The game did not start again");
+        Player.Until(() => IsAtLogin, "The game did not start again");
     }
 }

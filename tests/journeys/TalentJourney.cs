@@ -1,6 +1,8 @@
 /// <summary>Heroes learn talents, from their own trees and from books.</summary>
 public sealed class TalentJourney : HeroPageJourney
 {
+    const string Window = "HeroTalentTreePanel/UI/";
+
     [Fact]
     public void A_hero_spends_his_points_on_talents()
     {
@@ -16,54 +18,8 @@ public sealed class TalentJourney : HeroPageJourney
         API.UIService.Open<NewHeroCardInfoPanelSvr>(new NewHeroCardInfoPanelSvr.Arguments(Best));
         Player.Until("NewHeroCardInfoPanel");
         Picture("hero-with-talents");
-        var attack = Best.Attack;
-        Player.Tap(Page.Replace("RightHeroInfo/", "") + "Controls1/Choice/SubBtns/Talents");
-        Player.Until("HeroTalentTreePanel");
-        const string window = "HeroTalentTreePanel/UI/";
-        for (var left = 3; left >= 1; left--)
-        {
-            if (left == 1)
-                Player.Tap(window + "Tree/TalentP2/Icon");
-            Player.Tap(window + "Detail/btnUpgrade");
-            Player.Until(() => Best.TalentPoint == left, "No talent was learned");
-        }
-        Assert.Equal(attack + 9 + 5, Best.Attack);
-        Picture("hero-talents");
-        Player.Tap(window + "btnReset");
-        Player.Until("MessagePanel");
-        Picture("hero-talents-reset");
-        Player.AnswerMessage("Yes");
-        Player.Until(() => Best.TalentPoint == 4, "The points did not come back");
-        Assert.Equal(attack, Best.Attack);
-
-        // Heroes of a higher level also learn from books.
-        Server.Loop.Ask(() =>
-        {
-            var player = Server.World.Players.Single();
-            var hero = Heroes.Of(player, Best.strUID)!;
-            hero["Level"] = 50;
-            HeroValues.Recalculate(player, hero);
-            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
-        });
-        Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
-        attack = Best.Attack;
-        Player.Tap(window + "BtnToggles/Tree04");
-        Picture("hero-books");
-        var places = new List<FreeTalentPointCell>();
-        SceneView.Find(window + "Books/Scroll/Content")!.ListBelow(places);
-        Hand.Tap(
-            places
-                .Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 })
-                .GetChild("Frame")!
-        );
-        Player.Until("TalentTreeLearnPanel");
-        Picture("hero-learns-book");
-        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
-        Player.Until(() => Best.Attack == attack + 12, "The book did not raise the attack");
-        Picture("hero-learned-book");
-        Player.Tap(window + "FreeTalentDetail/btnForget");
-        Player.AnswerMessage("Yes");
-        Player.Until(() => Best.Attack == attack, "The book's talent was not removed");
+        LearnAndResetTalents();
+        LearnFromBook();
         // The hero is dismissed while the window is open.
         Server.Loop.Ask(() =>
         {
@@ -74,5 +30,59 @@ public sealed class TalentJourney : HeroPageJourney
             static () => SceneView.Find("HeroTalentTreePanel") is null,
             "The talents of the dismissed hero still show"
         );
+    }
+
+    void LearnAndResetTalents()
+    {
+        var attack = Best.Attack;
+        Player.Tap(Page.Replace("RightHeroInfo/", "") + "Controls1/Choice/SubBtns/Talents");
+        Player.Until("HeroTalentTreePanel");
+        for (var remainingPoints = 3; remainingPoints >= 1; remainingPoints--)
+        {
+            if (remainingPoints == 1)
+                Player.Tap(Window + "Tree/TalentP2/Icon");
+            Player.Tap(Window + "Detail/btnUpgrade");
+            Player.Until(() => Best.TalentPoint == remainingPoints, "No talent was learned");
+        }
+        Assert.Equal(attack + 9 + 5, Best.Attack);
+        Picture("hero-talents");
+        Player.Tap(Window + "btnReset");
+        Player.Until("MessagePanel");
+        Picture("hero-talents-reset");
+        Player.AnswerMessage("Yes");
+        Player.Until(() => Best.TalentPoint == 4, "The points did not come back");
+        Assert.Equal(attack, Best.Attack);
+    }
+
+    void LearnFromBook()
+    {
+        // Heroes of a higher level also learn from books.
+        Server.Loop.Ask(() =>
+        {
+            var player = Server.World.Players.Single();
+            var hero = Heroes.Of(player, Best.strUID)!;
+            hero["Level"] = 50;
+            HeroValues.Recalculate(player, hero);
+            Rewards.Give(player, [new(DropKind.Item, "TalentBook301", 1), new(DropKind.Item, "TalentBook501", 1)]);
+        });
+        Player.Until(() => Best.nLevel == 50, "The hero's level did not rise");
+        var attack = Best.Attack;
+        Player.Tap(Window + "BtnToggles/Tree04");
+        Picture("hero-books");
+        var places = new List<FreeTalentPointCell>();
+        SceneView.Find(Window + "Books/Scroll/Content")!.ListBelow(places);
+        Hand.Tap(
+            places
+                .Single(static place => place.GetData() is FreeTalentPointCellData { pointIndex: 0 })
+                .GetChild("Frame")!
+        );
+        Player.Until("TalentTreeLearnPanel");
+        Picture("hero-learns-book");
+        Player.Tap("TalentTreeLearnPanel/UI/Detail/btnUpgrade");
+        Player.Until(() => Best.Attack == attack + 12, "The book did not raise the attack");
+        Picture("hero-learned-book");
+        Player.Tap(Window + "FreeTalentDetail/btnForget");
+        Player.AnswerMessage("Yes");
+        Player.Until(() => Best.Attack == attack, "The book's talent was not removed");
     }
 }

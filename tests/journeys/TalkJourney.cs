@@ -1,6 +1,5 @@
 using Ordovan.GameLogic.Xml.Serializer;
 using Ordovan.Logic.InnerCity;
-using Server.Features;
 
 /// <summary>People in the city ask for the player's opinion, and reward it once.</summary>
 public sealed class TalkJourney : LongJourney
@@ -11,7 +10,7 @@ public sealed class TalkJourney : LongJourney
     const int Copper = 1;
     const int SecondsOfDay = 86400;
 
-    static long Money(Driver player) =>
+    static long CopperOf(Driver player) =>
         player.Server!.Loop.Ask(() => Purse.Money(player.Server.World.Players.Single(), Copper).Long("value"));
 
     /// <summary>Gives the second answer. A double-click must not skip what is said next.</summary>
@@ -51,15 +50,16 @@ public sealed class TalkJourney : LongJourney
             player.Tap(Crier);
             player.Until(Frame);
             Picture("talk");
-            var moneyBefore = Money(player);
+            var moneyBefore = CopperOf(player);
             Answer(player);
             player.Until("RewardPanel");
-            Assert.Equal(moneyBefore + 1200, Money(player));
+            Assert.Equal(moneyBefore + 1200, CopperOf(player));
             player.UntilGone("RewardPanel");
             Picture("talk-end");
             player.Tap(Frame);
             player.Until(() => SceneView.Find("DailyTaskPanel/FF/Talk") is null, "The talk is not over");
-            player.Tap("600,300");
+            const string besideTalk = "600,300";
+            player.Tap(besideTalk);
             player.UntilGone("DailyTaskPanel");
             Assert.Null(SceneView.Find(Crier));
 
@@ -72,7 +72,7 @@ public sealed class TalkJourney : LongJourney
     [Fact]
     public void A_tap_on_the_person_beside_a_building_opens_its_window()
     {
-        const int tavern = 6;
+        const int pub = (int)BuildType.BUILD_TYPE_PUB;
         const int plot = 10;
         using var game = Start();
         var player = game.Player;
@@ -81,8 +81,8 @@ public sealed class TalkJourney : LongJourney
         Newcomer.EnterCity(player);
         Assert.True(
             API.UITools.OnShowDialogue(
-                VarStores.Of(new BuildingOnPlot(tavern, plot)),
-                tavern,
+                VarStores.Of(new BuildingOnPlot(pub, plot)),
+                pub,
                 1,
                 plot,
                 DCDialogInnerBuildKVInfo.EnumFunType.Detail
@@ -91,7 +91,8 @@ public sealed class TalkJourney : LongJourney
         player.Until("CDialogPanel/FF/DialogArea/Content");
         Picture("talk-tavern");
         Assert.Null(SceneView.Find("CDialogPanel/FF/DialogArea/More"));
-        player.Tap("1030,310");
+        const string person = "1030,310";
+        player.Tap(person);
         player.Until("BuildDetailsPanel");
         Picture("talk-details");
         API.UIService.Close<BuildDetailsPanelService>();
@@ -120,7 +121,8 @@ public sealed class TalkJourney : LongJourney
         player.Until("CDialogPanel/FF/DialogArea/Content");
         player.Wait(3);
         Picture("talk-present");
-        player.Tap("640,600");
+        const string presentText = "640,600";
+        player.Tap(presentText);
         player.Until("BuildDetailsPanel");
         // The present shows when no other window is open.
         API.UIService.Close<BuildDetailsPanelService>();

@@ -1,4 +1,3 @@
-using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
 
 /// <summary>
@@ -75,12 +74,32 @@ public sealed class TaskJourney : ServerJourney
     [Fact]
     public void Conquest_pays_and_brings_the_next_task()
     {
-        const int fields = 5002;
-        const int next = 5006;
-        const int walls = 5001;
-        const int treasures = 5018;
+        const int fieldTask = 5002;
+        const int nextFieldTask = 5006;
         BeginNewRole();
         Player.Until(Tip);
+        TakeRewardByDoubleClick();
+        FollowTaskToTown();
+        FollowTaskToTreasures();
+        API.UIService.Open<OtherTaskPanelService>();
+        Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
+        Server.Loop.Ask(() =>
+        {
+            for (var i = 0; i < 4; i++)
+                Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
+        });
+        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
+        Picture("conquest");
+        Player.TapCell("OtherTaskPanel/UI/LoopVerticalScrollRect", 0, "Get");
+        Player.Until("RewardPanel");
+        Player.Until(
+            () => Tasks.GetTaskData(fieldTask) is null && Tasks.GetTaskData(nextFieldTask) is not null,
+            "The next task did not come"
+        );
+    }
+
+    void TakeRewardByDoubleClick()
+    {
         // The second half of a double-click on the reward must not follow the next task into the city.
         RaiseCastle();
         Hand.TapTwice(SceneView.Find(Tip)!);
@@ -88,10 +107,15 @@ public sealed class TaskJourney : ServerJourney
         // Leave time for the game to enter the city, which would be wrong.
         Player.Wait(2);
         Assert.Null(MainCitySceneService.Shown);
+    }
+
+    void FollowTaskToTown()
+    {
+        const int wallTask = 5001;
         // The task leads to a town that the player's armies can reach. Only the player's rank is too low to hold
         // another city.
-        var way = Tasks.GetTaskMainInfo(walls)!;
-        Assert.True(TaskTypeFactory.Create(way.CriteriaType)!.LocationTask(way));
+        var task = Tasks.GetTaskMainInfo(wallTask)!;
+        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.LocationTask(task));
         Player.Until("RedeployPanel");
         var town = WorldMapManager.Instance.CurClickCoord;
         Assert.Equal(
@@ -107,26 +131,14 @@ public sealed class TaskJourney : ServerJourney
             )
         );
         Picture("next-town");
+    }
 
+    void FollowTaskToTreasures()
+    {
+        const int treasureTask = 5018;
         // The treasure task leads to the page of events that explains the treasures.
-        var hunt = Tasks.GetTaskMainInfo(treasures)!;
-        Assert.True(TaskTypeFactory.Create(hunt.CriteriaType)!.LocationTask(hunt));
+        var task = Tasks.GetTaskMainInfo(treasureTask)!;
+        Assert.True(TaskTypeFactory.Create(task.CriteriaType)!.LocationTask(task));
         Player.Until("OperationActivityPanel");
-
-        API.UIService.Open<OtherTaskPanelService>();
-        Player.Tap("OtherTaskPanel/UI/Kinds/Conquest");
-        Server.Loop.Ask(() =>
-        {
-            for (var i = 0; i < 4; i++)
-                Server.Events.Tell(Server.World.Players.Single(), global::Server.GameEvent.FieldTaken, "2", 1);
-        });
-        Player.Until(() => Tasks.GetOtherTaskRedPoint(TaskTypes.TASK_TYPE_CONQUER), "Conquered fields do not count");
-        Picture("conquest");
-        Player.Tap("1160,214");
-        Player.Until("RewardPanel");
-        Player.Until(
-            () => Tasks.GetTaskData(fields) is null && Tasks.GetTaskData(next) is not null,
-            "The next task did not come"
-        );
     }
 }

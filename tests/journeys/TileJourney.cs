@@ -1,8 +1,4 @@
-using Common;
-using Ordovan.GameLogic.Net;
-using Ordovan.GameLogic.Scene.World;
 using Ordovan.Lanuch.SystemText;
-using Server.Features;
 
 /// <summary>A player looks at what lies around the city.</summary>
 public sealed class TileJourney : ServerJourney
@@ -11,11 +7,12 @@ public sealed class TileJourney : ServerJourney
 
     static WorldMapManager Map => WorldMapManager.Instance;
 
-    static string Text(string part) => SceneView.Find(Panel + part)!.Get<CText>()!.text;
+    static string CardText(string part) => Widgets.TextOf(Panel + part);
 
-    static bool Offers(int command) => SceneView.Find($"{Panel}btns/Button_{command}") != null;
+    static bool Offers(RedeployButtonStyle command) => SceneView.Find(Driver.CommandButton(command)) is not null;
 
-    void Tap(int x, int y)
+    /// <summary>Taps a tile, and waits for its card.</summary>
+    void OpenCard(int x, int y)
     {
         Player.TapTile(x, y);
         Player.Until("RedeployPanel");
@@ -26,14 +23,7 @@ public sealed class TileJourney : ServerJourney
     {
         BeginNewRole();
         var home = API.Role.MainCityPos;
-        Tap(home.x, home.y);
-        Picture("tile-city");
-        Assert.Contains("Anna", SceneView.Tree(SceneView.Find("RedeployPanel")!));
-        // While nothing changes on the tile, its card has no reason to ask the server about it again.
-        var asked = Helper.worldTileCache.mTileQueryDic.Values.Max();
-        Player.Wait(5);
-        Assert.Equal(asked, Helper.worldTileCache.mTileQueryDic.Values.Max());
-
+        OpenCardOfCity(home);
         var fields = (
             from x in Enumerable.Range(-5, 11)
             from y in Enumerable.Range(-5, 11)
@@ -42,39 +32,65 @@ public sealed class TileJourney : ServerJourney
             orderby x * x + y * y
             select tile
         ).ToList();
-        Tap(fields[0].dataX, fields[0].dataY);
+        GiveFieldUpAndKeepIt(fields[0]);
+        ChooseArmyForField(fields[1]);
+        BookmarkField(fields[0]);
+    }
+
+    void OpenCardOfCity(IntVector2 home)
+    {
+        OpenCard(home.x, home.y);
+        Picture("tile-city");
+        Assert.Contains("Anna", SceneView.Tree(SceneView.Find("RedeployPanel")!));
+        // While nothing changes on the tile, its card has no reason to ask the server about it again.
+        var asked = Helper.worldTileCache.mTileQueryDic.Values.Max();
+        Player.Wait(5);
+        Assert.Equal(asked, Helper.worldTileCache.mTileQueryDic.Values.Max());
+    }
+
+    void GiveFieldUpAndKeepIt(Tile field)
+    {
+        OpenCard(field.dataX, field.dataY);
         Picture("tile-field");
-        Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
+        Assert.Contains($"{field.dataX}", CardText("Title/pos"));
 
         // When the player takes the field, the open card offers to give it up, and then to keep it after all.
-        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), fields[0].dataX, fields[0].dataY));
+        Server.Loop.Ask(() => Fields.Take(Server, Server.World.Players.Single(), field.dataX, field.dataY));
         Player.Until(
-            () => Offers(23) && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
+            () =>
+                Offers(RedeployButtonStyle.Abandon)
+                && SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("Anna"),
             "The card does not show that the field is the player's"
         );
         Picture("tile-own");
-        Player.Tap(Panel + "btns/Button_23");
-        Player.Until(() => Offers(24), "The field is not being given up");
+        Player.TapCommand(RedeployButtonStyle.Abandon);
+        Player.Until(() => Offers(RedeployButtonStyle.CancelAbandon), "The field is not being given up");
         Player.Until(() => SceneObject.Find("Countdown") != null, "The map has no countdown for the field");
         API.UIService.Close<RedeployPanelService>();
         Picture("tile-leaving");
-        Tap(fields[0].dataX, fields[0].dataY);
+        OpenCard(field.dataX, field.dataY);
         // The second half of a double-click must not give the field up again.
-        Hand.TapTwice(SceneView.Find(Panel + "btns/Button_24")!);
-        Player.Until(() => Offers(23), "The field is still being given up");
+        Hand.TapTwice(SceneView.Find(Driver.CommandButton(RedeployButtonStyle.CancelAbandon))!);
+        Player.Until(() => Offers(RedeployButtonStyle.Abandon), "The field is still being given up");
         Player.Until(() => SceneObject.Find("Countdown") == null, "The map still has a countdown for the field");
-        Assert.True(Offers(23));
+        Assert.True(Offers(RedeployButtonStyle.Abandon));
+    }
 
-        Player.OpenTile(fields[1].dataX, fields[1].dataY);
+    void ChooseArmyForField(Tile field)
+    {
+        Player.OpenTile(field.dataX, field.dataY);
         Player.Until("RedeployPanel");
-        Player.Until(() => Text("Title/pos").Contains($"{fields[1].dataX}"), "The card did not move to the new field");
-        Player.Tap(Panel + "btns/Button_10");
+        Player.Until(() => CardText("Title/pos").Contains($"{field.dataX}"), "The card did not move to the new field");
+        Player.TapCommand(RedeployButtonStyle.Battle);
         Player.Until("ChooseArmyPanel");
         Assert.Null(SceneView.Find("RedeployPanel"));
         Player.CloseAllWindows();
+    }
 
+    void BookmarkField(Tile field)
+    {
         // The player saves the place, finds it in the list, and deletes it.
-        Tap(fields[0].dataX, fields[0].dataY);
+        OpenCard(field.dataX, field.dataY);
         Player.Tap(Panel + "BtnCollect");
         Player.Until("CollectPosSubPanel");
         SceneView.Find("CollectPosSubPanel/Notice/InputField")!.Get<CInputField>()!.Text = "By the river";
@@ -87,7 +103,7 @@ public sealed class TileJourney : ServerJourney
         );
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnGo");
         Player.Until("RedeployPanel");
-        Assert.Contains($"{fields[0].dataX}", Text("Title/pos"));
+        Assert.Contains($"{field.dataX}", CardText("Title/pos"));
         API.UIService.Open<CollectPosPanelService>();
         Player.Until("CollectPosPanel");
         Player.Tap("PositionScroll/Content/CollectPosCell/BtnDelete");
@@ -98,148 +114,171 @@ public sealed class TileJourney : ServerJourney
     [Fact]
     public void Every_kind_of_place_tells_what_it_is()
     {
-        const int capital = 8;
-        const int bridge = 17;
-        const int port = 18;
-        const int far = 3500;
-        const int vassal = 3;
-        const int station = 3;
-        const int attack = 10;
-        const int truce = 25;
-        const int gains = 28;
-        const int build = 1;
-        const int search = 59;
-        const int salvage = 60;
         BeginNewRole();
+        Player.UntilMapShows();
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
         using var cora = TestClient.Settled(Server, "Cora", API.Role.BornRegion);
-        var places = Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.PlayerNamed("Anna")!;
-            var now = Server.Clock.Now;
-            var owls = Alliances.Found(anna, "Owls", "OWL", now);
-            Alliances.Join(owls, Server.World.PlayerNamed("Cora")!, now);
-            var fields = (
-                from x in Enumerable.Range(-9, 19)
-                from y in Enumerable.Range(-9, 19)
-                where x * x + y * y > 9
-                orderby x * x + y * y
-                let at = (X: home.x + x, Y: home.y + y)
-                where Server.Places.ResourceAt(at.X, at.Y).Kind is > 0 and <= Purse.Kinds
-                select at
-            )
-                .Take(2)
-                .ToList();
-            Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
-            Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
-            var landmarks = Server
-                .Places.LandmarksIn(home.x - far, home.y - far, home.x + far, home.y + far)
-                .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
-                .ToList();
-            var realm = Server.Places.Realm!;
-            var pier = Of(port)[0];
-            var crossed = Of(bridge);
-            Cities.Take(Server, anna, Cities.At(Server, crossed[0].X, crossed[0].Y)!);
-            FamousCities.NoteAttack(
-                Server.World,
-                Cities.At(Server, Of(capital)[0].X, Of(capital)[0].Y)!,
-                Server.World.PlayerNamed("Cora")!,
-                now
-            );
-            List<((int X, int Y) At, string[] Says, int[] Offers)> all =
-            [
-                (fields[0], ["Bert", "Guards"], [attack]),
-                (fields[1], ["Cora", "Owls"], [station]),
-                (CityOf("Bert"), ["Bert", "500 / 500"], [attack]),
-                (CityOf("Cora"), ["Cora", "Owls"], [station, truce]),
-                (crossed[0], ["Bridge", "Owls", "both banks"], [station]),
-                (crossed[1], ["Bridge", "Held by nobody", "Guards"], [attack]),
-                (pier, ["Harbour", "put to sea"], []),
-                (
-                    Of(capital)[0],
-                    ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"],
-                    [gains]
-                ),
-                (
-                    Near(pier, (x, y) => Server.Places.LandAt(x, y) is { Ground: Ground.DeepSea }),
-                    ["Open sea"],
-                    [salvage]
-                ),
-                // Sea along a coast, in an area that counts as land.
-                (
-                    Near(pier, (x, y) =>
-                        Math.Abs(x - pier.X) > 4
-                        && Server.Places.GroundAt(x, y) == Ground.DeepSea
-                        && Server.Places.LandAt(x, y) is not { Ground: Ground.DeepSea }
-                    ),
-                    ["Open sea"],
-                    [salvage]
-                ),
-                (
-                    Near(crossed[0], (x, y) =>
-                        realm.AreaAt(x, y) == Realm.River && Math.Abs(x - crossed[0].X) + Math.Abs(y - crossed[0].Y) > 6
-                    ),
-                    ["River"],
-                    []
-                ),
-                (
-                    Near((home.x, home.y), (x, y) =>
-                        Math.Abs(x - home.x) > 4 && realm.IsDry(x, y) && Server.Places.ResourceAt(x, y).Kind == 0
-                    ),
-                    ["Wilderness"],
-                    [search, build]
-                ),
-                ((2, home.y), ["Open sea"], []),
-            ];
-            foreach (
-                var province in all.Select(place => Server.Places.AreaAt(place.At.X, place.At.Y).Province).Distinct()
-            )
-                anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
-            return all;
-
-            List<(int X, int Y)> Of(int kind) =>
-                [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
-            (int, int) CityOf(string name) =>
-                Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0] is var city
-                    ? (city.Int("x"), city.Int("y"))
-                    : default;
-            static (int, int) Near((int X, int Y) at, Func<int, int, bool> wanted) =>
-                (
-                    from x in Enumerable.Range(-30, 61)
-                    from y in Enumerable.Range(-30, 61)
-                    orderby x * x + y * y
-                    where wanted(at.X + x, at.Y + y)
-                    select (at.X + x, at.Y + y)
-                ).First();
-        });
+        var places = Server.Loop.Ask(() => PreparePlaces(home));
         Player.Wait(2);
-        foreach (var (at, says, offers) in places)
-        {
-            Player.CloseAllWindows();
-            Player.OpenTile(at.X, at.Y);
-            Player.Until("RedeployPanel");
-            var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
-            Assert.True(
-                says.All(card.Contains) && offers.All(Offers),
-                $"{at} does not say {string.Join(", ", says)} or offer {string.Join(", ", offers)}: {card}"
-            );
-            Picture($"place-{says[0]}-{at.X}");
-        }
+        foreach (var place in places)
+            CheckCard(place);
+        BecomeVassal(bert, places[0].Tile);
+        ChangeAlliance();
+    }
 
-        // The card also shows how the place's alliance stands to the player's own.
+    /// <summary>A place on the map, with some texts and commands that its card must show.</summary>
+    sealed record Place((int X, int Y) Tile, string[] Texts, RedeployButtonStyle[] Commands);
+
+    /// <summary>
+    /// Gives fields and a bridge near the home city to the players. Returns a place of each kind, none of them in fog.
+    /// </summary>
+    List<Place> PreparePlaces(IntVector2 home)
+    {
+        const int distance = 3500;
+        var anna = Server.World.PlayerNamed("Anna")!;
+        var now = Server.Clock.Now;
+        Alliances.Join(Alliances.Found(anna, "Owls", "OWL", now), Server.World.PlayerNamed("Cora")!, now);
+        var (fieldOfBert, fieldOfCora) = GiveFields(home);
+        var landmarks = Server
+            .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
+            .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
+            .ToList();
+        var capital = PlacesOf(AreaKind.Capital)[0];
+        var harbour = PlacesOf(AreaKind.Port)[0];
+        var bridges = PlacesOf(AreaKind.Bridge);
+        Cities.Take(Server, anna, Cities.At(Server, bridges[0].X, bridges[0].Y)!);
+        FamousCities.NoteAttack(
+            Server.World,
+            Cities.At(Server, capital.X, capital.Y)!,
+            Server.World.PlayerNamed("Cora")!,
+            now
+        );
+        List<Place> places =
+        [
+            new(fieldOfBert, ["Bert", "Guards"], [RedeployButtonStyle.Battle]),
+            new(fieldOfCora, ["Cora", "Owls"], [RedeployButtonStyle.ZhuJun]),
+            new(CityOf("Bert"), ["Bert", "500 / 500"], [RedeployButtonStyle.Battle]),
+            new(CityOf("Cora"), ["Cora", "Owls"], [RedeployButtonStyle.ZhuJun, RedeployButtonStyle.Avoid]),
+            new(bridges[0], ["Bridge", "Owls", "both banks"], [RedeployButtonStyle.ZhuJun]),
+            new(bridges[1], ["Bridge", "Held by nobody", "Guards"], [RedeployButtonStyle.Battle]),
+            new(harbour, ["Harbour", "put to sea"], []),
+            new(
+                capital,
+                ["No alliance", "Guards", "a fort of your alliance", "for each member", "First at the walls"],
+                [RedeployButtonStyle.OccupationEffect]
+            ),
+            new(OpenSeaNear(harbour), ["Open sea"], [RedeployButtonStyle.DaLao]),
+            new(CoastalSeaNear(harbour), ["Open sea"], [RedeployButtonStyle.DaLao]),
+            new(RiverNear(bridges[0]), ["River"], []),
+            new(
+                WildernessNear((home.x, home.y)),
+                ["Wilderness"],
+                [RedeployButtonStyle.SouXun, RedeployButtonStyle.JianShe]
+            ),
+            new((2, home.y), ["Open sea"], []),
+        ];
+        foreach (
+            var province in places.Select(place => Server.Places.AreaAt(place.Tile.X, place.Tile.Y).Province).Distinct()
+        )
+            anna.Thing.Table("unlock_fog_rec").Add(("type", 0), ("area id", province));
+        return places;
+
+        List<(int X, int Y)> PlacesOf(int kind) =>
+            [.. landmarks.Where(place => place.Kind == kind).Select(static place => (place.X, place.Y))];
+        (int, int) CityOf(string name)
+        {
+            var city = Server.World.PlayerNamed(name)!.Thing.Table("city_rec").Rows[0];
+            return (city.Int("x"), city.Int("y"));
+        }
+    }
+
+    /// <summary>Gives Bert and Cora the two fields with resources that are nearest to the home city.</summary>
+    ((int X, int Y) FieldOfBert, (int X, int Y) FieldOfCora) GiveFields(IntVector2 home)
+    {
+        const int cityRadius = 3;
+        var fields = TilesAround((home.x, home.y), 9)
+            .Where(tile =>
+                (tile.X - home.x) * (tile.X - home.x) + (tile.Y - home.y) * (tile.Y - home.y) > cityRadius * cityRadius
+                && Server.Places.ResourceAt(tile.X, tile.Y).Kind is > 0 and <= Purse.Kinds
+            )
+            .Take(2)
+            .ToList();
+        Fields.Take(Server, Server.World.PlayerNamed("Bert")!, fields[0].X, fields[0].Y);
+        Fields.Take(Server, Server.World.PlayerNamed("Cora")!, fields[1].X, fields[1].Y);
+        return (fields[0], fields[1]);
+    }
+
+    (int X, int Y) OpenSeaNear((int X, int Y) harbour) =>
+        TilesAround(harbour).First(tile => Server.Places.LandAt(tile.X, tile.Y) is { Ground: Ground.DeepSea });
+
+    /// <summary>Returns sea along a coast, in an area that counts as land.</summary>
+    (int X, int Y) CoastalSeaNear((int X, int Y) harbour) =>
+        TilesAround(harbour)
+            .First(tile =>
+                Math.Abs(tile.X - harbour.X) > 4
+                && Server.Places.GroundAt(tile.X, tile.Y) == Ground.DeepSea
+                && Server.Places.LandAt(tile.X, tile.Y) is not { Ground: Ground.DeepSea }
+            );
+
+    (int X, int Y) RiverNear((int X, int Y) bridge) =>
+        TilesAround(bridge)
+            .First(tile =>
+                Server.Places.Realm!.AreaAt(tile.X, tile.Y) == Realm.River
+                && Math.Abs(tile.X - bridge.X) + Math.Abs(tile.Y - bridge.Y) > 6
+            );
+
+    (int X, int Y) WildernessNear((int X, int Y) home) =>
+        TilesAround(home)
+            .First(tile =>
+                Math.Abs(tile.X - home.X) > 4
+                && Server.Places.Realm!.IsDry(tile.X, tile.Y)
+                && Server.Places.ResourceAt(tile.X, tile.Y).Kind == 0
+            );
+
+    /// <summary>Returns all tiles of a square around a place, the nearest first.</summary>
+    static IEnumerable<(int X, int Y)> TilesAround((int X, int Y) middle, int radius = 30) =>
+        from x in Enumerable.Range(-radius, 2 * radius + 1)
+        from y in Enumerable.Range(-radius, 2 * radius + 1)
+        orderby x * x + y * y
+        select (middle.X + x, middle.Y + y);
+
+    void CheckCard(Place place)
+    {
+        Player.CloseAllWindows();
+        Player.OpenTile(place.Tile.X, place.Tile.Y);
+        Player.Until("RedeployPanel");
+        Player.Wait(2);
+        var card = SceneView.Tree(SceneView.Find("RedeployPanel")!);
+        Assert.True(
+            place.Texts.All(card.Contains) && place.Commands.All(Offers),
+            $"{place.Tile} does not say {string.Join(", ", place.Texts)} or offer {string.Join(", ", place.Commands)}: {card}"
+        );
+        Picture($"place-{place.Texts[0]}-{place.Tile.X}");
+    }
+
+    /// <summary>The card also shows how the place's alliance stands to the player's own.</summary>
+    void BecomeVassal(TestClient bert, (int X, int Y) fieldOfBert)
+    {
         Server.Loop.Ask(() => Server.FoundAlliance("Foxes", "Bert"));
-        Helper.Net.Send(AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP, new WideText("Foxes"), vassal);
+        Helper.Net.Send(
+            AllianceOrders.CS_GUILD_REQUEST_MAKE_RELAITIONSHIP,
+            new WideText("Foxes"),
+            (int)eGuideRelation.GUILD_RELATION_AFFILIATED
+        );
         Player.Wait(1);
         bert.Refusal(AllianceOrders.CS_GUILD_MAKE_RELAITIONSHIP, "Owls");
-        Player.OpenTile(places[0].At.X, places[0].At.Y);
+        Player.OpenTile(fieldOfBert.X, fieldOfBert.Y);
         Player.Until(
             static () => SceneView.Find("RedeployPanel") is { } card && SceneView.Tree(card).Contains("Foxes (Vassal)"),
             "The card does not show the vassal"
         );
         Picture("place-vassal");
+    }
 
-        // After a change of alliance, friends and enemies are those of the new one.
+    /// <summary>After a change of alliance, friends and enemies are those of the new one.</summary>
+    void ChangeAlliance()
+    {
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.PlayerNamed("Anna")!;
@@ -258,23 +297,17 @@ public sealed class TileJourney : ServerJourney
     [Fact]
     public void News_never_cover_a_cards_buttons_and_no_line_is_cut_off()
     {
-        const int far = 600;
         BeginNewRole();
         var home = API.Role.MainCityPos;
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
-        var city = Server.Loop.Ask(() =>
-        {
-            foreach (var (lord, name) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
-                Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
-            var place = Server
-                .Places.LandmarksIn(home.x - far, home.y - far, home.x + far, home.y + far)
-                .First(place =>
-                    place.Kind == AreaKind.Capital
-                    && Server.Places.AreaAt(place.X, place.Y).Province == Server.Places.AreaAt(home.x, home.y).Province
-                );
-            Cities.Take(Server, Server.World.PlayerNamed("Anna")!, Cities.At(Server, place.X, place.Y)!);
-            return place;
-        });
+        var city = Server.Loop.Ask(() => TakeCapitalNear(home));
+        SeeChangesOfCity(city);
+        SeeNewsBesideCard(home, city);
+    }
+
+    void SeeChangesOfCity(Landmark city)
+    {
+        // The card of a city gets longer when the city falls. None of its lines may be cut off.
         API.GoToTools.GoToTile(city.X, city.Y, touch: true);
         Player.Until(Panel + "Card/Close");
         Player.Wait(5);
@@ -286,10 +319,13 @@ public sealed class TileJourney : ServerJourney
         Player.Wait(2);
         Picture("tile-fallen");
         var list = AreaOf(SceneView.Find(Panel + "Tips")!.Transform);
-        Assert.DoesNotContain(Shown<RedeployTipsCell>(Panel + "Tips"), cell =>
+        Assert.DoesNotContain(VisibleParts<RedeployTipsCell>(Panel + "Tips"), cell =>
             AreaOf(cell) is var line && line.Y < list.Y - 1 && line.Y + line.Height > list.Y + 1
         );
+    }
 
+    void SeeNewsBesideCard(IntVector2 home, Landmark city)
+    {
         API.UIService.Back();
         API.GoToTools.GoToTile(home, touch: true);
         Player.Until(Panel + "Card/Close");
@@ -300,24 +336,43 @@ public sealed class TileJourney : ServerJourney
                 News.Tell(Server, Server.World.PlayerNamed("Anna")!, "UIWar_Declared", "Foxes", "Owls", city.Name);
         });
         Player.Until(
-            () => Shown<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
+            () => VisibleParts<SystemTextItem>("SystemTipsPanel").Exists(static line => line.Index == 2),
             "The news of the war does not show"
         );
         Picture("tile-news");
         foreach (var button in new string[] { "Card/Close", "BtnCollect", "BtnShare" })
-            Assert.DoesNotContain(Shown<SystemTextItem>("SystemTipsPanel"), line =>
+            Assert.DoesNotContain(VisibleParts<SystemTextItem>("SystemTipsPanel"), line =>
                 line.Index >= 0 && SceneSign.DoOverlap(AreaOf(line), AreaOf(SceneView.Find(Panel + button)!.Transform))
             );
+    }
 
-        static List<T> Shown<T>(string below)
-            where T : Component
-        {
-            var found = new List<Component>();
-            SceneView.Find(below)?.ListBelow(found, inactiveToo: false);
-            return [.. found.OfType<T>()];
-        }
-        static Rect AreaOf(Component part) =>
-            SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Camera);
+    /// <summary>Returns the visible components of a kind below an object.</summary>
+    static List<T> VisibleParts<T>(string path)
+        where T : Component
+    {
+        var found = new List<Component>();
+        SceneView.Find(path)?.ListBelow(found, inactiveToo: false);
+        return [.. found.OfType<T>()];
+    }
+
+    static Rect AreaOf(Component part) =>
+        SceneSign.AreaOf((CanvasRect)part.Transform, Helper.GUI.GetPanel<RedeployPanel>()!.Canvas?.Camera);
+
+    /// <summary>Founds an alliance for each player, and gives the capital of the home province to Anna's.</summary>
+    Landmark TakeCapitalNear(IntVector2 home)
+    {
+        const int distance = 600;
+        foreach (var (lord, name) in new (string, string)[] { ("Anna", "Owls"), ("Bert", "Foxes") })
+            Alliances.Found(Server.World.PlayerNamed(lord)!, name, name[..3], Server.Clock.Now);
+        var landmark = Server
+            .Places.LandmarksIn(home.x - distance, home.y - distance, home.x + distance, home.y + distance)
+            .First(landmark =>
+                landmark.Kind == AreaKind.Capital
+                && Server.Places.AreaAt(landmark.X, landmark.Y).Province
+                    == Server.Places.AreaAt(home.x, home.y).Province
+            );
+        Cities.Take(Server, Server.World.PlayerNamed("Anna")!, Cities.At(Server, landmark.X, landmark.Y)!);
+        return landmark;
     }
 
     [Fact]
@@ -343,6 +398,15 @@ public sealed class TileJourney : ServerJourney
                 Fields.Take(Server, Server.World.PlayerNamed("Bert")!, x, y);
         });
 
+        FindNearestLand(fields);
+        FindNextLand(fields[^1]);
+        CloseCardByKeys();
+        FindWorkNearHome(home);
+        FindLandThatTeachesSoldiers();
+    }
+
+    void FindNearestLand(List<(int X, int Y)> fields)
+    {
         API.UIService.Open<ResearchPanelService>();
         Player.Until("ResearchPanel");
         Hand.Tap(SceneView.Find("ResearchPanel/Selecte/Scroll/Content")!.Transform[1][0].Owner);
@@ -358,39 +422,51 @@ public sealed class TileJourney : ServerJourney
         );
         Player.Tap("ResearchPanel/Selecte/OnceButton");
         Player.Until("RedeployPanel");
-        Assert.Equal(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
+        Assert.Equal(Wording.Place(fields[^1].X, fields[^1].Y), CardText("Title/pos"));
         Picture("search-found");
         Assert.Null(SceneView.Find("ResearchPanel"));
         API.UIService.Open<ResearchPanelService>();
         Player.Until("ResearchPanel");
         Picture("search-again");
-        // The map already shows that place, so the search must lead to the next one.
+    }
+
+    void FindNextLand((int X, int Y) firstFound)
+    {
+        // The map already shows the first place that was found, so the search must lead to the next one.
         Player.Tap("ResearchPanel/Selecte/Filter/View");
         Player.Tap("ResearchPanel/Selecte/OnceButton");
         Player.Until(
             static () => SceneView.Find("ResearchPanel") is null && SceneView.Find("RedeployPanel") is not null,
             "No other free land was found"
         );
-        Assert.NotEqual(Wording.Place(fields[^1].X, fields[^1].Y), Text("Title/pos"));
+        Assert.NotEqual(Wording.Place(firstFound.X, firstFound.Y), CardText("Title/pos"));
+    }
 
+    void CloseCardByKeys()
+    {
         // The keys move the map far away. The card must close, because its tile object is reused for another place.
         Hand.Hold("d", 8);
         Assert.Null(SceneView.Find("RedeployPanel"));
+    }
 
+    void FindWorkNearHome(IntVector2 home)
+    {
         // No matter where the map is, the search leads to land near home that an army can reach.
         const int away = 300;
-        const int search = 59;
         Player.ShowTile(home.x + away, home.y);
         WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SEARCH);
-        Player.Until($"RedeployPanel/UI/SubGo/btns/Button_{search}");
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.SouXun));
 
         // The nearest sea lies in fog, where no army can be sent.
         WildWork.GoToPlaceFor(MarchType.PURPOSE_TYPE_SALVAGE);
         Player.Until(
             static () => SceneView.Tree(SceneView.Find("SystemTipsPanel")!).Contains("no sea yet"),
-            "He is led into the fog"
+            "The player was led into the fog"
         );
+    }
 
+    void FindLandThatTeachesSoldiers()
+    {
         // A search for the land that teaches javelin throwers must select it, and scroll to it, because it is the last
         // of a long row.
         const int unlocksSoldiers = 4;
@@ -415,91 +491,117 @@ public sealed class TileJourney : ServerJourney
                 .OrderBy(place => Math.Abs(place.X - home.x) + Math.Abs(place.Y - home.y))
                 .ToList()
         );
-        var near = towns[0];
-        var far = towns[1];
-        Go(towns[6]);
+        var nearTown = towns[0];
+        var otherTown = towns[1];
+        SeeWhyFarTownIsClosed(towns[6]);
+        MakeOutpostOfTown(nearTown);
+        MakeCityOfOutpost();
+        MoveMainCityTo(otherTown);
+        EnterCityOf(nearTown);
+    }
+
+    void SeeWhyFarTownIsClosed(Landmark farTown)
+    {
+        GoToTown(farTown);
         Player.Until(
             () => SceneView.Tree(SceneView.Find("RedeployPanel")!).Contains("land beside it"),
             "The card does not tell why the town can't be taken"
         );
         Picture("town-far");
-        Go(near);
+    }
+
+    void MakeOutpostOfTown(Landmark town)
+    {
+        GoToTown(town);
         Picture("town-free");
         Server.Loop.Ask(() =>
         {
             var anna = Server.World.Players.Single();
-            Cities.Take(Server, anna, Cities.At(Server, near.X, near.Y)!);
+            Cities.Take(Server, anna, Cities.At(Server, town.X, town.Y)!);
             (anna.Thing["PartCityMaxCounts"], anna.Thing["ExtraCityMaxCounts"]) = (2, 2);
         });
-        Player.Until(() => Offers(14), "The outpost is not the player's");
+        Player.Until(() => Offers(RedeployButtonStyle.SetSubCity), "The outpost is not the player's");
         Picture("town-outpost");
-        Player.Tap(Panel + "btns/Button_14");
-        Agree();
-        Player.Until(() => Offers(13), "The outpost did not become a city");
-        Player.Tap(Panel + "btns/Button_20");
+    }
+
+    void MakeCityOfOutpost()
+    {
+        Player.TapCommand(RedeployButtonStyle.SetSubCity);
+        AgreeToExplainedQuestion();
+        Player.Until(() => Offers(RedeployButtonStyle.MainCity), "The outpost did not become a city");
+        Player.TapCommand(RedeployButtonStyle.ChangeName);
         Player.Until("RenameCityPanel");
         SceneView.Find("RenameCityPanel/ChangeName/name")!.Get<CInputField>()!.Text = "Riverside";
         Player.Tap("RenameCityPanel/ChangeName/Sure");
-        Player.Until(() => Text("Title/level").Contains("Riverside"), "The city's name does not show");
+        Player.Until(() => CardText("Title/level").Contains("Riverside"), "The city's name does not show");
         Picture("town-city");
+    }
 
+    void MoveMainCityTo(Landmark town)
+    {
         // The main city moves to another free town.
-        Go(far);
-        Player.Tap(Panel + "btns/Button_17");
-        Agree();
-        Player.Until(() => API.Role.MainCityPos == new IntVector2(far.X, far.Y), "The city did not move");
+        GoToTown(town);
+        Player.TapCommand(RedeployButtonStyle.MoveCity);
+        AgreeToExplainedQuestion();
+        Player.Until(() => API.Role.MainCityPos == new IntVector2(town.X, town.Y), "The city did not move");
         Player.Until(
-            () => Text("Title/level").Contains("Anna"),
+            () => CardText("Title/level").Contains("Anna"),
             "The map does not show the main city at its new place"
         );
         Picture("town-moved");
+    }
 
-        Go(near);
-        Player.Tap(Panel + "btns/Button_13");
+    void EnterCityOf(Landmark town)
+    {
+        GoToTown(town);
+        Player.TapCommand(RedeployButtonStyle.MainCity);
         Player.Until("MainCityPanel");
         Player.Wait(3);
         Picture("town-inside");
+    }
 
-        void Go(Server.World.Landmark town)
-        {
-            Player.OpenTile(town.X, town.Y);
-            Player.Until(
-                () => SceneView.Find("RedeployPanel") != null && Text("Title/pos") == Wording.Place(town.X, town.Y),
-                "The card did not open"
-            );
-        }
+    /// <summary>Moves the map to a town, and opens its card.</summary>
+    void GoToTown(Landmark town)
+    {
+        Player.OpenTile(town.X, town.Y);
+        Player.Until(
+            () => SceneView.Find("RedeployPanel") != null && CardText("Title/pos") == Wording.Place(town.X, town.Y),
+            "The card did not open"
+        );
+    }
 
-        void Agree()
-        {
-            Player.Tap("CommonTpsPanel/Root/Sure");
-        }
+    void AgreeToExplainedQuestion()
+    {
+        Player.Tap("CommonTpsPanel/Root/Sure");
     }
 
     [Fact]
     public void A_chest_is_found_on_the_map_and_brought_home()
     {
         BeginNewRole();
-        var treasure = Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.Players.Single();
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                hero["SoldierCount"] = 2000;
-            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
-            // Make the player a lord of a high level, who also leads an alliance.
-            anna.Thing["Level"] = 25;
-            Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
-            var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
-            return rows.Where(static row => row.Int("x") > 0)
-                .Select(static row =>
-                    (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level"))
-                )
-                .ToList();
-        });
-        Assert.NotEmpty(treasure);
-        var chest = treasure.Find(static row => row.Level == 1);
+        var treasures = Server.Loop.Ask(PrepareForTreasures);
+        Assert.NotEmpty(treasures);
+        var chest = treasures.Find(static row => row.Level == 1);
         Player.OpenTile(chest.X, chest.Y);
         Player.Until("WorldTreasurePanel");
         Picture("treasure-small");
+        WaitForRecovery();
+        if (treasures.Exists(static row => row.Level == 0))
+        {
+            var bigTreasure = treasures.Find(static row => row.Level == 0);
+            Player.OpenTile(bigTreasure.X, bigTreasure.Y);
+            Player.Until("BigTreasurePanel");
+            Picture("treasure-great");
+            Player.CloseAllWindows();
+            Player.Wait(1);
+            Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(bigTreasure.X, bigTreasure.Y)!.Name);
+        }
+        FetchChest((chest.X, chest.Y));
+        ReadReportAboutChest();
+    }
+
+    void WaitForRecovery()
+    {
         // An army that recovers while the window is open can be sent then.
         Server.Loop.Ask(() =>
         {
@@ -509,23 +611,15 @@ public sealed class TileJourney : ServerJourney
             Armies.UpdateTotals(anna, Armies.Led(anna).Single());
         });
         Player.Tap("WorldTreasurePanel/Area/Attack");
-        Player.Until(() => MayMarch() == false, "The wounded army can be sent out");
-        Player.Until(() => MayMarch() == true, "The recovered army can't be sent out");
-        static bool? MayMarch() => !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
+        Player.Until(() => CanFirstArmyMarch() == false, "The wounded army can be sent out");
+        Player.Until(() => CanFirstArmyMarch() == true, "The recovered army can't be sent out");
         Player.CloseAllWindows();
         Picture("treasure-map");
-        if (treasure.Exists(static row => row.Level == 0))
-        {
-            var great = treasure.Find(static row => row.Level == 0);
-            Player.OpenTile(great.X, great.Y);
-            Player.Until("BigTreasurePanel");
-            Picture("treasure-great");
-            Player.CloseAllWindows();
-            Player.Wait(1);
-            Assert.NotEmpty(Map.WorldBuild.GetBuildInfo(great.X, great.Y)!.Name);
-        }
+    }
+
+    void FetchChest((int X, int Y) chest)
+    {
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
-        var home = API.Role.MainCityPos;
         Helper.Net.Send(
             MapOrders.CS_SUB_MSG_MARCH,
             TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, chest.X, chest.Y)
@@ -535,6 +629,10 @@ public sealed class TileJourney : ServerJourney
         Player.Until("WorldTreasureRewardPanel");
         Picture("treasure-won");
         Player.CloseAllWindows();
+    }
+
+    void ReadReportAboutChest()
+    {
         API.UIService.Open<BattleReportPanelService>(
             new BattleReportPanelService.Arguments(
                 new FightTurnSceneData(FightTurnSceneData.OpenType.ReportPanel, FightTurnSceneData.ReportFrom.MainPanel)
@@ -549,12 +647,30 @@ public sealed class TileJourney : ServerJourney
         Assert.Contains("Buried chest", SceneView.Tree(SceneView.Find("BattleReportOverView/BtnGroup/BtnPosition")!));
     }
 
+    /// <summary>Makes the player strong enough for all treasures, and returns those on the map.</summary>
+    List<(int X, int Y, int Kind, int Level)> PrepareForTreasures()
+    {
+        var anna = Server.World.Players.Single();
+        GiveSoldiers(anna, 2000);
+        // Make the player a lord of a high level, who also leads an alliance.
+        anna.Thing["Level"] = 25;
+        Alliances.Found(anna, "Owls", "OWL", Server.Clock.Now);
+        var rows = Server.World.Only("frontier").Table("treasure_rec").Rows;
+        return rows.Where(static row => row.Int("x") > 0)
+            .Select(static row => (X: row.Int("x"), Y: row.Int("y"), Kind: row.Int("kind"), Level: row.Int("level")))
+            .ToList();
+    }
+
+    /// <summary>Whether the first army of the list can be sent out, or null if there is none.</summary>
+    static bool? CanFirstArmyMarch() =>
+        !SceneView.Find("ChooseArmyLoopScrollItem/Click")?.Get<CButton>()!.LooksDisabled;
+
     [Fact]
     public void A_tiles_card_and_commands_stay_on_screen_in_a_narrower_window()
     {
         BeginNewRole();
         var home = API.Role.MainCityPos;
-        Tap(home.x, home.y);
+        OpenCard(home.x, home.y);
         Screen.Resize(960, 720, false);
         Player.Until(() => Screen.Width == 960, "The window did not change its size");
         // The card moves slowly to its new place.
@@ -575,38 +691,15 @@ public sealed class TileJourney : ServerJourney
     public void Beating_the_robbers_empties_their_keep()
     {
         BeginNewRole();
-        var (x, y) = Server.Loop.Ask(() =>
-        {
-            var anna = Server.World.Players.Single();
-            foreach (var hero in Armies.HeroesOf(anna, Armies.Led(anna).Single()))
-                hero["SoldierCount"] = 2000;
-            Armies.UpdateTotals(anna, Armies.Led(anna).Single());
-            var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
-            return (keep.Int("x"), keep.Int("y"));
-        });
+        var (x, y) = Server.Loop.Ask(PrepareForRobbers);
         Player.OpenTile(x, y);
         Player.Until("WildBuildPanel");
         Picture("robbers");
-        // The robbers' keep can't be attacked for a while after a try. The open window must show that.
-        foreach (var rest in new long[] { 600, 0 })
-        {
-            Server.Loop.Ask(() =>
-            {
-                var tried = Server.World.Players.Single().Thing.Table("wild_tried_rec");
-                return (tried.RowBy("packed tile", x << 16 | y) ?? tried.Add(("packed tile", x << 16 | y)))[
-                    "rest until"
-                ] = Server.Clock.Now + rest;
-            });
-            Player.Until(
-                () => SceneView.Find("WildBuildPanel/Area/Attack")!.Get<CButton>()!.Interactable == (rest == 0),
-                "The attack button did not change"
-            );
-        }
+        SeeWaitAfterTry(x, y);
         Player.Tap("WildBuildPanel/Area/Attack");
         Player.Until("ChooseArmyPanel");
         Player.CloseAllWindows();
         var army = API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID()[0].strUID;
-        var home = API.Role.MainCityPos;
         Helper.Net.Send(MapOrders.CS_SUB_MSG_MARCH, TestOrders.March(army, MarchType.PURPOSE_TYPE_FIGHT, x, y));
         Player.Wait(1);
         Player.SkipTime(TimeSpan.FromMinutes(10));
@@ -623,6 +716,30 @@ public sealed class TileJourney : ServerJourney
             API.Text.GetUIString("UI_WildBuild_Reward2"),
             SceneView.Tree(SceneView.Find("WildBuildPanel")!)
         );
+        CallOffWatch(army, x, y);
+    }
+
+    void SeeWaitAfterTry(int x, int y)
+    {
+        // The robbers' keep can't be attacked for a while after a try. The open window must show that.
+        foreach (var seconds in new long[] { 600, 0 })
+        {
+            Server.Loop.Ask(() =>
+            {
+                var tries = Server.World.Players.Single().Thing.Table("wild_tried_rec");
+                return (tries.RowBy("packed tile", x << 16 | y) ?? tries.Add(("packed tile", x << 16 | y)))[
+                    "rest until"
+                ] = Server.Clock.Now + seconds;
+            });
+            Player.Until(
+                () => Widgets.CanPress("WildBuildPanel/Area/Attack") == (seconds == 0),
+                "The attack button did not change"
+            );
+        }
+    }
+
+    void CallOffWatch(string army, int x, int y)
+    {
         // An army that watches the keep from home can be called off in this window.
         Player.SkipTime(TimeSpan.FromMinutes(10));
         Server.Loop.Ask(() => Server.World.Players.Single().Thing["AutoDefendEndDate"] = Server.Clock.Now + 3600);
@@ -640,5 +757,22 @@ public sealed class TileJourney : ServerJourney
             () => API.DataService.Get<ArmyInfoService>()!.GetArmiesOnWatch(x, y).Count == 0,
             "The army still watches the keep"
         );
+    }
+
+    /// <summary>Gives the player a strong army, and returns the position of the robbers' keep.</summary>
+    (int X, int Y) PrepareForRobbers()
+    {
+        var anna = Server.World.Players.Single();
+        GiveSoldiers(anna, 2000);
+        var keep = Server.World.Only("frontier").Table("wild_rec").Rows[0];
+        return (keep.Int("x"), keep.Int("y"));
+    }
+
+    static void GiveSoldiers(Player player, int countPerHero)
+    {
+        var army = Armies.Led(player).Single();
+        foreach (var hero in Armies.HeroesOf(player, army))
+            hero["SoldierCount"] = countPerHero;
+        Armies.UpdateTotals(player, army);
     }
 }

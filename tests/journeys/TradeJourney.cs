@@ -1,7 +1,5 @@
 using Ordovan.GameLogic.Net;
 using Ordovan.GameLogic.Xml.Serializer;
-using Server;
-using Server.Features;
 using static Common.TaskState;
 
 /// <summary>Ships sail to a trade house, and bring home a profit.</summary>
@@ -17,10 +15,6 @@ public sealed class TradeJourney : LongJourney
     const int Errand = 1;
     const int Exchange = 2;
 
-    const string Orders = "RedeployPanel/UI/SubGo/btns/Button_";
-    const string Sail = Orders + "62";
-    const string Trade = Orders + "63";
-    const string Pay = Orders + "64";
     const string Answers = "CDialogPanel/FF/DialogArea/ChosenScroll/Content";
     const string SetSail = "ChooseArmySurePanel/UI/SurePanel/BtnSureChuZheng";
     const string Yes = "MessagePanel/hideNode/Bg/Yes";
@@ -63,7 +57,7 @@ public sealed class TradeJourney : LongJourney
         });
 
     /// <summary>Opens the card of a trade house on the map.</summary>
-    static void Open(Driver player, int house)
+    static void OpenCard(Driver player, int house)
     {
         var row = Tables.Get<DTradeHouseBaseDataSer>()!.GetByTradeID(house)!;
         player.Until(() => Map.InitedView && SceneView.Find("LoadingPanel") == null, "The map did not open");
@@ -73,18 +67,18 @@ public sealed class TradeJourney : LongJourney
     }
 
     /// <summary>Taps a button in a row of a list, usually the first.</summary>
-    static void Row(string list, string button, int row = 0) =>
+    static void TapInRow(string list, string button, int row = 0) =>
         Hand.Tap(SceneView.Find(list)!.Transform[row].Find(button)!.Owner);
 
     static void Talk(Driver player)
     {
-        player.Tap(Trade);
+        player.TapCommand(RedeployButtonStyle.Trade_Trade);
         player.Until(Answers);
     }
 
     static void Say(Driver player, int answer)
     {
-        Row(Answers, "Button", answer);
+        TapInRow(Answers, "Button", answer);
         player.Wait(2.5);
     }
 
@@ -117,30 +111,8 @@ public sealed class TradeJourney : LongJourney
             Newcomer.Arrive(player);
             Equip(server);
             house = FindHarbour(player);
-            Open(player, house);
-            Picture("trade-tile");
-            player.Tap(Sail);
-            player.Until("ChooseArmyLoopScrollItem/Click");
-            Picture("trade-army");
-            player.Tap("ChooseArmyLoopScrollItem/Click");
-            Confirm(player);
-            Arrive(player);
-            // After a reconnect, the same fleet is still in the harbour, with its soldiers.
-            player.Cut();
-            player.Until(
-                static () =>
-                    API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas
-                        is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
-                "The fleet has no soldiers after the reconnect"
-            );
-            player.Until(
-                static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1,
-                "The map does not show the fleet's soldiers"
-            );
-            Assert.Equal(
-                API.Text.GetUIString("Army_InHarbour"),
-                API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
-            );
+            SailTo(player, house);
+            ReconnectInHarbour(player);
             RunErrand(player, house);
             TakeOrder(player, house);
             // The player spends all copper in the meantime, so the fleet has to wait before it can buy its goods.
@@ -172,6 +144,38 @@ public sealed class TradeJourney : LongJourney
         }
     }
 
+    void SailTo(Driver player, int house)
+    {
+        OpenCard(player, house);
+        Picture("trade-tile");
+        player.TapCommand(RedeployButtonStyle.Trade_HomeToSrc);
+        player.Until("ChooseArmyLoopScrollItem/Click");
+        Picture("trade-army");
+        player.Tap("ChooseArmyLoopScrollItem/Click");
+        Confirm(player);
+        Arrive(player);
+    }
+
+    /// <summary>After a reconnect, the same fleet is still in the harbour, with its soldiers.</summary>
+    static void ReconnectInHarbour(Driver player)
+    {
+        player.Cut();
+        player.Until(
+            static () =>
+                API.DataService.Get<ArmyPosRecordService>()!.ArmyDatas
+                    is [{ strGeneralConfigID.Length: > 0, soldierTypes.Length: > 0 }],
+            "The fleet has no soldiers after the reconnect"
+        );
+        player.Until(
+            static () => SceneView.Find("Watch/Soldiers")?.Transform.Count > 1,
+            "The map does not show the fleet's soldiers"
+        );
+        Assert.Equal(
+            API.Text.GetUIString("Army_InHarbour"),
+            API.DataService.Get<ArmyInfoService>()!.GetArmyGeneralsUID().Single().StateText
+        );
+    }
+
     /// <summary>Goes from the shipyard to the nearest trade house, and returns its id.</summary>
     int FindHarbour(Driver player)
     {
@@ -185,7 +189,7 @@ public sealed class TradeJourney : LongJourney
         player.Tap("Func_20_2/Bg");
         player.Until(harbours + "/SeaborneTradeTaskCell/BtnFun");
         Picture("trade-harbours");
-        Row(harbours, "BtnFun");
+        TapInRow(harbours, "BtnFun");
         player.Until(() => API.Scene.CurSceneType == SceneType.MainScene, "The shipyard did not lead to the map");
         player.Wait(3);
         return Tables
@@ -196,14 +200,14 @@ public sealed class TradeJourney : LongJourney
     }
 
     /// <summary>The time that the fleet needs to reach the house where it buys the goods, in seconds.</summary>
-    long wayThere;
+    long secondsToHouse;
 
     const int ToleranceSeconds = 60;
 
     /// <summary>Does an errand for the keeper of the house: the ship takes something to another house.</summary>
     void RunErrand(Driver player, int house)
     {
-        Open(player, house);
+        OpenCard(player, house);
         Talk(player);
         Picture("trade-talk");
         Say(player, Errand);
@@ -230,7 +234,7 @@ public sealed class TradeJourney : LongJourney
     void TakeOrder(Driver player, int house)
     {
         const string orders = "BoursePanel/FF/GPList/GPScroll/Content";
-        Open(player, house);
+        OpenCard(player, house);
         Talk(player);
         Say(player, Exchange);
         Picture("trade-exchange");
@@ -240,14 +244,14 @@ public sealed class TradeJourney : LongJourney
         Say(player, FirstAnswer);
         player.Until(orders + "/BourseTaskCell/TakeBtn");
         Picture("trade-orders");
-        Row(orders, "TakeBtn");
+        TapInRow(orders, "TakeBtn");
         Confirm(player);
         player.Until(
             () => State == TH_TASK_STATE_SRC_TO_DST && SceneView.Find("BoursePanel") == null,
             "The trade order was not taken"
         );
         player.Until(() => Order!.TaskEndTime > 0, "The fleet did not sail");
-        wayThere = Order!.TaskEndTime - GameTime.GetServerTimestamp;
+        secondsToHouse = Order!.TaskEndTime - GameTime.GetServerTimestamp;
         Assert.Equal(house, Order!.SrcTradeID);
     }
 
@@ -269,8 +273,8 @@ public sealed class TradeJourney : LongJourney
             Purse.GiveMoney(player.Server.World.Players.Single(), Purse.Copper, Budget);
             return true;
         });
-        Open(player, Order!.TargetTradeID);
-        player.Tap(Pay);
+        OpenCard(player, Order!.TargetTradeID);
+        player.TapCommand(RedeployButtonStyle.Trade_Repay);
         player.Until(buy);
         Picture("trade-pay");
         player.Tap(buy);
@@ -278,18 +282,18 @@ public sealed class TradeJourney : LongJourney
             () => State == TH_TASK_STATE_DST_TO_SRC && SceneView.Find("BourseRepayPanel") == null,
             "The fleet did not sail back"
         );
-        // The player was told how long the whole voyage takes, so both ways have to take the same time.
+        // The player was told how long the whole voyage takes, so the way back must take as long as the way there.
         Assert.InRange(
             Order.TaskEndTime - GameTime.GetServerTimestamp,
-            wayThere - ToleranceSeconds,
-            wayThere + ToleranceSeconds
+            secondsToHouse - ToleranceSeconds,
+            secondsToHouse + ToleranceSeconds
         );
     }
 
     void Unload(Driver player, int house)
     {
         const string boxes = "EquipLotteryPanel/ItemScroll/Content";
-        Open(player, house);
+        OpenCard(player, house);
         Talk(player);
         Picture("trade-back");
         Say(player, FirstAnswer);
@@ -297,7 +301,7 @@ public sealed class TradeJourney : LongJourney
         player.Until(() => State == TH_TASK_STATE_CAN_GET_REWARD, "The ship was not unloaded");
         Assert.True(Order!.ActualProfit > 0);
         Assert.Equal(Budget + Order.ActualProfit, Copper(player.Server!));
-        Row(boxes, "Box");
+        TapInRow(boxes, "Box");
         player.Until(() => Order is { ObtainRewardCount: 1 }, "The box was not opened");
         Picture("trade-box");
         player.Tap("EquipLotteryPanel/Area/Close");

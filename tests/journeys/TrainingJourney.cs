@@ -1,16 +1,14 @@
-using Common;
 using Ordovan.GameLogic.Net;
 
 /// <summary>Heroes learn at the camps, and from masters.</summary>
 public sealed class TrainingJourney : ServerJourney
 {
+    const int FreeLessonsPerDay = 8;
+
     [Fact]
     public void Heroes_train_and_later_a_master_teaches_them()
     {
-        const int count = 8;
         BeginNewRole();
-        static General Bram() =>
-            API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
         ChangeWorld(() =>
         {
             var player = Server.World.Players.Single();
@@ -22,6 +20,13 @@ public sealed class TrainingJourney : ServerJourney
             player.Thing["MainCityLevel"] = 5;
             Rewards.Give(player, [new(DropKind.Item, "MasterLesson", 1)]);
         });
+        OpenTrainingTwice();
+        TrainHero();
+        WaitForMaster();
+    }
+
+    void OpenTrainingTwice()
+    {
         // The window must stay open when the hero's page opens it a second time, after a conversation has opened it
         // first.
         const int lessons = 10002;
@@ -32,6 +37,10 @@ public sealed class TrainingJourney : ServerJourney
         Player.Wait(1);
         Assert.NotNull(SceneView.Find("TrainGeneralPanel"));
         Player.Wait(1);
+    }
+
+    void TrainHero()
+    {
         Hand.Drag(
             Hand.Middle(Card("TrainGeneralPanel", Bram())),
             Hand.Middle(SceneView.Find("TrainGeneralPanel/UI/General/dragImage/Item")!),
@@ -46,10 +55,16 @@ public sealed class TrainingJourney : ServerJourney
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
         Player.Until(() => API.Role.HeroLvTrainCount > 0, "The training did not continue");
         Player.Tap("TrainGeneralPanel/UI/Cost/BtnContinue");
-        Player.Until(() => API.Role.HeroLvTrainCount == count, "The training did not reach the last free lesson");
+        Player.Until(
+            () => API.Role.HeroLvTrainCount == FreeLessonsPerDay,
+            "The training did not reach the last free lesson"
+        );
         Picture("train-silver");
         Player.Tap("TrainGeneralPanel/UI/Close");
+    }
 
+    void WaitForMaster()
+    {
         // No master comes in the first eras.
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Wait(0.5);
@@ -67,8 +82,11 @@ public sealed class TrainingJourney : ServerJourney
         API.UIService.Open<STrainGeneralPanelService>();
         Player.Until("STrainGeneralPanel");
         Picture("train-master");
-        Assert.True(SceneView.Find("STrainGeneralPanel/UI/Cost/BtnSingle")!.Get<CButton>()!.Interactable);
+        Assert.True(Widgets.CanPress("STrainGeneralPanel/UI/Cost/BtnSingle"));
     }
+
+    static General Bram() =>
+        API.DataService.Get<GeneralInfoService>()!.GetGeneralAll().Single(static hero => hero.strID == "Hero3001");
 
     static SceneObject Card(string window, General hero)
     {

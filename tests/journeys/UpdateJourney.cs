@@ -11,7 +11,7 @@ public sealed class UpdateJourney : ErrorWatch
     const string Panel = "layouts/launcher/MessageBox.ui";
     const string Shader = "Map/Fog";
     const string Key = "Local/Config/LibraryKey";
-    const int Filling = 3_000_000;
+    const int FillingBytes = 3_000_000;
 
     readonly string patches = Directory.CreateTempSubdirectory("ordovan-patches-").FullName;
     readonly string player = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
@@ -22,7 +22,7 @@ public sealed class UpdateJourney : ErrorWatch
     readonly LocalServer server;
     DrivenGame game;
 
-    static bool Up => API.Scene?.CurSceneType == SceneType.LoginScene;
+    static bool IsAtLogin => API.Scene?.CurSceneType == SceneType.LoginScene;
     static string Text => API.Text.GetSysString("system_need_update");
 
     public UpdateJourney()
@@ -49,7 +49,7 @@ public sealed class UpdateJourney : ErrorWatch
     {
         byte[] Changed(string path, string from, string to) =>
             Encoding.UTF8.GetBytes(File.ReadAllText(Path.Combine(GameData.Folder, path)).Replace(from, to));
-        var filling = new byte[Filling];
+        var filling = new byte[FillingBytes];
         new Random(version.Sum(c => c)).NextBytes(filling);
         Patch.Write(
             [
@@ -72,9 +72,10 @@ public sealed class UpdateJourney : ErrorWatch
         Start();
     }
 
-    void UntilLogin() => game.Player.Until(() => Up, "The login scene did not open");
+    void WaitForLogin() => game.Player.Until(() => IsAtLogin, "The login scene did not open");
 
-    string UntilAsked()
+    /// <summary>Waits for a question, and returns its text.</summary>
+    string WaitForQuestion()
     {
         game.Player.Until("MessageBox/content");
         return SceneView.Find("MessageBox/content")!.Get<Label>()!.Text;
@@ -95,7 +96,7 @@ public sealed class UpdateJourney : ErrorWatch
             "No progress was shown"
         );
         Picture("progress");
-        UntilLogin();
+        WaitForLogin();
         Assert.StartsWith("Text of 1.1.0", Text);
         Assert.NotNull(Assets.Load<SceneObject>(LocalDefine.MessageBox)!.Transform.Find("Patched"));
         Assert.NotSame(Assets.Shader(Shader), Helper.Asset.LoadShader(Shader));
@@ -127,14 +128,14 @@ public sealed class UpdateJourney : ErrorWatch
     {
         var text = API.Text;
         App.Instance.ResetApp();
-        game.Player.Until(() => !ReferenceEquals(text, API.Text) && Up, "The game did not restart");
+        game.Player.Until(() => !ReferenceEquals(text, API.Text) && IsAtLogin, "The game did not restart");
     }
 
     /// <summary>Refuses an offered update. The player must not be asked again.</summary>
     void RefuseOffer()
     {
         var answers = 0;
-        var plays = false;
+        var isPlaying = false;
         CheckUpdateUtils.UpdateOffer? offer = null;
         void Ask()
         {
@@ -143,10 +144,10 @@ public sealed class UpdateJourney : ErrorWatch
             game.Player.Until(() => answers > before, "The question for updates was not answered");
         }
         Ask();
-        offer!(() => plays = true);
+        offer!(() => isPlaying = true);
         game.Player.Until("MessagePanel/hideNode/Bg/No");
         game.Player.Do("tap MessagePanel/hideNode/Bg/No");
-        game.Player.Until(() => plays, "The player can't go on");
+        game.Player.Until(() => isPlaying, "The player can't go on");
         Ask();
         Assert.Null(offer);
     }
@@ -159,10 +160,10 @@ public sealed class UpdateJourney : ErrorWatch
         Start();
         game.Player.Until(() => Helper.Sdk != null, "The game did not start");
         Helper.Sdk.Aided = new MobileData();
-        Assert.Matches(@"^An update of \d\.\d\d MB is ready\. Download it now\?$", UntilAsked());
+        Assert.Matches(@"^An update of \d\.\d\d MB is ready\. Download it now\?$", WaitForQuestion());
         Picture("question");
         game.Player.Do("tap MessageBox/cancel");
-        UntilLogin();
+        WaitForLogin();
         Assert.StartsWith("There are new files", Text);
     }
 
@@ -176,7 +177,7 @@ public sealed class UpdateJourney : ErrorWatch
     {
         Offer("1.1.0");
         Start();
-        UntilLogin();
+        WaitForLogin();
         foreach (
             var (fault, words) in new[]
             {
@@ -190,41 +191,42 @@ public sealed class UpdateJourney : ErrorWatch
             Offer("1.2.0");
             Break(fault);
             Restart();
-            Assert.StartsWith(words, UntilAsked());
+            Assert.StartsWith(words, WaitForQuestion());
             Picture(fault);
             game.Player.Do("tap MessageBox/cancel");
             game.Player.Until(() => GameLoop.Ended, "The game did not end");
             Assert.Equal("Version=1.1.0\n", File.ReadAllText(Path.Combine(player, Folder, "version.ini")));
         }
         Restart();
-        UntilAsked();
-        Directory.Delete(Staged, true);
+        WaitForQuestion();
+        Directory.Delete(DownloadFolder, true);
         Offer("1.2.0");
         game.Player.Do("tap MessageBox/sure");
-        UntilLogin();
+        WaitForLogin();
         Assert.StartsWith("Text of 1.2.0", Text);
     }
 
-    string Staged => Path.Combine(player, Folder, "patch");
+    /// <summary>The folder of a patch that is being downloaded.</summary>
+    string DownloadFolder => Path.Combine(player, Folder, "patch");
 
     void Break(string fault)
     {
         var extra = Path.Combine(patches, "extra.vexa3d");
-        var whole = File.ReadAllBytes(extra);
+        var bytes = File.ReadAllBytes(extra);
         switch (fault)
         {
             case "cut":
-                File.WriteAllBytes(extra, whole[..1_000_000]);
+                File.WriteAllBytes(extra, bytes[..1_000_000]);
                 break;
             case "damaged":
-                File.WriteAllBytes(extra, [.. whole[..^1], (byte)(whole[^1] + 1)]);
+                File.WriteAllBytes(extra, [.. bytes[..^1], (byte)(bytes[^1] + 1)]);
                 break;
             case "disk-full":
                 var name = File.ReadLines(Path.Combine(patches, "localfile.files"))
                     .First(l => l.StartsWith("extra", StringComparison.Ordinal))
                     .Split('|');
-                File.Delete(Path.Combine(Staged, $"{name[0]}.{name[2]}"));
-                File.CreateSymbolicLink(Path.Combine(Staged, $"{name[0]}.{name[2]}"), "/dev/full");
+                File.Delete(Path.Combine(DownloadFolder, $"{name[0]}.{name[2]}"));
+                File.CreateSymbolicLink(Path.Combine(DownloadFolder, $"{name[0]}.{name[2]}"), "/dev/full");
                 break;
             case "no-answer":
                 File.Delete(Path.Combine(patches, "version.ini"));
@@ -239,11 +241,11 @@ public sealed class UpdateJourney : ErrorWatch
         Offer("9.9.9");
         File.AppendAllText(Path.Combine(patches, "version.ini"), "Patch=off\n");
         Start();
-        UntilLogin();
+        WaitForLogin();
         Assert.StartsWith("Text of 9.9.9", Text);
         game.Dispose();
         game = new("--user-folder", player);
-        UntilLogin();
+        WaitForLogin();
         Assert.StartsWith("There are new files", Text);
     }
 
@@ -251,11 +253,11 @@ public sealed class UpdateJourney : ErrorWatch
     public void Without_a_server_the_player_reads_why_and_can_try_again()
     {
         game = new("--server", "http://127.0.0.1:1", "--user-folder", player);
-        Assert.StartsWith("There is no connection to the update server.", UntilAsked());
+        Assert.StartsWith("There is no connection to the update server.", WaitForQuestion());
         Picture("server-gone");
         game.Player.Do("key enter");
         game.Player.Wait(0.2);
-        UntilAsked();
+        WaitForQuestion();
         game.Player.Do("key escape");
         game.Player.Until(() => GameLoop.Ended, "The exit button did not end the game");
     }

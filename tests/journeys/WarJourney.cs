@@ -1,15 +1,12 @@
-using Common;
 using Ordovan.GameLogic.Xml.Serializer;
-using Server.Features;
-using Server.Wire;
-using Server.World;
 
 /// <summary>A player leads an alliance into a war.</summary>
 public sealed class WarJourney : ServerJourney
 {
-    const string Commands = "RedeployPanel/UI/SubGo/btns/Button_";
-    const int DeclareWar = 35;
-    const int ForceAttack = 37;
+    const int Hour = 3600;
+
+    /// <summary>The state of an alliance that has become a kingdom.</summary>
+    const int Kingdom = 3;
 
     Player Named(string name) => Server.World.PlayerNamed(name)!;
 
@@ -23,15 +20,15 @@ public sealed class WarJourney : ServerJourney
         Server.Loop.Ask(() =>
         {
             foreach (
-                var (leader, member, name, brief) in new (string, string, string, string)[]
+                var (leader, member, name, shortName) in new (string, string, string, string)[]
                 {
                     ("Anna", "Bert", "Owls", "OWL"),
                     ("Carl", "Dora", "Foxes", "FOX"),
                 }
             )
             {
-                var alliance = Alliances.Found(Named(leader), name, brief, Server.Clock.Now);
-                alliance["state"] = 3;
+                var alliance = Alliances.Found(Named(leader), name, shortName, Server.Clock.Now);
+                alliance["state"] = Kingdom;
                 Alliances.Join(alliance, Named(member), Server.Clock.Now);
                 Alliances.UpdateMembers(Server.World, alliance);
             }
@@ -61,19 +58,19 @@ public sealed class WarJourney : ServerJourney
             return (new IntVector2(famous.X, famous.Y), new IntVector2(enemy.Int("x"), enemy.Int("y")));
         });
 
-    void Look(IntVector2 place, int command)
+    void OpenCard(IntVector2 tile, RedeployButtonStyle command)
     {
-        API.GoToTools.GoToTile(place, touch: true);
-        Player.Until(Commands + command);
+        API.GoToTools.GoToTile(tile, touch: true);
+        Player.Until(Driver.CommandButton(command));
     }
 
     [Fact]
     public void War_is_declared_with_a_stratagem_and_its_marches_are_followed()
     {
-        const int early = 7;
-        const int hour = 3600;
-        while (Server.Clock.LocalTime.Hour != early)
-            Server.Clock.Advance(hour);
+        // Begin before the hours at which war can be declared.
+        const int beginHour = 7;
+        while (Server.Clock.LocalTime.Hour != beginHour)
+            Server.Clock.Advance(Hour);
         Server.Loop.Ask(() => Eras.Begin(Server.World, 1, Server.Clock.Now));
         BeginNewRole();
         using var bert = TestClient.Settled(Server, "Bert", API.Role.BornRegion);
@@ -82,11 +79,26 @@ public sealed class WarJourney : ServerJourney
         var (city, enemy) = Gather();
         Player.Until(
             static () =>
-                API.Role.GuildState == 3 && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
+                API.Role.GuildState == Kingdom
+                && API.DataService.Running<WorldTrendDataService>()?.InPeaceWorld() == false,
             "The client was not told about the player's kingdom"
         );
 
-        // War can only be declared at certain hours, which the card tells. Wait for them.
+        WaitForHoursOfDeclaration(city);
+        DeclareWarWithStratagem();
+        SeeWarOnMap(city, enemy);
+        SeeStratagemAndEndOfWar(city);
+        LoseCityAgain(city, enemy);
+        SeeScoreAndPrizes();
+        WatchCarlsMarch(carl);
+        WatchManyMarches();
+        EndWar();
+        CannotDeclareWarOnEndedAlliance(city);
+    }
+
+    void WaitForHoursOfDeclaration(IntVector2 city)
+    {
+        // War can only be declared at certain hours, which the card of the city tells.
         API.GoToTools.GoToTile(city, touch: true);
         Player.Until(
             static () =>
@@ -94,10 +106,14 @@ public sealed class WarJourney : ServerJourney
                 && SceneView.Tree(card).Contains(API.Text.GetUIString("UIWar_Hours", 8, 23), StringComparison.Ordinal),
             "The card does not show the hours for declaring war"
         );
-        Player.SkipTime(TimeSpan.FromSeconds(hour));
-        Player.Until(Commands + DeclareWar);
+        Player.SkipTime(TimeSpan.FromHours(1));
+        Player.Until(Driver.CommandButton(RedeployButtonStyle.DeclareWar));
         Picture("war-city");
-        Player.Tap(Commands + DeclareWar);
+    }
+
+    void DeclareWarWithStratagem()
+    {
+        Player.TapCommand(RedeployButtonStyle.DeclareWar);
         Player.Until(
             static () =>
                 SceneView.Find("DeclaWarPanel/BtnDecla")?.Get<CButton>()
@@ -108,10 +124,7 @@ public sealed class WarJourney : ServerJourney
         Player.Tap("DeclaWarPanel/BtnStratagem");
         Player.Until("StratagemCell");
         Picture("war-stratagems");
-        var stratagems = SceneView
-            .Find("StratagemPanel/CondScroll")!
-            .Get<LoopVerticalScrollRect>()!
-            .GetAllScrollBase<StratagemCell>();
+        var stratagems = Widgets.CellsOf<StratagemCell>("StratagemPanel/CondScroll");
         Hand.Tap(
             stratagems.Single(static cell => cell.GetData() is DStratagemWarInfo { ID: Wars.Storm }).GetChild("BtnOk")!
         );
@@ -130,7 +143,11 @@ public sealed class WarJourney : ServerJourney
                 ),
             "The war did not begin"
         );
-        // The Foxes raise the city in the meantime.
+    }
+
+    void SeeWarOnMap(IntVector2 city, IntVector2 enemy)
+    {
+        // The map must show the war although the Foxes raise the city in the meantime.
         Server.Loop.Ask(() => Cities.At(Server, city.x, city.y)!.State!["raised"] = Server.Clock.Now + 3600);
         Player.Until(
             () =>
@@ -141,10 +158,13 @@ public sealed class WarJourney : ServerJourney
                     },
             "Work on the city hides the war"
         );
-        Look(enemy, ForceAttack);
+        OpenCard(enemy, RedeployButtonStyle.ForceAttack);
         Picture("war-storm");
         API.UIService.Close<RedeployPanelService>();
+    }
 
+    void SeeStratagemAndEndOfWar(IntVector2 city)
+    {
         // The city's card shows the stratagem in use, and the page of diplomacy shows how long the war lasts.
         API.GoToTools.GoToTile(city, touch: true);
         var storm = API.Text.GetUIString(GameTables.Get("WarStratagem").Find("ID", Wars.Storm)!["Name"]);
@@ -164,17 +184,20 @@ public sealed class WarJourney : ServerJourney
         );
         Picture("war-ties");
         Player.CloseAllWindows();
+    }
 
+    void LoseCityAgain(IntVector2 city, IntVector2 enemy)
+    {
         // The city changes hands twice. The choice of a defence must close then, and the loser is told how to strike
         // back.
-        Take("Anna");
+        TakeCity("Anna", city);
         Player.Until(
             () => WorldMapManager.Instance.WorldBuild.GetBuildInfo(city.x, city.y)?.AllianceName == "Owls",
             "The map does not show who won the city"
         );
         API.UIService.Open<StratagemPanelService>(new StratagemPanelService.Arguments(city.x, city.y));
         Player.Until("StratagemCell");
-        Take("Carl");
+        TakeCity("Carl", city);
         Player.Until(
             static () => SceneView.Find("StratagemPanel") == null,
             "The window of stratagems did not close with the loss of the city"
@@ -191,7 +214,10 @@ public sealed class WarJourney : ServerJourney
         );
         Picture("war-lost");
         Player.CloseAllWindows();
+    }
 
+    void SeeScoreAndPrizes()
+    {
         // All players can see the score of the war, and its prizes.
         Server.Loop.Ask(() =>
             Deeds.RewardBeatenSoldiers(Named("Anna"), Armies.Led(Named("Anna")).Single(), 1200, 1, Named("Carl"))
@@ -221,8 +247,11 @@ public sealed class WarJourney : ServerJourney
         );
         Picture("war-walls");
         API.UIService.Back();
+    }
 
-        // Carl strikes back.
+    void WatchCarlsMarch(TestClient carl)
+    {
+        // Carl strikes back. His march and the fight show in the list of the alliance's battles.
         API.UIService.Open<AllianceBattlePanelService>();
         Player.Until("AllianceBattlePanel/Content/None");
         var (army, home) = Server.Loop.Ask(() =>
@@ -235,20 +264,26 @@ public sealed class WarJourney : ServerJourney
         Assert.Equal("UIWar_Declared", carl.March(army, MarchType.PURPOSE_TYPE_FIGHT, home.Int("x"), home.Int("y")));
         Player.Until("AllianceBattleCell");
         Picture("war-march");
-        Player.Until(static () => Time() == API.Text.GetUIString("UI_AllianceWar_11"), "The fight did not begin");
+        Player.Until(static () => ShownTime() == API.Text.GetUIString("UI_AllianceWar_11"), "The fight did not begin");
         Picture("war-fight");
         Player.Until(static () => SceneView.Find("AllianceBattleCell") == null, "The fight did not end");
+    }
 
+    void WatchManyMarches()
+    {
         // Five armies march from one place. When one of them is done, the server sends the other four again, which must
         // not leave the list for a moment.
-        Tell(5);
-        Player.Until(static () => Rows() == 5, "The marches are not listed");
-        Tell(4);
-        Player.Until(static () => Rows() != 5, "The finished march is still listed");
-        Assert.Equal(4, Rows());
+        ReportMarches(5);
+        Player.Until(static () => CountMarches() == 5, "The marches are not listed");
+        ReportMarches(4);
+        Player.Until(static () => CountMarches() != 5, "The finished march is still listed");
+        Assert.Equal(4, CountMarches());
         Player.CloseAllWindows();
         Picture("war-alarm");
+    }
 
+    void EndWar()
+    {
         Server.Loop.Ask(() => Wars.Running(Server.World).Single()["ends"] = Server.Clock.Now);
         Player.Until(() => Server.Loop.Ask(() => !Wars.Running(Server.World).Any()), "The war did not end");
         Assert.Contains(Server.Loop.Ask(() => Mails.Box(Named("Anna")).Rows.ToList()), static mail =>
@@ -263,8 +298,11 @@ public sealed class WarJourney : ServerJourney
             SceneView.Tree(SceneView.Find("AllianceLogPanel")!)
         );
         Player.CloseAllWindows();
+    }
 
-        // A player who is about to declare another war is told why it isn't possible any more.
+    void CannotDeclareWarOnEndedAlliance(IntVector2 city)
+    {
+        // A player who is about to declare another war is told why it is not possible any more.
         API.GoToTools.GoToTile(city);
         Player.Wait(2);
         API.UIService.Open<DeclaWarPanelService>(
@@ -282,56 +320,67 @@ public sealed class WarJourney : ServerJourney
             "The window for declaring war closed without a reason"
         );
         Assert.False(API.UIService.StateRunning<DeclaWarPanelService>());
-
-        static int Rows() =>
-            SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
-
-        void Take(string victor) =>
-            Server.Loop.Ask(() => Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!));
-
-        void Tell(int marches) =>
-            Server.Loop.Ask(() =>
-            {
-                const int known = 1;
-                const int gone = 2;
-                const int defence = 1;
-                const int marching = 1;
-                const int x = 1800;
-                const int y = 310;
-                const int city = 1;
-                const int head = 3;
-                var client = Server.Sessions[Named("Anna")];
-                var now = Server.Clock.Now;
-                client.Reply(MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO, gone, defence, x, y);
-                client.Reply(
-                    MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
-                    [
-                        known,
-                        defence,
-                        0,
-                        marches,
-                        .. Enumerable
-                            .Range(0, marches)
-                            .SelectMany(i => (object[])[.. Side("Anna"), 0, .. Side($"Foe {i}"), now, now + 500]),
-                    ]
-                );
-                return true;
-
-                static object[] Side(string lord) =>
-                    [
-                        marching,
-                        new WideText(lord),
-                        new WideText(""),
-                        new WideText(""),
-                        new WideText(""),
-                        x,
-                        y,
-                        city,
-                        new WideText(""),
-                        head,
-                    ];
-            });
-
-        static string? Time() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
     }
+
+    static int CountMarches() =>
+        SceneView.Find("AllianceBattlePanel/Content/Scroll")!.Get<LoopVerticalScrollRect>()!.totalCount;
+
+    void TakeCity(string victor, IntVector2 city) =>
+        Server.Loop.Ask(() => Cities.Take(Server, Named(victor), Cities.At(Server, city.x, city.y)!));
+
+    /// <summary>Tells the client that so many armies march from one place to another.</summary>
+    void ReportMarches(int count) =>
+        Server.Loop.Ask(() =>
+        {
+            const int x = 1800;
+            const int y = 310;
+            var client = Server.Sessions[Named("Anna")];
+            var now = Server.Clock.Now;
+            client.Reply(
+                MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                new AllianceBattleEnd
+                {
+                    Side = GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET,
+                    X = x,
+                    Y = y,
+                }
+            );
+            client.Reply(
+                MapAnswers.SC_SUB_MSG_GUILD_WAR_INFO,
+                new AllianceBattleList
+                {
+                    Side = GUID_WAR_CAMP.GUID_WAR_CAMP_TARGET,
+                    Battles =
+                    [
+                        .. Enumerable
+                            .Range(0, count)
+                            .Select(index => new AllianceBattle
+                            {
+                                Own = SideOf("Anna"),
+                                Relation = eGuideRelation.GUILD_RELATION_NULL,
+                                Other = SideOf($"Foe {index}"),
+                                StartedAt = now,
+                                EndsAt = now + 500,
+                            }),
+                    ],
+                }
+            );
+
+            static AllianceBattleSide SideOf(string player) =>
+                new()
+                {
+                    State = SubMarchState.PURPOSE_SUB_TYPE_MARCH,
+                    Player = player,
+                    Alliance = "",
+                    AllianceShortName = "",
+                    Office = "",
+                    OtherX = x,
+                    OtherY = y,
+                    PlaceKind = (int)CityType.CONF_CITY_TYPE_C_0,
+                    PlaceName = "",
+                    Portrait = 3,
+                };
+        });
+
+    static string? ShownTime() => SceneView.Find("AllianceBattleCell/Battle/TimeSlide/value")?.Get<CText>()?.text;
 }

@@ -19,11 +19,11 @@ public sealed class WelfareJourney : ServerJourney
             )
         ) => AndroidJavaBridge.Kit = store = new(AndroidJavaBridge.Kit, Server);
 
-    T Anna<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
+    T AskServer<T>(Func<Player, T> question) => Server.Loop.Ask(() => question(Server.World.PlayerNamed("Anna")!));
 
-    long Silver() => Anna(static anna => Purse.Money(anna, Purse.Silver).Long("value"));
+    long Silver() => AskServer(static anna => Purse.Money(anna, Purse.Silver).Long("value"));
 
-    void Open(Page page)
+    void OpenPage(Page page)
     {
         Player.CloseAllWindows();
         API.UIService.Open<WelfarePanelService>(new WelfarePanelService.Arguments(page));
@@ -54,20 +54,29 @@ public sealed class WelfareJourney : ServerJourney
     }
 
     /// <summary>Waits until no reward covers the window any more.</summary>
-    void Settle() => Player.UntilGone("RewardPanel");
+    void WaitForRewards() => Player.UntilGone("RewardPanel");
 
     [Fact]
     public void Purchases_are_delivered_at_once_or_in_steps()
     {
         BeginNewRole();
-        Anna(static anna =>
+        AskServer(static anna =>
         {
             Heroes.RaiseLevel(anna, anna.Own(Schema.HeroOwner)[0], 20);
             anna.Thing["MainCityLevel"] = 10;
             return anna.Thing["Level"] = 6;
         });
         Player.Wait(1);
-        Open(Page.FirstCharge);
+        WatchSampleBattle();
+        BuyGrowthPack();
+        TakeFirstReward();
+        BuyFundAndPlan();
+        BuyOtherOffers();
+    }
+
+    void WatchSampleBattle()
+    {
+        OpenPage(Page.FirstCharge);
         Picture("welfare-first");
         Player.Tap("WelfarePanel/FirstCharge/BtnFight");
         Player.Until("FightMainPanel/SubView/Back");
@@ -76,56 +85,69 @@ public sealed class WelfareJourney : ServerJourney
         Player.Tap("FightMainPanel/SubView/Back");
         Player.Wait(2);
         Player.Until(static () => In(SceneType.MainScene), "The player did not come back");
-        Open(Page.GrouthReward);
+    }
+
+    void BuyGrowthPack()
+    {
+        OpenPage(Page.GrouthReward);
         Picture("welfare-growth");
         Buy("GrouthPack/BtnDefaultGet");
-        Settle();
+        WaitForRewards();
         Picture("welfare-growth-bought");
         Assert.Equal(
             1,
-            Anna(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001"))
+            AskServer(static anna => anna.Own(Schema.HeroOwner).Count(static hero => hero.Text("Config") == "Hero4001"))
         );
+    }
 
+    void TakeFirstReward()
+    {
         // Pages with something to take come first.
-        Open(Page.None);
+        OpenPage(Page.None);
         Picture("welfare-first-ready");
         Player.Tap("WelfarePanel/FirstCharge/BtnGet");
         Player.Wait(1);
-        Settle();
-        Assert.True(Anna(static anna => Heroes.HasHeroOf(anna, "Hero5007")));
+        WaitForRewards();
+        Assert.True(AskServer(static anna => Heroes.HasHeroOf(anna, "Hero5007")));
+    }
 
-        Open(Page.GrouthFoundation);
+    void BuyFundAndPlan()
+    {
+        OpenPage(Page.GrouthFoundation);
         Picture("welfare-fund");
         Buy("Foundation/BtnGoTo");
         Picture("welfare-fund-bought");
         var silverBefore = Silver();
         TapIn("Foundation/Scroll");
-        Settle();
+        WaitForRewards();
         Picture("welfare-fund-taken");
         Assert.Equal(silverBefore + 150, Silver());
 
-        Open(Page.Invest);
+        OpenPage(Page.Invest);
         Picture("welfare-plan");
         Buy("Invest/Before/Buy");
         Picture("welfare-plan-bought");
         TapIn("Invest/After/Scroll");
-        Settle();
+        WaitForRewards();
         Picture("welfare-plan-taken");
+    }
 
-        Open(Page.WeekReward);
+    void BuyOtherOffers()
+    {
+        OpenPage(Page.WeekReward);
         Picture("welfare-week");
         TapIn("WeekReward/Scroll");
-        Settle();
+        WaitForRewards();
         Picture("welfare-week-bought");
-        Open(Page.MonthReward);
+        OpenPage(Page.MonthReward);
         TapIn("MonthReward/Scroll");
-        Settle();
+        WaitForRewards();
         Picture("welfare-month-bought");
-        Open(Page.FastUpgrade);
+        OpenPage(Page.FastUpgrade);
         Picture("welfare-rise");
         Buy("FastUpgrade/BtnGet");
         Picture("welfare-rise-bought");
-        Open(Page.AutoAssist);
+        OpenPage(Page.AutoAssist);
         Buy("AutoAssist/BtnGet");
         Picture("welfare-orders-bought");
     }
@@ -134,17 +156,17 @@ public sealed class WelfareJourney : ServerJourney
     public void The_first_purchase_offer_shows_at_each_login_unless_turned_off_for_the_day()
     {
         BeginNewRole();
-        Anna(static anna => anna.Thing["Level"] = 16);
-        Come();
+        AskServer(static anna => anna.Thing["Level"] = 16);
+        LogIn();
         Player.Until("WelfarePanel/FirstCharge");
         Player.Tap("WelfarePanel/CToggle");
-        Come();
+        LogIn();
         Assert.Null(SceneView.Find("WelfarePanel"));
         Player.SkipTime(TimeSpan.FromDays(1));
-        Come();
+        LogIn();
         Player.Until("WelfarePanel/FirstCharge");
 
-        void Come()
+        void LogIn()
         {
             Newcomer.Arrive(Player);
             Player.Wait(3);

@@ -23,13 +23,15 @@ public sealed class WindowsJourney : Journey
     {
         Player.Until(
             () => API.Scene?.CurSceneType == SceneType.LoginScene && SceneObject.Find("GuideUIPanel(Clone)") is null,
-            "the game did not start"
+            "The game did not start"
         );
 
         var armies = Open<SampleArmies>();
         Picture("armies");
         var defended = armies.Defend.isOn;
-        Player.Do("drag 640,560 640,200");
+        const string listBottom = "640,560";
+        const string listTop = "640,200";
+        Player.Do($"drag {listBottom} {listTop}");
         Player.Do("tap ArmyPanel/AutoDefend/Troggle");
         Player.Wait(1);
         Assert.InRange(armies.List.itemTypeStart, 2, 20);
@@ -38,7 +40,7 @@ public sealed class WindowsJourney : Journey
         Helper.GUI.DestroyPanel<SampleArmies>();
 
         Open<SamplePortraits>();
-        Player.Do("tap 700,230");
+        Player.TapCell("ChangePortraitPanel/Window/TopScrollRect", 2);
         Picture("portraits");
         Assert.Contains("\"Portrait 3\"", Player.Do("tree ChangePortraitPanel/Window/Preview"));
 

@@ -1,5 +1,3 @@
-using Server.Features;
-
 /// <summary>Nothing that happens in between may disturb what a player is writing or reading.</summary>
 public sealed class WritingJourney : ServerJourney
 {
@@ -31,9 +29,11 @@ public sealed class WritingJourney : ServerJourney
         API.UIService.Open<MailPanelService>();
         Player.Until(Lines);
         Assert.DoesNotContain("Verse 01", SceneView.Tree(SceneView.Find(Lines)));
+        const string linesTop = "700,250";
+        const string linesBottom = "700,600";
         for (var times = 0; times < 4; times++)
         {
-            Player.Do("drag 700,250 700,600");
+            Player.Do($"drag {linesTop} {linesBottom}");
             Player.Wait(0.5);
         }
         Whisper("And one more");
